@@ -1,0 +1,26 @@
+# Sources are collected per folder, so that two people who add files never edit the same list.
+function(qel_library name)
+    cmake_parse_arguments(ARG "" "" "FOLDERS;LINKS" ${ARGN})
+    set(sources)
+    foreach(folder IN LISTS ARG_FOLDERS)
+        file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/*.cpp)
+        list(APPEND sources ${found})
+    endforeach()
+    list(FILTER sources EXCLUDE REGEX "/main[A-Za-z]*\\.cpp$")
+    if(NOT sources)
+        file(WRITE ${CMAKE_CURRENT_BINARY_DIR}/${name}_empty.cpp "")
+        set(sources ${CMAKE_CURRENT_BINARY_DIR}/${name}_empty.cpp)
+    endif()
+    add_library(${name} STATIC ${sources})
+    target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR})
+    target_link_libraries(${name} PUBLIC ${ARG_LINKS})
+    qel_precompile(${name})
+endfunction()
+
+function(qel_precompile name)
+    if(QEL_PCH)
+        target_precompile_headers(${name} PRIVATE
+            <algorithm> <any> <cmath> <cstdint> <functional> <map> <memory> <optional> <string>
+            <string_view> <unordered_map> <utility> <vector>)
+    endif()
+endfunction()

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cmath>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/animation/SkeletonData.h"
+#include "engine/display/Container.h"
+
+namespace engine {
+
+// One figure on the screen. Raises "label" with the label's name (std::string) as the play passes it, also
+// when a frame jumps over it, and "complete" after the last loop, never when endless; the last pose stays.
+class Skeleton final : public Container {
+public:
+    static constexpr std::string_view kLabel = "label";
+    static constexpr double kAsDescribed = NAN;
+
+    // Null when the data has no such armature; the first one when no name is given.
+    static Ref<Skeleton> create(Ref<SkeletonData> data, std::string_view armature = {});
+    ~Skeleton() override;
+
+    struct Play {
+        std::string_view animation = {};  // The first one when empty.
+        double seconds = kAsDescribed;    // Of one loop.
+        double loops = kAsDescribed;      // 0 is endless.
+    };
+    bool play(const Play& play);  // From the start; false when there is no such animation.
+    void stop();
+    void advance(double seconds);
+    bool isPlaying() const;
+    double elapsed() const;
+    double total() const;  // Of one loop.
+    std::vector<std::string> animationNames() const;
+
+    bool hasBone(std::string_view bone) const;
+    // What the bone shows, or null. What the code sets wins over later keys.
+    DisplayObject* boneDisplay(std::string_view bone) const;
+    void setBoneDisplay(std::string_view bone, Ref<DisplayObject> display);  // Null shows nothing.
+    void setBoneVisible(std::string_view bone, bool isVisible);
+    Rectangle boneBounds(std::string_view bone) const;  // In the skeleton's coordinates.
+
+private:
+    struct Data;
+    Skeleton();
+    std::unique_ptr<Data> m_data;
+};
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Result.h"
+
+namespace engine {
+
+// What the client asks of the machine that it runs on.
+class Device {
+public:
+    static Device& instance();
+
+    std::string systemName() const;     // "Linux", "Windows", "Android"…
+    std::string systemVersion() const;
+    std::string model() const;          // May be empty.
+    double freeMemoryMegabytes() const;
+
+    // Loads a shared library into the program and calls its one entry function, when its signature is
+    // valid. The very bytes that were checked are what is loaded.
+    Result<int> runModule(std::string_view file, std::string_view publicKey, std::string_view entry);
+};
+
+}  // namespace engine

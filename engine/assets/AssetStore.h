@@ -1,0 +1,61 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/assets/Atlas.h"
+#include "engine/base/Living.h"
+#include "engine/base/Value.h"
+
+namespace engine {
+
+class BitmapFont;
+class SoundData;
+
+// Loads files and keeps them by name. Files are told apart by their content and extension: a picture with
+// an XML of the same base name is an atlas, one with a ".fnt" a bitmap font.
+class AssetStore final : public Living {
+public:
+    struct File {
+        std::string path;       // Of `Files`: the stored copy before the shipped one.
+        std::string name = {};  // The base name when empty.
+    };
+    using Progress = std::function<void(double share)>;  // Ends at exactly 1.
+    using Done = std::function<void()>;
+
+    explicit AssetStore(std::string name);
+    ~AssetStore() override;
+
+    // Reads and decodes elsewhere. Missing or damaged files are traced and skipped; `done` comes in any case,
+    // inside this call only when there is nothing to read.
+    void load(std::vector<File> files, Done done, Progress progress = {});
+    bool isLoading() const;
+
+    // A stand-alone picture first, then a region of any atlas.
+    Ref<Texture> texture(std::string_view name) const;
+    Ref<Texture> picture(std::string_view name) const;  // Stand-alone only.
+    std::vector<Ref<Texture>> textures(std::string_view prefix) const;
+    Ref<Atlas> atlas(std::string_view name) const;
+    std::vector<std::string> atlasNames() const;
+    Ref<SoundData> sound(std::string_view name) const;
+    const Xml* xml(std::string_view name) const;
+    Value json(std::string_view name) const;
+    const std::string* bytes(std::string_view name) const;
+
+    void addTexture(std::string name, Ref<Texture> texture);
+    void addAtlas(std::string name, Ref<Atlas> atlas);
+    void remove(std::string_view name);  // Of every kind. What is on the screen stays there.
+    void removeAtlas(std::string_view name);
+    // Drops all names, and silences loads that still run.
+    void purge();
+
+private:
+    struct Data;
+    std::unique_ptr<Data> m_data;
+};
+
+}  // namespace engine

@@ -1,0 +1,6 @@
+#pragma once
+
+namespace engine {
+class AssetStore;
+class Atlas;
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// Letters, digits and @*_+-./ stay; every other character becomes the upper-case %XX of its UTF-8 bytes.
+std::string percentEncode(std::string_view text);
+std::string percentDecode(std::string_view text);
+
+// Characters, not bytes; a broken byte counts as one character.
+std::size_t characterCount(std::string_view utf8);
+std::string characters(std::string_view utf8, std::size_t first, std::size_t count = std::string::npos);
+std::u32string toUtf32(std::string_view utf8);
+std::string toUtf8(std::u32string_view text);
+
+std::vector<std::string> split(std::string_view text, std::string_view separator);
+std::string join(const std::vector<std::string>& parts, std::string_view separator);
+std::string replaceAll(std::string text, std::string_view from, std::string_view to);
+std::string trim(std::string_view text);
+std::string withoutByteOrderMark(std::string_view text);
+
+// For names of players inside marked-up text: & < > ' " become references.
+std::string escapeMarkup(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+struct LocalTime {
+    int year = 1970;
+    int month = 1;  // 1 to 12.
+    int day = 1;
+    int hour = 0;
+    int minute = 0;
+    int second = 0;
+    int weekday = 4;  // 0 is Sunday.
+};
+
+// The run's time of day and monotonic clock. Only App::step moves it, so that a test decides what time
+// it is; in play each step brings it up to the real clocks, sleep included.
+class Time {
+public:
+    static Time& instance();
+
+    std::int64_t milliseconds() const { return m_milliseconds; }  // Since the start of the run.
+    double wallSeconds() const { return m_wallSeconds; }          // Since 1970, UTC.
+    LocalTime local() const { return localAt(m_wallSeconds); }
+    LocalTime localAt(double wallSeconds) const;
+
+    void advance(double seconds);
+    void setWall(double secondsSince1970);
+
+private:
+    double m_elapsed = 0;
+    std::int64_t m_milliseconds = 0;
+    double m_wallSeconds = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/display/Forward.h"
+
+namespace engine {
+class Button;
+class Layout;
+class RadioGroup;
+class ScrollContainer;
+class SelectList;
+class TabBar;
+class Toggle;
+}  // namespace engine

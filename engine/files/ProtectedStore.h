@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Value.h"
+
+namespace engine {
+
+// Secrets by key: encrypted on disk, readable by this user alone.
+class ProtectedStore {
+public:
+    static ProtectedStore& instance();
+
+    std::optional<std::string> get(std::string_view key);
+    [[nodiscard]] bool set(std::string_view key, std::string_view secret);
+    [[nodiscard]] bool remove(std::string_view key);
+
+private:
+    void load();
+    bool save();
+
+    Value m_secrets;
+    bool m_isLoaded = false;
+};
+
+}  // namespace engine

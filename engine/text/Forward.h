@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/display/Forward.h"
+
+namespace engine {
+class BitmapFont;
+class TextField;
+class TextInput;
+struct TextStyle;
+}  // namespace engine

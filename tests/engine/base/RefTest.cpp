@@ -1,0 +1,42 @@
+#include "engine/base/Living.h"
+
+#include <gtest/gtest.h>
+
+#include <memory>
+
+namespace {
+
+using namespace engine;
+
+struct Thing : Living {
+    explicit Thing(int& deaths) : deaths(deaths) {}
+    ~Thing() override { ++deaths; }
+    int& deaths;
+};
+
+TEST(Living, CallbackFallsSilentOnceItsOwnerIsDisposed) {
+    int deaths = 0;
+    int calls = 0;
+    Ref<Thing> thing = make<Thing>(deaths);
+    auto callback = thing->whileAlive([&](int step) { calls += step; });
+    callback(1);
+    thing->dispose();
+    callback(1);
+    thing = nullptr;
+    callback(1);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(deaths, 1);
+}
+
+TEST(Living, OutlivesItsOwnCallbackWhenThatDropsTheLastRef) {
+    int deaths = 0;
+    Ref<Thing> thing = make<Thing>(deaths);
+    auto callback = thing->whileAlive([&] {
+        thing = nullptr;
+        EXPECT_EQ(deaths, 0);
+    });
+    callback();
+    EXPECT_EQ(deaths, 1);
+}
+
+}  // namespace
