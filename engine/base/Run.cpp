@@ -1,6 +1,8 @@
 #include "engine/base/Run.h"
 
 #include <cassert>
+#include <stdexcept>
+#include <string>
 
 namespace engine {
 
@@ -31,6 +33,10 @@ Run& Run::current() {
 void* Run::find(std::type_index type) const {
     auto found = m_services.find(type);
     return found == m_services.end() ? nullptr : found->second;
+}
+
+void Run::missing(std::type_index type) {
+    throw std::logic_error(std::string("nobody has created the service ") + type.name());
 }
 
 void Run::keep(std::type_index type, void* service, std::function<void()> drop) {

@@ -22,12 +22,15 @@ public:
 
     static Run& current();
 
-    // The one T of this run.
+    // The one T of this run. An interface has none until somebody creates one.
     template <class T>
     T& service() {
         if (void* found = find(typeid(T)))
             return *static_cast<T*>(found);
-        return create<T>();
+        if constexpr (std::is_abstract_v<T>)
+            missing(typeid(T));
+        else
+            return create<T>();
     }
     template <class T>
     bool has() const {
@@ -54,6 +57,7 @@ private:
     };
 
     void* find(std::type_index type) const;
+    [[noreturn]] static void missing(std::type_index type);
     void keep(std::type_index type, void* service, std::function<void()> drop);
 
     std::unordered_map<std::type_index, void*> m_services;

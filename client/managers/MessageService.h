@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace client {
+
+// How code without a screen of its own talks to the player. `MessageBoxManager` is the real one; tests put
+// a recorder in its place: `run.create<MessageService, Recorder>()`.
+class MessageService {
+public:
+    static MessageService& instance();
+    virtual ~MessageService() = default;
+
+    // The index of the pressed button, from the left.
+    using Answer = std::function<void(int button)>;
+
+    // A box with one button. Without a label it is the text of "LABEL_YES".
+    virtual void Alert(std::string title, std::string content, Answer answer = {}, std::string label = {}) = 0;
+    // A box with a button for each label; without labels "LABEL_YES" and "LABEL_NO".
+    virtual void Confirm(std::string title, std::string content, Answer answer = {},
+                         std::vector<std::string> labels = {}) = 0;
+    // The bag is full: offers the bag and the upgrade screen.
+    virtual void AlertBagFullMsg() = 0;
+
+    // A text that rises and fades by itself.
+    virtual void TipMessage(std::string content, double seconds = 1.5) = 0;
+    virtual void NativeTipMessage(std::string content, double seconds = 1.5) = 0;
+
+    // The mask that blocks touches while the client waits; counted for each flag.
+    virtual void Loading(std::string message = {}, std::string_view flag = {}) = 0;
+    virtual void LoadComplete(std::string_view flag = {}) = 0;
+
+    // The request queue sends a batch again: the how-manieth time.
+    virtual void TryReload(int count) = 0;
+    // The request queue gives up until the player answers. Ends every loading mask.
+    enum class Show { Box, Nothing };
+    virtual void LoadError(std::string message = {}, Answer retry = {}, std::string label = {},
+                           Show show = Show::Box) = 0;
+};
+
+}  // namespace client
