@@ -1,0 +1,60 @@
+#pragma once
+
+#include <any>
+#include <deque>
+#include <functional>
+#include <vector>
+
+#include "client/components/KSprite_SL.h"
+#include "engine/assets/AssetStore.h"
+
+namespace client {
+
+// The life of a screen or of a pop-up with assets of its own: `Show` loads what the panel declares, with the
+// game layer locked, and only then lets it build its view in `onShow`.
+class PanelBase_SL : public KSprite_SL {
+public:
+    using Assets = std::vector<engine::AssetStore::File>;
+
+    explicit PanelBase_SL(int width = -1, int height = -1);
+    ~PanelBase_SL() override;
+
+    // May be called again while the panel exists: the whole sequence repeats. `info` is what the caller
+    // passes on; a panel that takes some names its type in its own header.
+    virtual void Show(const std::any& info = {});
+    virtual void Hide();
+
+    int priority() const { return m_priority; }  // -1: a bar that stays for the whole run.
+    void setPriority(int priority) { m_priority = priority; }
+    bool isShow() const { return m_isShow; }  // True once the first show is complete.
+    void setOnClosePanelHandle(std::function<void(PanelBase_SL&)> handle);
+    std::function<void()> onShowComplete;  // After every completed show.
+
+protected:
+    // The files that the panel needs: "texture/…" paths; an atlas is its picture and its XML.
+    virtual Assets createNeedSkinInfos();
+    // Runs after every completed show: build once, refresh each time.
+    virtual void onShow() {}
+    virtual void OnClose();
+    virtual void startLoadSkins();
+    // A panel that cannot show: takes the cover away and opens the mail screen.
+    void onShowFailed();
+    void onSkinsLoadComplete();
+    void onSkinsReady();
+    // Closes, and goes home.
+    void onClickCloseBtn();
+
+    // Calls that come before the view exists wait for `doCreatedCall`, at the end of building it.
+    void doWhenCreated(std::function<void()> call);
+    void doCreatedCall();
+
+    void onDispose() override;
+
+private:
+    std::function<void(PanelBase_SL&)> m_onClose;
+    std::deque<std::function<void()>> m_waitingCalls;
+    int m_priority = 0;
+    bool m_isShow = false;
+};
+
+}  // namespace client
