@@ -27,16 +27,21 @@ public:
         double loops = kAsDescribed;      // 0 is endless.
     };
     bool play(const Play& play);  // From the start; false when there is no such animation.
-    void stop();
+    bool play() { return play(Play{}); }
+    void stop();  // The pose stays.
+    // From a label's handler: the figure stands exactly at the label, and nothing later is raised.
+    void pause();
+    void resume();
     void advance(double seconds);
-    bool isPlaying() const;
-    double elapsed() const;
-    double total() const;  // Of one loop.
+    bool isPlaying() const;  // Also while paused.
+    double elapsed() const;  // Of the running loop.
+    double total() const;    // Of one loop.
     std::vector<std::string> animationNames() const;
 
     bool hasBone(std::string_view bone) const;
     // What the bone shows, or null. What the code sets wins over later keys.
     DisplayObject* boneDisplay(std::string_view bone) const;
+    // Its position, turn, scale and alpha are the bone's: wrap what has its own.
     void setBoneDisplay(std::string_view bone, Ref<DisplayObject> display);  // Null shows nothing.
     void setBoneVisible(std::string_view bone, bool isVisible);
     Rectangle boneBounds(std::string_view bone) const;  // In the skeleton's coordinates.
