@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "content/bake/Recipe.h"
+
+namespace content {
+
+// All jobs of all recipes, each with the fingerprint of everything that its result depends on.
+struct PlannedJob {
+    Job job;
+    std::string stamp;
+};
+std::vector<PlannedJob> planAll();
+
+// Makes what has changed since the last time, side by side, and removes what no recipe makes any more.
+// False when a recipe failed; its reason is on the error output.
+[[nodiscard]] bool bakeAll(const std::string& shippedFolder, std::vector<PlannedJob> jobs);
+
+// Pictures whose job or name contains one of the words, side by side on a PNG: to look at them.
+void writeSheet(const std::string& file, const std::vector<std::string>& words, std::vector<PlannedJob> jobs);
+
+}  // namespace content

@@ -1,0 +1,79 @@
+#include <algorithm>
+
+#include "content/bake/Baker.h"
+#include "content/bake/Sources.h"
+#include "content/kit/Lettering.h"
+
+namespace content {
+namespace {
+
+constexpr double kSheetWidth = 1400;
+constexpr double kMargin = 14;
+constexpr double kCaption = 18;
+// Half light, half dark: edges that only work on one of them show.
+constexpr Color kLightGround = 0x8C9AA8;
+constexpr Color kDarkGround = 0x46505C;
+
+bool matches(const std::string& name, const std::vector<std::string>& words) {
+    return words.empty() || std::any_of(words.begin(), words.end(), [&](const std::string& word) {
+               return name.find(word) != std::string::npos;
+           });
+}
+
+struct Row {
+    double top = kMargin;
+    double height = 0;
+    double left = kMargin;
+};
+
+std::vector<Rectangle> arrange(const std::vector<Picture>& pictures, double& bottom) {
+    std::vector<Rectangle> places;
+    Row row;
+    for (const Picture& picture : pictures) {
+        const double width = std::max(60.0, picture.canvas.width());
+        if (row.left > kMargin && row.left + width > kSheetWidth - kMargin)
+            row = {row.top + row.height + kMargin + kCaption};
+        places.push_back({row.left, row.top, picture.canvas.width(), picture.canvas.height()});
+        row.left += width + kMargin;
+        row.height = std::max(row.height, picture.canvas.height());
+    }
+    bottom = row.top + row.height + kMargin + kCaption;
+    return places;
+}
+
+}  // namespace
+
+void writeSheet(const std::string& file, const std::vector<std::string>& words, std::vector<PlannedJob> jobs) {
+    std::vector<Picture> pictures;
+    for (const auto& [job, stamp] : jobs) {
+        if (!job.paint || !std::any_of(words.begin(), words.end(), [&](auto& word) {
+                return job.name.find(word.substr(0, word.find(':'))) != std::string::npos;
+            }))
+            continue;
+        for (Picture& picture : job.paint()) {
+            // "login:btn" shows the parts of the atlas "login" with "btn" in their name.
+            std::vector<std::string> parts;
+            for (const std::string& word : words) {
+                if (const std::size_t colon = word.find(':'); colon != std::string::npos)
+                    parts.push_back(word.substr(colon + 1));
+            }
+            if (matches(picture.name, parts))
+                pictures.push_back(std::move(picture));
+        }
+    }
+    double height = 0;
+    const std::vector<Rectangle> places = arrange(pictures, height);
+    Canvas sheet({kSheetWidth, height});
+    sheet.fill(Paint::line({0, 0}, {kSheetWidth, 0}, {{0, kLightGround}, {1, kDarkGround}}));
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const Rectangle place = places[i];
+        sheet.draw(pictures[i].canvas, place);
+        const std::string& name = pictures[i].name;
+        sheet.write(name.substr(name.size() > 40 ? name.rfind('/') + 1 : 0),
+                    {place.x, place.bottom(), std::max(60.0, place.width), kCaption},
+                    {.size = 12, .face = Lettering::Face::Sans, .isBold = false, .align = Lettering::Align::Left});
+    }
+    writeFile(file, sheet.png());
+}
+
+}  // namespace content

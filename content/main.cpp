@@ -1,0 +1,34 @@
+#include <cstdio>
+#include <cstring>
+#include <exception>
+#include <string>
+#include <vector>
+
+#include "content/bake/Baker.h"
+#include "content/bake/Sources.h"
+
+namespace {
+
+constexpr const char* kUsage =
+    "bake CONTENT SHIPPED                  makes the files that the client ships with\n"
+    "bake CONTENT --sheet FILE.png WORD... paints what has WORD in its name side by side, to look at it;\n"
+    "                                      \"login:btn\" means the parts of \"login\" with \"btn\" in their name\n";
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.size() < 2) {
+        std::fputs(kUsage, stderr);
+        return 2;
+    }
+    content::setSourceFolder(words[0]);
+    if (words[1] == "--sheet" && words.size() > 3) {
+        content::writeSheet(words[2], {words.begin() + 3, words.end()}, content::planAll());
+        return 0;
+    }
+    return content::bakeAll(words[1], content::planAll()) ? 0 : 1;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "bake: %s\n", error.what());
+    return 1;
+}
