@@ -33,9 +33,13 @@ public:
         Ref<LifeCell> owner = callback.life;
         return addListener(type, wrap(std::move(callback)), std::move(owner), Repeat::Once);
     }
+    template <class F>
+    ListenerId once(std::string_view type, F callback) {
+        return addListener(type, wrap(std::move(callback)), nullptr, Repeat::Once);
+    }
 
     void off(ListenerId id);
-    void off(std::string_view type);  // All listeners of this type.
+    void off(std::string_view type); // All listeners of this type.
     bool hasListener(std::string_view type) const;
 
     void raise(Event& event);
@@ -66,9 +70,14 @@ private:
     }
     ListenerId addListener(std::string_view type, Listener listener, Ref<LifeCell> owner, Repeat repeat);
     void callListeners(Event& event);
+    // Silences the listeners that the test picks, and drops them as soon as nobody walks the list.
+    void remove(const std::function<bool(const Entry&)>& isMeant);
+    void dropSilent();
 
     std::vector<Ref<Entry>> m_listeners;
     ListenerId m_lastId = 0;
+    int m_walks = 0;
+    std::size_t m_nextSweep = 8; // At this many listeners, look for those whose owners are gone.
 };
 
-}  // namespace engine
+} // namespace engine

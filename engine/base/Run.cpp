@@ -7,7 +7,7 @@
 namespace engine {
 
 namespace {
-Run* s_current = nullptr;
+thread_local Run* s_current = nullptr;
 }
 
 Run::Run() : m_previous(s_current) {
@@ -26,8 +26,12 @@ Run::~Run() {
 }
 
 Run& Run::current() {
-    assert(s_current && "no Run: create one in main or in the test's fixture");
+    assert(s_current && "no Run on this thread: create one in main or in the test's fixture");
     return *s_current;
+}
+
+bool Run::isActive() {
+    return s_current != nullptr;
 }
 
 void* Run::find(std::type_index type) const {
@@ -45,4 +49,4 @@ void Run::keep(std::type_index type, void* service, std::function<void()> drop) 
     m_order.push_back({type, std::move(drop)});
 }
 
-}  // namespace engine
+} // namespace engine

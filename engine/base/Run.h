@@ -21,6 +21,7 @@ public:
     Run& operator=(const Run&) = delete;
 
     static Run& current();
+    static bool isActive(); // False on other threads than the run's own: services are not locked.
 
     // The one T of this run. An interface has none until somebody creates one.
     template <class T>
@@ -71,4 +72,4 @@ T& service() {
     return Run::current().service<T>();
 }
 
-}  // namespace engine
+} // namespace engine

@@ -20,9 +20,12 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
 std::string join(const std::vector<std::string>& parts, std::string_view separator);
 std::string replaceAll(std::string text, std::string_view from, std::string_view to);
 std::string trim(std::string_view text);
+
+// What some editors write at the start of a UTF-8 file.
+inline constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 std::string withoutByteOrderMark(std::string_view text);
 
 // For names of players inside marked-up text: & < > ' " become references.
 std::string escapeMarkup(std::string_view text);
 
-}  // namespace engine
+} // namespace engine
