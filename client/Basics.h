@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/base/Value.h"
+
+namespace client {
+
+// The engine's words that every part of the client uses.
+using engine::make;
+using engine::Ref;
+using engine::Value;
+
+} // namespace client

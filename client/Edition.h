@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace client {
+
+// The version of the program, of its package and of every check that names one. There is no second place:
+// a stored client that seems older than the package costs the player all local files.
+inline constexpr std::string_view kVersion = "0.9.997";
+// The texture pack that ships with the program.
+inline constexpr std::string_view kShippedTextures =
+    "textureAndroid_texture_2299173cc6f79e4dfb7a4f913aebc18f";
+
+// What differs from one edition of the client to the next. The program fills it before anything else runs.
+struct Edition {
+    static Edition& instance();
+
+    std::string platform = "ZN"; // The publishing channel, as the server knows it.
+    std::string textureFolder;   // Root of the compressed pictures; empty: plain pictures under "texture/".
+    std::string contentServer;   // Address of updates and help pages, ending in "/".
+    std::string publicKey;       // PEM. Checks modules and packages; without it none is accepted.
+    bool isIos = false;
+};
+
+} // namespace client

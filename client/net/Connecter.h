@@ -1,0 +1,95 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/net/RequestInfo.h"
+#include "engine/base/FrameClock.h"
+#include "engine/base/Timer.h"
+#include "engine/net/Http.h"
+
+namespace client {
+
+// The one channel to the game server. It collects commands for 100 ms, sends them as one batch, has one
+// batch on its way at a time, and hands each entry of the reply to its caller or to `MessageBroadcaster`.
+//
+// A callback gets the reply object once; "r" is the result code (see `Codes`). When the server fails it
+// gets {"r": "-1"}. Silence and broken lines are the queue's business: it asks again, then asks the player.
+class Connecter final {
+public:
+    static Connecter& instance();
+    Connecter();
+
+    // `params` is a list in the command's own order, or null.
+    Ref<RequestInfo> Send(std::string_view command, Value params = {}, RequestInfo::Callback callback = {},
+                          PlayerWaits waits = PlayerWaits::Yes);
+    // Without the 100 ms, when no batch is on its way.
+    Ref<RequestInfo> SendNow(std::string_view command, Value params = {},
+                             RequestInfo::Callback callback = {});
+    // Made and registered, but not queued.
+    Ref<RequestInfo> CreateRequestInfo(std::string_view command, Value params = {},
+                                       RequestInfo::Callback callback = {},
+                                       PlayerWaits waits = PlayerWaits::Yes);
+    void SendRequestInfo(Ref<RequestInfo> request);
+    void DoRequest(); // Sends what waits, at once.
+
+    void SetSessionKey(std::string key) { m_skey = std::move(key); }
+    // "iport" (host:port) and "id"; the entry screen puts the chosen server's whole entry here.
+    const Value& gameserver() const { return m_gameserver; }
+    void setGameserver(Value server) { m_gameserver = std::move(server); }
+
+    // Keeps the session alive from now on; the clock is the game scene's.
+    void StartTouchLive(engine::FrameClock& clock);
+
+    int GetServerTime() const; // Seconds since 1970; the device's own until the server has told.
+    void SetServerTime(int seconds);
+    int ServerTimeDelay() const { return m_serverTime; }
+
+    // Hears of every byte of a batch's reply.
+    std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
+    // Restarts the program once the player knows that the server has closed the session.
+    std::function<void()> restartHandle;
+
+private:
+    using Batch = std::vector<Ref<RequestInfo>>;
+
+    void armFlush();
+    void sendBatch();
+    void onProgress(std::int64_t loaded, std::int64_t total);
+    void onReply(const engine::HttpReply& reply);
+    void onHttpError(int status);
+    void onSilence();
+    void askPlayer(std::string message);
+    void retry();
+    void failBatch();
+    void readReply(const std::string& text);
+    void readEntry(const Value& entry);
+    void answer(const Value& entry);
+    void onSessionClosed();
+    void showMask(const Batch& leaving = {});
+    void dropMask();
+    void touchLive();
+    void restartTouchLive();
+
+    Batch m_buffer;
+    Batch m_batch; // On its way; empty when the line is free.
+    std::map<int, Ref<RequestInfo>> m_callbacks;
+    int m_nextCallId = 0;
+    Ref<engine::Timer> m_flush;
+    Ref<engine::Timer> m_timeOut;
+    Ref<engine::HttpTransfer> m_transfer;
+    bool m_loadingMask = false;
+    std::int64_t m_lastRequestTime = 0;
+    int m_serverTime = 0;
+    std::string m_skey = "0";
+    Value m_gameserver;
+    std::string m_runId;
+    Ref<engine::FrameClock> m_clock;
+    Ref<engine::DelayedCall> m_keepAlive;
+};
+
+} // namespace client

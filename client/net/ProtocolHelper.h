@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "client/Basics.h"
+
+namespace client {
+
+// The text form of what goes over the wire: plain JSON. Also reads the texts that replies carry inside, as
+// battle records.
+class ProtocolHelper {
+public:
+    static std::string Encode(const Value& value);
+    static std::string EncodeStr(std::string_view text);
+    static Value Decode(std::string_view text); // Null, and a line in the trace, when it is no JSON.
+};
+
+} // namespace client

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/Basics.h"
+
+namespace client {
+
+// Whether the loading mask covers the game until a command is answered.
+enum class PlayerWaits { Yes, No };
+
+// One command for the server. Keep the Ref only to cancel it.
+struct RequestInfo final : engine::RefCounted {
+    using Callback = std::function<void(const Value& reply)>;
+
+    std::string type;
+    int callid = 0;
+    Value parmas;
+    int serverTime = 0; // When it was made, by the server's clock.
+    Callback callBack;
+    bool blockUserOption = true;
+    int retrytime = 0;     // Of the first request: how often the batch was sent again.
+    std::string requestid; // Of the first request: the batch's id, the same each time it is sent.
+
+    Value ToObj() const;
+    // The command still goes out; its answer is dropped.
+    void Cancel() { callBack = nullptr; }
+};
+
+} // namespace client
