@@ -12,18 +12,17 @@ public:
     explicit Timer(double milliseconds, int ticks = 0);
     ~Timer() override;
 
-    void start(); // While it runs: changes nothing.
-    void stop();  // Keeps the count.
-    void reset(); // Stops, and sets the count to 0.
+    void start();  // While it runs: changes nothing.
+    void stop();   // Keeps the count.
+    void reset();  // Stops, and sets the count to 0.
     bool isRunning() const { return m_isRunning; }
     int count() const { return m_count; }
     double interval() const { return m_interval; }
-    void setInterval(double milliseconds); // Restarts the wait and keeps the count.
+    void setInterval(double milliseconds);  // Restarts the wait and keeps the count.
 
 private:
     friend class Timers;
     void tick();
-    void onDispose() override;
 
     double m_interval;
     int m_ticks;
@@ -36,8 +35,7 @@ private:
 class Timers {
 public:
     static Timers& instance();
-    ~Timers();
-    Ref<Timer> after(double milliseconds, std::function<void()> callback); // Once.
+    Ref<Timer> after(double milliseconds, std::function<void()> callback);  // Once.
     void advance(double milliseconds);
     std::size_t runningCount() const { return m_running.size(); }
 
@@ -47,4 +45,4 @@ private:
     double m_now = 0;
 };
 
-} // namespace engine
+}  // namespace engine
