@@ -5,6 +5,8 @@
 #include <vector>
 
 #include "client/Basics.h"
+#include "client/configs/TableSync.h"
+#include "client/net/RequestInfo.h"
 
 namespace client {
 
@@ -16,32 +18,65 @@ public:
     using Status = std::function<void(const std::string& text)>;
 
     static ConfigManager& instance();
-    ConfigManager();
 
-    // First step: reads the server list and asks whether it is current. Handlers may come later; what
+    // First step: reads the server list and asks whether it is current. The handlers may come later; what
     // happened before them is told then.
     void StartLoad();
     void SetHandel(Handler onComplete, Handler onConnectConfigComplete, Status onStatus);
     Handler completeHandler; // Everything is current: log in.
 
-    // Second step, each time the player enters: versions, tables, updates. The two hooks hide and show the
-    // controls of the entry screen.
+    // Second step, each time the player enters: versions, tables, updates. Does nothing while it runs. The
+    // two hooks hide and show the controls of the entry screen.
     void StartCheckServerConfig();
     void SetUpdateHandel(Handler onStartUpdate, Handler onUpdateComplete);
 
     const Value& GetServerObjectByServerID(const Value& id) const;
     const Value& GetLastLoginServer() const;
-    void SaveConnectConfig();
+    void SaveConnectConfig() const;
 
     Value connectConfig; // {"server": {"login", "update", "gameserver", "lastLoginGameServer"…}, "md5"}
     bool hasGetConnectConfig = false;   // The update server has answered in this run.
-    Value configMd5;                    // The digests of the stored tables, "cv" and "client".
+    Value configMd5 = Value::object();  // The digests of the stored tables, "cv" and "client".
     Value configInfo = Value::object(); // Every table of this run by its key.
     const Value& StarConfig() const { return configInfo["cs"]; }
 
-    std::string loginaccount;
+    std::string loginaccount; // The three of the next login.
     std::string loginpass;
     Value loginParmas = Value::object();
+
+    // For the updates that follow the tables.
+    const Value& serverVersions() const { return m_serverConfigRes; } // The last answer to the version check.
+    void saveVersions(std::function<void(bool isSaved)> done = {}) const;
+    void startUpdate();
+    void updateComplete();
+    void showStatus(std::string text);
+    void complete();
+
+private:
+    void tell(Handler call);
+
+    void readServerList(const std::string& text);
+    void useServerList(Value list);
+    void onServerListChecked(const Value& reply);
+    void takeNewList(const Value& reply);
+
+    void readVersions(const std::string& text);
+    void wipeStorage();
+
+    void onVersions(const Value& reply);
+    void onTables(TableSync::Outcome outcome, const std::string& code);
+    void updateFiles();
+
+    Handler m_connectConfigComplete;
+    Status m_statusHandle;
+    Handler m_startUpdate;
+    Handler m_updateComplete;
+    bool m_hasHandlers = false;
+    std::vector<Handler> m_cacheCalls;
+    bool m_localcomplete = false;
+    Ref<RequestInfo> m_versionCheck;
+    Value m_serverConfigRes;
+    TableSync m_tables;
 };
 
 } // namespace client

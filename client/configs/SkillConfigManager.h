@@ -12,7 +12,7 @@ public:
     static SkillConfigManager& instance();
     void initConfig(const Value& table);
 
-    Ref<SkillConfigInfo> getConfigInfoByKey(std::string_view id) const;
+    Ref<SkillConfigInfo> getConfigInfoByKey(std::string_view id) const { return m_skills.find(id); }
 
     // Step name to [animation folder, animation name]; null when there is no such style.
     const Value& getStyleByID(std::string_view id) const { return m_styles[id]; }

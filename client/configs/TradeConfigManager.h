@@ -31,7 +31,7 @@ public:
 
     // The cities of the city war, with their place on its map as "x" and "y".
     const Value& getCityInfo() const { return m_table["CITY_REWARDDESC_INFO"]; }
-    const Value& getCityInfoByID(const Value& id) const;
+    Value getCityInfoByID(const Value& id) const;
 
     const Value& getRavikDialog(std::string_view gateId) const {
         return m_table["UNIONS_RAVIK_TEAM"][gateId];

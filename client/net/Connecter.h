@@ -36,6 +36,7 @@ public:
                                        PlayerWaits waits = PlayerWaits::Yes);
     void SendRequestInfo(Ref<RequestInfo> request);
     void DoRequest(); // Sends what waits, at once.
+    bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request.callid); }
 
     void SetSessionKey(std::string key) { m_skey = std::move(key); }
     // "iport" (host:port) and "id"; the entry screen puts the chosen server's whole entry here.
@@ -57,6 +58,7 @@ public:
 private:
     using Batch = std::vector<Ref<RequestInfo>>;
 
+    std::string address(std::string_view batchText) const;
     void armFlush();
     void sendBatch();
     void onProgress(std::int64_t loaded, std::int64_t total);
@@ -65,25 +67,26 @@ private:
     void onSilence();
     void askPlayer(std::string message);
     void retry();
-    void failBatch();
-    void readReply(const std::string& text);
+
+    void readReply(const Value& entries);
     void readEntry(const Value& entry);
     void answer(const Value& entry);
+    void fail(const Batch& batch);
     void onSessionClosed();
-    void showMask(const Batch& leaving = {});
-    void dropMask();
+
+    void updateMask(const Batch& leaving = {});
     void touchLive();
     void restartTouchLive();
 
     Batch m_buffer;
-    Batch m_batch; // On its way; empty when the line is free.
+    Batch m_batch; // On its way, or waiting for the player; empty when the line is free.
     std::map<int, Ref<RequestInfo>> m_callbacks;
     int m_nextCallId = 0;
     Ref<engine::Timer> m_flush;
     Ref<engine::Timer> m_timeOut;
     Ref<engine::HttpTransfer> m_transfer;
     bool m_loadingMask = false;
-    std::int64_t m_lastRequestTime = 0;
+    std::int64_t m_lastRequestTime;
     int m_serverTime = 0;
     std::string m_skey = "0";
     Value m_gameserver;

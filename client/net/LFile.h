@@ -14,7 +14,6 @@ namespace client {
 class LFile final : public engine::EventDispatcher {
 public:
     explicit LFile(std::string path, engine::Files::Place place = engine::Files::Place::Stored);
-    ~LFile() override;
 
     enum class Existing { Replace, Keep };
     // Add the listeners first: "fileExistError" comes before this returns.
@@ -23,16 +22,17 @@ public:
     const std::string& path() const { return m_path; }
     bool exists() const;
     std::string nativePath() const;
-    bool remove();
+    bool remove() const;
 
-    std::string sourceURL; // The caller's own note.
+    std::string sourceURL;   // The caller's own note.
+    std::string expectedMd5; // When set, anything else that arrives counts as a failed transfer.
 
 private:
     void onLoaded(bool isOk);
+    bool takePart();
     void fail(std::string_view errorType);
 
     std::string m_path;
-    std::string m_partPath;
     engine::Files::Place m_place;
 };
 

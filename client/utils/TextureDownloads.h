@@ -39,13 +39,12 @@ private:
     void next();
     void fetch(Picture picture);
     void onArrived(const Picture& picture);
-    void onFailed(Picture picture);
+    void onFailed(const Picture& picture);
 
     std::string m_tag;
     std::vector<Picture> m_waiting;
     std::set<std::string> m_done;
     int m_attempts = 0;
-    Ref<LFile> m_file;
 };
 
 } // namespace client

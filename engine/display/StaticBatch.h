@@ -22,20 +22,14 @@ public:
 
     void add(Picture picture);
     void clear();
-    int count() const { return static_cast<int>(m_pictures.size()); }
+    int count() const;
 
     Rectangle ownBounds() const override;
     void draw(Painter& painter) override;
 
 private:
-    struct Placed {
-        Ref<Texture> texture;
-        Matrix place;
-        double alpha;
-    };
-
-    std::vector<Placed> m_pictures;
-    Rectangle m_bounds;
+    struct Data;
+    std::unique_ptr<Data> m_data;
 };
 
 }  // namespace engine

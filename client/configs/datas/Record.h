@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <cmath>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -17,6 +17,12 @@ struct Record : engine::RefCounted {
 
     Value row; // As delivered. The fields below read from it, so it stands first.
 };
+
+// For figures that are counted with at once: nothing there adds nothing.
+inline double realOrZero(const Value& value) {
+    double real = value.toReal();
+    return std::isnan(real) ? 0 : real;
+}
 
 // The records of one section by row key, in the table's own order.
 template <class T>

@@ -8,8 +8,8 @@ namespace client {
 struct StarConfigInfo final : Record {
     using Record::Record;
 
-    double successRio = row[0].toReal();
-    double failedRio = row[1].toReal();
+    double successRio = realOrZero(row[0]);
+    double failedRio = realOrZero(row[1]);
     int failedDownStar = row[2].toInt();
     int successUpStar = row[3].toInt();
     int gamePoint = row[4].toInt();

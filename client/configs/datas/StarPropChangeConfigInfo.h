@@ -8,10 +8,10 @@ namespace client {
 struct StarPropChangeConfigInfo final : Record {
     using Record::Record;
 
-    double com1 = row[0][1].toReal();
-    double str1 = row[1][1].toReal();
-    double int1 = row[2][1].toReal();
-    double skill1 = row[3][1].toReal(); // Added to the skill rate itself.
+    double com1 = realOrZero(row[0][1]);
+    double str1 = realOrZero(row[1][1]);
+    double int1 = realOrZero(row[2][1]);
+    double skill1 = realOrZero(row[3][1]); // Added to the skill rate itself.
 };
 
 } // namespace client

@@ -1,0 +1,262 @@
+#include "client/configs/ConfigManager.h"
+
+#include <algorithm>
+
+#include "client/Edition.h"
+#include "client/configs/ClientVersion.h"
+#include "client/configs/UpdateService.h"
+#include "client/managers/MessageService.h"
+#include "client/net/Codes.h"
+#include "client/net/Connecter.h"
+#include "client/net/ProtocolHelper.h"
+#include "client/utils/DBStore.h"
+#include "client/utils/FilePathEnum.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Run.h"
+#include "engine/base/Timer.h"
+#include "engine/base/Trace.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kLocalVersionsMilliseconds = 200;
+
+// The lists are written by hand on the servers: line ends and tabs stand even inside their texts.
+Value parseServerList(std::string text) {
+    std::erase_if(text, [](char c) { return c == '\r' || c == '\n' || c == '\t'; });
+    Value list = text.empty() ? Value() : ProtocolHelper::Decode(text);
+    return list["server"].isObject() ? list : Value();
+}
+
+void alert(std::string content, MessageService::Answer answer = {}) {
+    MessageService::instance().Alert({}, std::move(content), std::move(answer));
+}
+
+} // namespace
+
+ConfigManager& ConfigManager::instance() {
+    return engine::service<ConfigManager>();
+}
+
+void ConfigManager::StartLoad() {
+    DBStore::GetDB(FilePathEnum::CONFIG_SERVER, [this](const std::string& text) { readServerList(text); });
+    DBStore::GetDB(FilePathEnum::CONFIG_MD5_TXT, [this](const std::string& text) { readVersions(text); });
+    showStatus(LanguageHelper::T("CONFIG_MANGER_CHEKING"));
+}
+
+void ConfigManager::SetHandel(Handler onComplete, Handler onConnectConfigComplete, Status onStatus) {
+    completeHandler = std::move(onComplete);
+    m_connectConfigComplete = std::move(onConnectConfigComplete);
+    m_statusHandle = std::move(onStatus);
+    m_hasHandlers = true;
+    for (const Handler& call : std::exchange(m_cacheCalls, {}))
+        call();
+}
+
+void ConfigManager::SetUpdateHandel(Handler onStartUpdate, Handler onUpdateComplete) {
+    m_startUpdate = std::move(onStartUpdate);
+    m_updateComplete = std::move(onUpdateComplete);
+}
+
+// Now, or as soon as there are handlers.
+void ConfigManager::tell(Handler call) {
+    if (m_hasHandlers)
+        call();
+    else
+        m_cacheCalls.push_back(std::move(call));
+}
+
+void ConfigManager::showStatus(std::string text) {
+    tell([this, text = std::move(text)] {
+        if (m_statusHandle)
+            m_statusHandle(text);
+    });
+}
+
+void ConfigManager::complete() {
+    tell([this] {
+        if (Handler handler = completeHandler)
+            handler();
+    });
+}
+
+void ConfigManager::startUpdate() {
+    if (Handler handler = m_startUpdate)
+        handler();
+}
+
+void ConfigManager::updateComplete() {
+    if (Handler handler = m_updateComplete)
+        handler();
+}
+
+// The server list.
+
+void ConfigManager::readServerList(const std::string& text) {
+    Value list = parseServerList(text);
+    if (list.isObject()) {
+        useServerList(list);
+        return;
+    }
+    engine::traceError("the stored server list is damaged; taking the shipped one");
+    engine::Files::instance().readText(
+        FilePathEnum::CONFIG_SERVER,
+        [this](engine::Result<std::string> shipped) {
+            useServerList(parseServerList(shipped ? *shipped : std::string()));
+        },
+        engine::Files::Place::Shipped);
+}
+
+void ConfigManager::useServerList(Value list) {
+    connectConfig = std::move(list);
+    const Edition& edition = Edition::instance();
+    Connecter& connecter = Connecter::instance();
+    connecter.setGameserver(
+        Value::object({{"iport", connectConfig["server"]["update"][0]}, {"id", "update"}}));
+    Value model = edition.deviceModel.empty() ? Value() : Value(edition.deviceModel);
+    connecter.SendNow("C_GSVR", Value::list({connectConfig["md5"], edition.platform, model, kVersion}),
+                      [this](const Value& reply) { onServerListChecked(reply); });
+}
+
+void ConfigManager::onServerListChecked(const Value& reply) {
+    if (reply.has("skip"))
+        DBStore::SaveDB(FilePathEnum::VIDEO_CONFIG, reply["skip"].toText());
+    if (!(reply["r"] == Codes::DONE))
+        takeNewList(reply);
+    tell([this] {
+        if (Handler handler = std::exchange(m_connectConfigComplete, nullptr))
+            handler();
+    });
+    hasGetConnectConfig = true;
+}
+
+void ConfigManager::takeNewList(const Value& reply) {
+    Value list = parseServerList(reply["d"].toText());
+    if (!list.isObject())
+        return; // A failure, not a list: the stored one still serves.
+    list.set("md5", reply["m"]);
+    Value server = list["server"];
+    server.set("lastLoginGameServer", connectConfig["server"]["lastLoginGameServer"]);
+    connectConfig = list;
+    SaveConnectConfig();
+}
+
+void ConfigManager::SaveConnectConfig() const {
+    DBStore::SaveDB(FilePathEnum::CONFIG_SERVER, ProtocolHelper::Encode(connectConfig));
+}
+
+const Value& ConfigManager::GetServerObjectByServerID(const Value& id) const {
+    const Value& servers = connectConfig["server"]["gameserver"];
+    for (const Value& server : servers.items()) {
+        if (server["id"] == id)
+            return server;
+    }
+    return servers[0];
+}
+
+const Value& ConfigManager::GetLastLoginServer() const {
+    const Value& last = connectConfig["server"]["lastLoginGameServer"][0];
+    return GetServerObjectByServerID(last == "1" ? Value("s2") : last); // Its name before there were two.
+}
+
+// The local versions.
+
+void ConfigManager::readVersions(const std::string& text) {
+    m_localcomplete = true;
+    Value versions = text.empty() ? Value() : ProtocolHelper::Decode(text);
+    configMd5 = versions.isObject() ? versions : Value::object();
+    if (configMd5.has("client") && complearClientVersion(configMd5["client"].toText(), kVersion) > 0)
+        wipeStorage();
+    if (!configMd5.has("cv"))
+        configMd5.set("cv", kShippedTextures);
+    if (!configMd5.has("client"))
+        configMd5.set("client", kVersion);
+}
+
+// A newer package was installed: what an older one stored would hide its files. Only the server list stays.
+void ConfigManager::wipeStorage() {
+    configMd5 = Value::object({{"cv", kShippedTextures}});
+    engine::Files& files = engine::Files::instance();
+    for (const std::string& path : files.list("")) {
+        std::string entry = path.substr(0, path.find('/'));
+        if (entry != FilePathEnum::CONFIG_SERVER && files.exists(path, engine::Files::Place::Stored) &&
+            !files.remove(entry))
+            engine::traceError("can't remove " + entry);
+    }
+    DBStore::FindAllPaths();
+}
+
+void ConfigManager::saveVersions(std::function<void(bool isSaved)> done) const {
+    DBStore::SaveDB(FilePathEnum::CONFIG_MD5_TXT, ProtocolHelper::Encode(configMd5), std::move(done));
+}
+
+// The check before each login.
+
+void ConfigManager::StartCheckServerConfig() {
+    Connecter& connecter = Connecter::instance();
+    if (m_tables.isRunning() || (m_versionCheck && connecter.isAwaited(*m_versionCheck)))
+        return;
+    if (!m_localcomplete) {
+        engine::Timers::instance().after(kLocalVersionsMilliseconds, [this] { StartCheckServerConfig(); });
+        return;
+    }
+    Value params =
+        Value::list({"PLATFORM_" + Edition::instance().platform, configMd5["cv"], kVersion, kVersion});
+    m_versionCheck =
+        connecter.SendNow("C_VER", std::move(params), [this](const Value& reply) { onVersions(reply); });
+}
+
+void ConfigManager::onVersions(const Value& reply) {
+    const Value& code = reply["r"];
+    if (code == Codes::DONE) {
+        m_serverConfigRes = reply;
+        m_tables.start(reply, [this](TableSync::Outcome outcome, const std::string& refusal) {
+            onTables(outcome, refusal);
+        });
+    } else if (code == Codes::CLIENT_VERSION_ERROR) {
+        alert(LanguageHelper::GetError(code) + reply["version"].toText());
+    } else if (code == Codes::APK_VERSION_ERROR) {
+        alert(LanguageHelper::GetError(code),
+              [address = reply["url"].toText()](int) { UpdateService::instance().updatePackage(address); });
+    }
+}
+
+void ConfigManager::onTables(TableSync::Outcome outcome, const std::string& code) {
+    if (outcome == TableSync::Outcome::Refused) {
+        alert(LanguageHelper::GetError(code));
+        updateComplete(); // The controls come back: the player can try again.
+        return;
+    }
+    UpdateService::instance().removeProgress();
+    updateComplete();
+    showStatus(std::string(kVersion));
+    saveVersions();
+    updateFiles();
+}
+
+void ConfigManager::updateFiles() {
+    const Value& ours = configMd5["client"];
+    const Value& theirs = m_serverConfigRes["client"];
+    int lag = ours == theirs ? 0 : complearClientVersion(ours.toText(), theirs.toText());
+    auto updateTextures = [this] {
+        std::string pack = m_serverConfigRes["cv"].toText();
+        if (pack.empty() || configMd5["cv"] == pack)
+            complete();
+        else
+            UpdateService::instance().updateTextures();
+    };
+    if (lag == 0) {
+        updateTextures();
+    } else if (lag == 1) {
+        MessageService::instance().Confirm(
+            {}, LanguageHelper::T("CONFIG_MANGER_CAN_UPDATE"), [updateTextures](int) { updateTextures(); },
+            {LanguageHelper::T("LABEL_SURE_NOW"), LanguageHelper::T("LABEL_SURE_PAST")});
+    } else if (Edition::instance().isIos) {
+        alert(LanguageHelper::T("CONFIG_MANGER_CAN_UPDATE")); // There the store updates programs.
+    } else {
+        UpdateService::instance().updateModule();
+    }
+}
+
+} // namespace client

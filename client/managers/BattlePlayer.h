@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/Basics.h"
+
+namespace client {
+
+// Plays battle records over the current screen. `AttackMoviePlayManager` is the real one; tests put a
+// recorder in its place: `run.create<BattlePlayer, Recorder>()`.
+class BattlePlayer {
+public:
+    static BattlePlayer& instance();
+    virtual ~BattlePlayer() = default;
+
+    struct PlayOptions {
+        bool isNew = true; // Clears the field of the last battle first.
+        bool canSkip = false;
+        std::string resultMode = {};
+        bool isShowWinLoseAni = true;
+        bool showSpeedUp = false;
+    };
+    virtual void Play(const Value& record, const PlayOptions& options) = 0;
+
+    struct Handles {
+        std::function<void()> onClose = {};
+        std::function<void()> onStart = {};
+        std::function<void()> onBeforUpTeamCome = {};
+    };
+    // Nothing given clears all three.
+    virtual void SetMovieHandle(Handles handles) = 0;
+
+    virtual void Clean() = 0;             // The field of the last battle.
+    virtual void ResumeStartEffect() = 0; // When one waits.
+
+    std::function<void()> onFinishMovie; // A second after a battle has ended; then forgotten.
+};
+
+} // namespace client

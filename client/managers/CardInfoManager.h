@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "client/utils/data/CardInfo.h"
+#include "engine/base/Living.h"
+
+namespace client {
+
+// The player's cards, one record for each kind, so that a card is the same object in the team, in the lists
+// and on its own page.
+class CardInfoManager final : public engine::Living {
+public:
+    using OnCard = std::function<void(const Ref<CardInfo>& card)>;
+
+    static CardInfoManager& instance();
+
+    // The record of that card, filled anew; made when there is none.
+    static Ref<CardInfo> CreateCardInfo(const Value& card);
+    static Ref<CardInfo> CreateCardInfoWithOutCache(const Value& card);
+    static Ref<CardInfo> GetCardInfo(std::string_view sourceId); // Null when it is not known.
+    static void RemoveCardInfo(const CardInfo& card);
+    // Answers later, exactly once: with the known record, with the server's, or with a bare card.
+    static void SyncGetCardInfo(std::string_view sourceId, OnCard done);
+
+    static bool IsRavikById(std::string_view id) { return id.starts_with('1'); }
+    static bool IsSoulById(std::string_view id) { return id.starts_with('2'); }
+    static int GetCardType(int id) { return id / 1'000'000; }
+
+private:
+    std::map<std::string, Ref<CardInfo>, std::less<>> m_cards;
+};
+
+} // namespace client

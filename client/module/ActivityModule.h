@@ -1,0 +1,15 @@
+#pragma once
+
+#include "client/module/Command.h"
+
+namespace client {
+
+// Which activities are open.
+class ActivityModule {
+public:
+    static ActivityModule& instance();
+
+    void GetInfo(OnReply done) { sendCommand("ACT_ACTINFO", std::move(done)); }
+};
+
+} // namespace client

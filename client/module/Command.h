@@ -1,0 +1,249 @@
+#pragma once
+
+#include <initializer_list>
+#include <span>
+#include <string_view>
+
+#include "client/net/RequestInfo.h"
+
+namespace client {
+
+using OnReply = RequestInfo::Callback;
+
+// What the server expects of a command that has no parameters.
+enum class Bare { EmptyList, Null };
+
+struct CommandRow {
+    std::string_view name;
+    PlayerWaits waits = PlayerWaits::Yes;
+    Bare bare = Bare::EmptyList;
+};
+
+// Every command that the features send, with what is particular to it.
+inline constexpr CommandRow kCommands[] = {
+    // Account and player.
+    {"U_FML", PlayerWaits::Yes, Bare::Null},
+    {"U_FLOGIN"},
+    {"U_PFLOGIN"},
+    {"U_REG"},
+    {"U_USERINFO", PlayerWaits::No},
+    {"U_VIP"},
+    {"PLAY_PLAYERINFO"},
+    {"ACTIVATE_ONLINE"},
+    {"ACTIVATE_CARD"},
+    // Item stores.
+    {"B_GET"},
+    {"B_FRAG"},
+    {"B_GETSUIT"},
+    {"B_GETOTHER"},
+    {"B_GET_UNIONS"},
+    {"B_GET_EQUIP"},
+    {"B_GET_EQUIP_FRAG"},
+    {"B_SELL"},
+    {"B_MULTISELL"},
+    {"B_LOCK"},
+    {"B_FRAGSELL"},
+    {"B_EQUIPS"},
+    {"B_EQUIPS_FRAG"},
+    // Battles and dungeons.
+    {"BA_FIGHT"},
+    {"BA_REWARD", PlayerWaits::Yes, Bare::Null},
+    {"BA_ROLL", PlayerWaits::Yes, Bare::Null},
+    {"BA_GET"},
+    {"BA_PRO"},
+    {"BA_SAVE_ERROR"},
+    {"BA_FIGHTNPC"},
+    {"BA_PVP"},
+    {"BA_BEETLE"},
+    {"BA_CHECKACTIVE"},
+    {"BA_CHECKTIPSACTIVE"},
+    {"BA_BUYDICT"},
+    {"BA_GIVEUP"},
+    {"BA_VAIL", PlayerWaits::No},
+    {"BA_ENTERB"},
+    {"BA_ENTER"},
+    {"BA_BOX_INIT"},
+    {"BA_BOX_REWARD"},
+    {"BA_HEALING"},
+    {"BA_BUYRISK"},
+    {"BA_RAIDSINIT"},
+    {"BA_RAIDS"},
+    {"BA_CLEANCD"},
+    {"DARK_FIGHT"},
+    {"DARK_RAIDS"},
+    {"DARK_PRO"},
+    {"DARK_FREE_REDIS"},
+    // Cards, teams and equipment.
+    {"CS_BREAK"},
+    {"CS_UNBREAK"},
+    {"CS_STAR"},
+    {"CS_LEVEL"},
+    {"CS_TRAIN"},
+    {"CS_SAVETRAIN"},
+    {"S_SUMMON"},
+    {"S_ENTERSUMMON", PlayerWaits::Yes, Bare::Null},
+    {"S_ACT_SUMMON_INIT", PlayerWaits::Yes, Bare::Null},
+    {"S_EQUIP"},
+    {"T_SAVE"},
+    {"T_GINFO"},
+    {"T_OTHER_CARDINFO"},
+    {"EQUIP_COMPOSE"},
+    {"EQUIP_MAKEUP"},
+    {"EQUIP_UPDATE"},
+    {"ELV_INIT"},
+    {"ELV_EVOLVET"},
+    {"DECOMPOSE_START"},
+    {"V_CARDMEET"},
+    {"TT_TITLE"},
+    {"TT_TITLEINIT"},
+    {"TT_TITLEREWARD"},
+    // Arena and activities.
+    {"P_ENTER"},
+    {"P_RANK"},
+    {"P_REWARD"},
+    {"P_CLEANCD"},
+    {"P_BUYCOUNT"},
+    {"P_FIGHT"},
+    {"P_PLAYBACK"},
+    {"ACT_ACTINFO"},
+    {"ACT_BOSS"},
+    {"ACT_DISPLAYLIST"},
+    {"ACT_CLICK"},
+    {"ACT_EQT"},
+    {"ACT_BOSSFIGHT"},
+    {"ACT_SELECT"},
+    {"ACT_RAVIKINFO"},
+    {"ACT_SELECTCARD"},
+    {"ACT_SHORTTIME"},
+    {"ACT_RAVIKREWARD"},
+    {"ACT_FBINFO"},
+    {"ACT_FIGHT"},
+    {"ACT_REWARD"},
+    {"ACT_GUESSINFO"},
+    {"ACT_STARTGUESS"},
+    {"ACT_GUESSREWARD"},
+    // Shops.
+    {"ACT_SHOP"},
+    {"ACT_BUY"},
+    {"SS_GINFO"},
+    {"SS_DETAIL"},
+    {"SS_BUYITEM"},
+    {"SS_BUYENERGY"},
+    {"SS_CORDERID"},
+    {"SS_MONTH"},
+    {"SS_CAN_BUY_MONTH"},
+    // Gifts and tasks.
+    {"GS_INIT"},
+    {"GS_ENTER"},
+    {"GS_GET"},
+    {"GS_GETINFO"},
+    {"GS_GET_VIP"},
+    {"GS_CDK_GIFT"},
+    {"GS_CITYER_FUND"},
+    {"GS_BUY_LOTTO"},
+    {"GS_OLD_MAN"},
+    {"GS_SHIFT_WHEET_SHOP_INIT"},
+    {"GS_BUY_SHOP"},
+    {"GS_BUY_SHIFT_WHEET"},
+    {"LABA_INIT"},
+    {"LABA_START"},
+    {"TASK_ENTER"},
+    // Guild.
+    {"UNIONS_INIT"},
+    {"UNIONS_SEARCH"},
+    {"UNIONS_APPLY"},
+    {"UNIONS_SETUP"},
+    {"UNIONS_ENERT"},
+    {"UNIONS_ADD_NOTES"},
+    {"UNIONS_ADDMEMBERS_INIT"},
+    {"UNIONS_ADDMEMBERS"},
+    {"UNIONS_DELAPPLYMEMBERS"},
+    {"UNIONS_MEMBERS"},
+    {"UNIONS_MEMBERS_RANK"},
+    {"UNIONS_PROMOTION_INIT"},
+    {"UNIONS_PROMOTION"},
+    {"UNIONS_QUIT"},
+    {"UNIONS_DISMISS"},
+    {"UNIONS_KICK"},
+    {"UNIONS_STEPPEDBACK"},
+    {"UNIONS_UNIONSKILLINIT"},
+    {"UNIONS_UNIONSKILL"},
+    {"UNIONS_PERSONKILL_INIT"},
+    {"UNIONS_RESET_KILL"},
+    {"UNIONS_DONATIONS"},
+    {"UNIONS_DONATIONS_INIT"},
+    {"UNIONS_ADD_PERSON_KILL"},
+    {"UNIONS_SHOP_GET_SHOP_INFO"},
+    {"UNIONS_SHOP_EXCHANGE_ITEM"},
+    {"UN_PKBASEINFO"},
+    {"UN_GETPKLIST"},
+    {"UN_SEARCH"},
+    {"UN_ATTACK"},
+    {"UN_DEFEND"},
+    {"UN_CPKCD"},
+    {"UN_GETPKLOG"},
+    {"UN_GETAPKLOG"},
+    {"CITY_ENTER"},
+    {"CITY_GET_CITY_DAILY_REWARD"},
+    {"CITY_LOOK_ONE_CITY"},
+    {"CITY_SIGN"},
+    {"CITY_JOIN"},
+    {"CITY_JOINLIST", PlayerWaits::No},
+    {"CITY_GET_CUR_FIGHT"},
+    {"CITY_SIGNLIST"},
+    {"CITY_FIGHTVS"},
+    {"CITY_GETRECORD"},
+    {"RAVIK_INIT"},
+    {"RAVIK_FIGHT"},
+    {"RAVIK_CLEAN"},
+    // Other players.
+    {"FS_GETGZ"},
+    {"FS_GETFS"},
+    {"FS_RECOMMEND_NAMES"},
+    {"FS_FBI"},
+    {"FS_UNF"},
+    {"FS_UNFD"},
+    {"FS_PROPERTY"},
+    {"FS_SEND_ENERGY"},
+    {"FS_GET_ENERGY"},
+    {"MSG_READ", PlayerWaits::No, Bare::Null},
+    {"MSG_SCHAT", PlayerWaits::No},
+    {"MSG_VIEWINFO"},
+    {"MAIL_RECV"},
+    {"MAIL_READMAIL"},
+    {"MAIL_DELETE"},
+    {"MAIL_SEND"},
+    {"MAIL_ATTENT"},
+    {"MAIL_INPUT"},
+    {"RANK_POWERS"},
+    {"RANK_GAMEPOINT"},
+    {"RANK_CARD_POWER"},
+};
+
+// A command by its name; the compiler refuses one that is not in the table.
+class Command {
+public:
+    consteval Command(const char* name) : m_row(find(name)) {}
+
+    const CommandRow& row() const { return *m_row; }
+
+private:
+    static consteval const CommandRow* find(std::string_view name) {
+        for (const CommandRow& row : kCommands) {
+            if (row.name == name)
+                return &row;
+        }
+        throw "there is no such command in the table";
+    }
+
+    const CommandRow* m_row;
+};
+
+// Queues the command with its parameters, in the order that the server expects.
+Ref<RequestInfo> sendCommand(Command command, std::initializer_list<Value> params, OnReply done);
+Ref<RequestInfo> sendCommand(Command command, std::initializer_list<Value> params, OnReply done,
+                             PlayerWaits waits);
+// A command without parameters.
+Ref<RequestInfo> sendCommand(Command command, OnReply done);
+
+} // namespace client

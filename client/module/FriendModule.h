@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string_view>
+
+#include "client/module/Command.h"
+
+namespace client {
+
+// Players who follow each other. Pages count from 1. The result is in "ret", for energy and recommendations
+// in "r".
+class FriendModule {
+public:
+    static FriendModule& instance();
+
+    void GetAttention(int page, int pageSize, OnReply done) {
+        sendCommand("FS_GETGZ", {page, pageSize}, std::move(done));
+    }
+    void GetFan(int page, int pageSize, OnReply done) {
+        sendCommand("FS_GETFS", {page, pageSize}, std::move(done));
+    }
+    void GetRecommend(int page, int pageSize, OnReply done) {
+        sendCommand("FS_RECOMMEND_NAMES", {page, pageSize}, std::move(done));
+    }
+    void Attention(std::string_view playerId, OnReply done) {
+        sendCommand("FS_FBI", {playerId}, std::move(done));
+    }
+    void clearAttention(std::string_view playerId, OnReply done) {
+        sendCommand("FS_UNF", {playerId}, std::move(done));
+    }
+    void clearFan(std::string_view playerId, OnReply done) {
+        sendCommand("FS_UNFD", {playerId}, std::move(done));
+    }
+    void GetPlayerInfo(std::string_view playerId, OnReply done) {
+        sendCommand("FS_PROPERTY", {playerId}, std::move(done));
+    }
+    void SendMail(std::string_view name, std::string_view text, OnReply done) {
+        sendCommand("MAIL_SEND", {name, text}, std::move(done));
+    }
+
+    static constexpr int kOne = 0;
+    static constexpr int kAll = 1; // The player's id is then null.
+    void SendEnergy(int mode, const Value& playerId, OnReply done) {
+        sendCommand("FS_SEND_ENERGY", {mode, playerId}, std::move(done));
+    }
+    void GetEnergy(int mode, const Value& playerId, OnReply done) {
+        sendCommand("FS_GET_ENERGY", {mode, playerId}, std::move(done));
+    }
+};
+
+} // namespace client

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string_view>
+
+#include "client/module/Command.h"
+
+namespace client {
+
+// What another player shows of themselves.
+class PlayerModule {
+public:
+    static PlayerModule& instance();
+
+    // The result is in "ret"; "info" has name, level, power and team.
+    void GetPlayerInfo(std::string_view name, OnReply done) {
+        sendCommand("PLAY_PLAYERINFO", {name}, std::move(done));
+    }
+};
+
+} // namespace client

@@ -1,0 +1,293 @@
+#include "client/net/Connecter.h"
+
+#include <algorithm>
+#include <random>
+
+#include "client/managers/MessageService.h"
+#include "client/net/Codes.h"
+#include "client/net/MessageBroadcaster.h"
+#include "client/net/ProtocolHelper.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Run.h"
+#include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "engine/base/Trace.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kCollectMilliseconds = 100;
+constexpr double kTimeOutMilliseconds = 10'000;
+constexpr int kMostResends = 2; // Before the player is asked.
+constexpr double kKeepAliveSeconds = 100;
+constexpr std::string_view kMaskFlag = "connecter";
+
+std::int64_t now() {
+    return engine::Time::instance().milliseconds();
+}
+
+std::int64_t deviceMilliseconds() {
+    return static_cast<std::int64_t>(engine::Time::instance().wallSeconds() * 1000);
+}
+
+void stop(Ref<engine::Timer>& timer) {
+    if (timer)
+        timer->stop();
+    timer = nullptr;
+}
+
+// Part of every batch id: two runs never share one, or the server would answer from the other's memory.
+std::string drawRunId() {
+    std::random_device device;
+    return std::to_string(std::uniform_int_distribution(0, 9999)(device));
+}
+
+void call(const RequestInfo& request, const Value& reply) {
+    RequestInfo::Callback callback = request.callBack; // It may cancel its own request.
+    if (callback)
+        engine::guarded("the callback of " + request.type, [&] { callback(reply); });
+}
+
+} // namespace
+
+Connecter& Connecter::instance() {
+    return engine::service<Connecter>();
+}
+
+Connecter::Connecter() : m_lastRequestTime(now()), m_runId(drawRunId()) {}
+
+Ref<RequestInfo> Connecter::Send(std::string_view command, Value params, RequestInfo::Callback callback,
+                                 PlayerWaits waits) {
+    Ref<RequestInfo> request = CreateRequestInfo(command, std::move(params), std::move(callback), waits);
+    SendRequestInfo(request);
+    updateMask();
+    return request;
+}
+
+Ref<RequestInfo> Connecter::SendNow(std::string_view command, Value params, RequestInfo::Callback callback) {
+    Ref<RequestInfo> request = CreateRequestInfo(command, std::move(params), std::move(callback));
+    m_buffer.push_back(request);
+    DoRequest();
+    updateMask();
+    return request;
+}
+
+Ref<RequestInfo> Connecter::CreateRequestInfo(std::string_view command, Value params,
+                                              RequestInfo::Callback callback, PlayerWaits waits) {
+    auto request = make<RequestInfo>();
+    request->type = command;
+    request->callid = m_nextCallId++;
+    request->parmas = std::move(params);
+    request->serverTime = GetServerTime();
+    request->callBack = std::move(callback);
+    request->blockUserOption = waits == PlayerWaits::Yes;
+    if (request->callBack)
+        m_callbacks[request->callid] = request;
+    return request;
+}
+
+void Connecter::SendRequestInfo(Ref<RequestInfo> request) {
+    m_buffer.push_back(std::move(request));
+    armFlush();
+}
+
+void Connecter::armFlush() {
+    if (!m_flush && !m_buffer.empty())
+        m_flush = engine::Timers::instance().after(kCollectMilliseconds, [this] { DoRequest(); });
+}
+
+void Connecter::DoRequest() {
+    m_lastRequestTime = now();
+    stop(m_flush);
+    if (m_buffer.empty() || !m_batch.empty())
+        return;
+    m_batch = std::exchange(m_buffer, {});
+    sendBatch();
+}
+
+std::string Connecter::address(std::string_view batchText) const {
+    return "http://" + m_gameserver["iport"].toText() + "/" + m_gameserver["id"].toText() + "/" + m_skey +
+           "?" + std::string(batchText);
+}
+
+void Connecter::sendBatch() {
+    updateMask(m_batch);
+    Value entries = Value::list();
+    std::string names;
+    for (const Ref<RequestInfo>& request : m_batch) {
+        entries.append(request->ToObj());
+        names += " " + request->type;
+    }
+    // The same id each time it is sent: the server then knows what it has done already.
+    std::string& id = m_batch.front()->requestid;
+    if (id.empty())
+        id = m_runId + ":" + std::to_string(now());
+    engine::trace("request:" + names);
+
+    m_timeOut = engine::Timers::instance().after(kTimeOutMilliseconds, [this] {
+        m_transfer->cancel();
+        onSilence();
+    });
+    std::string text = id + "|" + engine::percentEncode(ProtocolHelper::Encode(entries));
+    m_transfer = engine::Http::instance().get(
+        {.address = address(text)}, [this](const engine::HttpReply& reply) { onReply(reply); },
+        [this](std::int64_t loaded, std::int64_t total) { onProgress(loaded, total); });
+}
+
+void Connecter::onProgress(std::int64_t loaded, std::int64_t total) {
+    stop(m_timeOut);
+    if (auto handle = progressHandle)
+        handle(loaded, total);
+}
+
+void Connecter::onReply(const engine::HttpReply& reply) {
+    stop(m_timeOut);
+    if (!reply.isOk()) {
+        onHttpError(reply.status);
+        return;
+    }
+    engine::trace("reply: " + std::to_string(reply.body.size()) + " bytes");
+    // Free from here on: a callback may send the next batch at once.
+    Batch batch = std::exchange(m_batch, {});
+    updateMask();
+    Value entries = ProtocolHelper::Decode(reply.body);
+    if (entries.isList())
+        readReply(entries);
+    else
+        fail(batch);
+    armFlush();
+}
+
+void Connecter::onHttpError(int status) {
+    switch (status) {
+        case 500:
+            fail(std::exchange(m_batch, {}));
+            armFlush();
+            break;
+        case 408:
+        case 409:
+        case 502:
+            onSilence();
+            restartTouchLive();
+            break;
+        default:
+            askPlayer(LanguageHelper::T("CONNECT_ERR") + std::to_string(status));
+    }
+}
+
+void Connecter::onSilence() {
+    m_lastRequestTime = now();
+    int& resends = m_batch.front()->retrytime;
+    if (resends < kMostResends) {
+        MessageService::instance().TryReload(++resends);
+        sendBatch();
+        return;
+    }
+    if (m_keepAlive)
+        m_keepAlive->cancel();
+    askPlayer({});
+}
+
+// The batch stays where it is, and nothing else goes out, until the player wants to try again.
+void Connecter::askPlayer(std::string message) {
+    m_loadingMask = false; // The box ends every mask.
+    MessageService::instance().LoadError(
+        std::move(message), [this](int) { retry(); }, LanguageHelper::T("RETRY"));
+}
+
+void Connecter::retry() {
+    m_batch.front()->retrytime = 0;
+    onSilence();
+    restartTouchLive();
+}
+
+void Connecter::readReply(const Value& entries) {
+    // Each by itself: an error in one must not lose the rest.
+    for (const Value& entry : entries.items())
+        engine::guarded("an entry of a reply", [&] { readEntry(entry); });
+}
+
+void Connecter::readEntry(const Value& entry) {
+    const Value& kind = entry["m"];
+    if (kind == "r")
+        answer(entry);
+    else if (kind == "CONN_ST")
+        SetServerTime(entry["p"].toInt());
+    else if (kind == "CONN_CLOSE")
+        onSessionClosed();
+    else
+        MessageBroadcaster::acceptNetMsg(entry);
+}
+
+void Connecter::answer(const Value& entry) {
+    auto found = m_callbacks.find(entry["c"].toInt());
+    // Compared as it came: no id at all is not the id 0.
+    if (found == m_callbacks.end() || !(entry["c"] == found->first))
+        return;
+    Ref<RequestInfo> request = found->second;
+    m_callbacks.erase(found);
+    if (entry["p"].isTrue())
+        call(*request, entry["p"]);
+}
+
+void Connecter::fail(const Batch& batch) {
+    m_loadingMask = false;
+    MessageService::instance().LoadError({}, {}, {}, MessageService::Show::Nothing);
+    for (const Ref<RequestInfo>& request : batch) {
+        if (m_callbacks.erase(request->callid))
+            call(*request, Value::object({{"r", Codes::FAILED}, {"reqeust", request->ToObj()}}));
+    }
+    updateMask();
+}
+
+void Connecter::onSessionClosed() {
+    MessageService::instance().Alert({}, LanguageHelper::T("SESSION_TIMEOUT"), [this](int) {
+        if (restartHandle)
+            restartHandle();
+    });
+}
+
+// The mask is up while somebody waits for a command that is queued or just leaving.
+void Connecter::updateMask(const Batch& leaving) {
+    auto isAwaited = [](const Ref<RequestInfo>& request) { return request->blockUserOption; };
+    bool isNeeded = std::ranges::any_of(m_buffer, isAwaited) || std::ranges::any_of(leaving, isAwaited);
+    if (isNeeded == m_loadingMask)
+        return;
+    m_loadingMask = isNeeded;
+    if (isNeeded)
+        MessageService::instance().Loading({}, kMaskFlag);
+    else
+        MessageService::instance().LoadComplete(kMaskFlag);
+}
+
+void Connecter::StartTouchLive(engine::FrameClock& clock) {
+    m_clock = &clock;
+    restartTouchLive();
+}
+
+void Connecter::restartTouchLive() {
+    if (!m_clock)
+        return; // Not in the game yet: there is no session to keep.
+    if (m_keepAlive)
+        m_keepAlive->cancel();
+    touchLive();
+}
+
+void Connecter::touchLive() {
+    if (now() - m_lastRequestTime > kKeepAliveSeconds * 1000) {
+        Send("KEEP", {}, {}, PlayerWaits::No);
+        m_lastRequestTime = now();
+    }
+    m_keepAlive = m_clock->delay(kKeepAliveSeconds, [this] { touchLive(); });
+}
+
+int Connecter::GetServerTime() const {
+    return static_cast<int>(m_serverTime + deviceMilliseconds() / 1000);
+}
+
+void Connecter::SetServerTime(int seconds) {
+    m_serverTime = static_cast<int>((seconds * std::int64_t{1000} - deviceMilliseconds()) / 1000);
+}
+
+} // namespace client
