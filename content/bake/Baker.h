@@ -18,6 +18,9 @@ std::vector<PlannedJob> planAll();
 // False when a recipe failed; its reason is on the error output.
 [[nodiscard]] bool bakeAll(const std::string& shippedFolder, std::vector<PlannedJob> jobs);
 
+// Frames, buttons and icons of the kit: the sheet "kit".
+std::vector<Picture> paintGallery();
+
 // Pictures whose job or name contains one of the words, side by side on a PNG: to look at them.
 void writeSheet(const std::string& file, const std::vector<std::string>& words, std::vector<PlannedJob> jobs);
 

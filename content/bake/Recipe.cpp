@@ -1,6 +1,7 @@
 #include "content/bake/Recipe.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "content/bake/Packer.h"
 #include "content/bake/Sources.h"
@@ -38,6 +39,17 @@ std::vector<File> makeAtlas(const std::string& path, const std::vector<AtlasPlan
 }
 
 }  // namespace
+
+void AtlasPlan::addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering) {
+    for (char character : characters)
+        addGlyph(prefix + character, std::string(1, character), height, lettering);
+}
+
+void AtlasPlan::addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering) {
+    // Room for the outline and the shadow on both sides.
+    const double width = std::ceil(letters(text, lettering).bounds().width + lettering.outlineWidth * 2 + 2);
+    add(std::move(name), {width, height}, [=](Canvas& canvas) { canvas.write(text, canvas.area(), lettering); });
+}
 
 void Plan::atlas(const std::string& path, const std::function<void(AtlasPlan&)>& fill) {
     AtlasPlan atlas;

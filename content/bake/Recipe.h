@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "content/kit/Canvas.h"
+#include "content/kit/Lettering.h"
 
 namespace content {
 
@@ -35,6 +35,11 @@ public:
     void add(std::string name, Size size, Point pivot, Draw draw) {
         m_parts.push_back({std::move(name), size, std::move(draw), {{"pivotX", pivot.x}, {"pivotY", pivot.y}}});
     }
+    // One part a character, as wide as the letter: the names are the prefix and the character.
+    void addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering);
+    // The same for a glyph whose name is not what it shows.
+    void addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering);
+
     const std::vector<Part>& parts() const { return m_parts; }
 
 private:

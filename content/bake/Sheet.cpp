@@ -61,6 +61,8 @@ void writeSheet(const std::string& file, const std::vector<std::string>& words, 
                 pictures.push_back(std::move(picture));
         }
     }
+    if (words.front() == "kit")
+        pictures = paintGallery();
     double height = 0;
     const std::vector<Rectangle> places = arrange(pictures, height);
     Canvas sheet({kSheetWidth, height});

@@ -265,6 +265,14 @@ void Canvas::cut(const Path& path) {
     cairo_restore(handle());
 }
 
+void Canvas::fade(const Paint& paint) {
+    cairo_save(handle());
+    setSource(handle(), paint);
+    cairo_set_operator(handle(), CAIRO_OPERATOR_DEST_IN);
+    cairo_paint(handle());
+    cairo_restore(handle());
+}
+
 std::string Canvas::png() const {
     std::string bytes;
     cairo_surface_flush(m_data->surface);

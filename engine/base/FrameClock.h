@@ -16,7 +16,7 @@ public:
     void advance(double seconds) override;
     bool isDone() const override { return m_isDone; }
     void cancel();
-    void callNextFrame();  // Due at the next advance, whatever was left to wait.
+    void callNextFrame(); // Due at the next advance, whatever was left to wait.
 
 private:
     double m_left;
@@ -28,31 +28,42 @@ private:
 // game scene and one for the overlay. What is added during an advance starts with the next one.
 class FrameClock final : public RefCounted {
 public:
-    void add(Ref<Animatable> item);  // Adding twice changes nothing.
+    FrameClock();
+    ~FrameClock() override;
+
+    void add(Ref<Animatable> item); // Adding twice changes nothing.
     void remove(const Animatable& item);
     bool contains(const Animatable& item) const;
 
-    // Never runs inside this call: 0 means the next frame.
+    // Never runs inside this call: up to 0.01 means the next frame.
     Ref<DelayedCall> delay(double seconds, std::function<void()> callback);
     // A tween that starts at once.
     Ref<Tween> tween(TweenTarget& target, TweenOptions options, std::vector<Goal> goals);
     // Ends them without completion; delayed calls stay.
     void stopTweens(const TweenTarget& target);
-    void stopTweensBelow(const TweenTarget& root);  // Of the target and its whole subtree.
+    void stopTweensBelow(const TweenTarget& root); // Of the target and its whole subtree.
 
-    double speed() const { return m_speed; }  // 1 or 2.
+    double speed() const { return m_speed; } // 1 or 2.
     void setSpeed(double speed) { m_speed = speed; }
     bool isRunning() const { return m_isRunning; }
     void start() { m_isRunning = true; }
     void stop() { m_isRunning = false; }
-    std::size_t count() const { return m_items.size(); }
+    std::size_t count() const;
 
     void advance(double seconds);
 
 private:
-    std::vector<Ref<Animatable>> m_items;
+    struct Item {
+        Ref<Animatable> animatable; // Null once it was removed.
+        Tween* tween;               // The same, if it is one.
+    };
+    void startTweens(std::vector<Item>& starting, double seconds);
+    void dropDone();
+
+    std::vector<Item> m_items;
+    int m_advances = 0; // Those running now: meanwhile the items keep their places.
     double m_speed = 1;
     bool m_isRunning = true;
 };
 
-}  // namespace engine
+} // namespace engine

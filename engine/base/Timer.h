@@ -12,17 +12,18 @@ public:
     explicit Timer(double milliseconds, int ticks = 0);
     ~Timer() override;
 
-    void start();  // While it runs: changes nothing.
-    void stop();   // Keeps the count.
-    void reset();  // Stops, and sets the count to 0.
+    void start(); // While it runs: changes nothing.
+    void stop();  // Keeps the count.
+    void reset(); // Stops, and sets the count to 0.
     bool isRunning() const { return m_isRunning; }
     int count() const { return m_count; }
     double interval() const { return m_interval; }
-    void setInterval(double milliseconds);  // Restarts the wait and keeps the count.
+    void setInterval(double milliseconds); // Restarts the wait and keeps the count.
 
 private:
     friend class Timers;
     void tick();
+    void onDispose() override;
 
     double m_interval;
     int m_ticks;
@@ -35,7 +36,8 @@ private:
 class Timers {
 public:
     static Timers& instance();
-    Ref<Timer> after(double milliseconds, std::function<void()> callback);  // Once.
+    ~Timers();
+    Ref<Timer> after(double milliseconds, std::function<void()> callback); // Once.
     void advance(double milliseconds);
     std::size_t runningCount() const { return m_running.size(); }
 
@@ -45,4 +47,4 @@ private:
     double m_now = 0;
 };
 
-}  // namespace engine
+} // namespace engine

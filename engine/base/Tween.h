@@ -36,13 +36,13 @@ struct Goal {
 struct TweenOptions {
     double seconds = 0;
     double delay = 0;
-    int runs = 1;  // 0 is endless.
-    bool thereAndBack = false;
-    bool wholePixels = false;
+    int runs = 1;              // 0 is endless.
+    bool thereAndBack = false; // Every second run goes backwards.
+    bool wholePixels = false;  // On the way; the end is exactly what was asked for.
     Ease ease = ease::easeOut;
-    std::function<void()> onStart = {};  // When the delay is over.
-    std::function<void(double progress)> onUpdate = {};
-    std::function<void()> onRepeat = {};
+    std::function<void()> onStart = {}; // When the delay is over, before start values are read.
+    std::function<void(double progress)> onUpdate = {}; // The eased share of the way.
+    std::function<void()> onRepeat = {};                // Between two runs.
     std::function<void()> onComplete = {};
 };
 
@@ -58,25 +58,35 @@ public:
 
     void pause();
     void resume();
-    void restart();
-    void stop();  // Without completion.
+    void restart(); // From its first start values, without the delay. Add an ended one to its clock again.
+    void stop();    // Without completion.
     double delay() const { return m_options.delay; }
     double duration() const { return m_options.seconds; }
-    const TweenTarget* target() const;  // Null once it is gone.
+    const TweenTarget* target() const; // Null once it is gone.
     // Callbacks may be replaced until the tween has ended.
     TweenOptions& options() { return m_options; }
 
 private:
+    friend class FrameClock;
     struct Track;
+
+    // How long ago it will have started after another `seconds`; negative if it won't, or has already.
+    double startsBefore(double seconds) const;
+    void takeOverFrom(Tween& running) const;
+    void begin();
+    bool isBackwards() const;
+    void show(double progress);
+    void finishRun();
 
     TweenTarget* m_target;
     Ref<LifeCell> m_targetLife;
     TweenOptions m_options;
-    std::vector<Goal> m_goals;
     std::vector<Track> m_tracks;
-    double m_time = 0;
+    double m_time = 0; // Since it was added, then since the current run began.
+    int m_run = 0;
+    bool m_hasBegun = false;
     bool m_isPaused = false;
     bool m_isDone = false;
 };
 
-}  // namespace engine
+} // namespace engine

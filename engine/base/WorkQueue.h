@@ -2,6 +2,12 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
+#include <string>
+#include <type_traits>
+
+#include "engine/base/Result.h"
+#include "engine/base/Trace.h"
 
 namespace engine {
 
@@ -13,7 +19,26 @@ public:
     WorkQueue();
     ~WorkQueue();
 
-    // `work` runs elsewhere and returns what to do on the frame thread. It may touch only what it owns.
+    // `work` runs elsewhere and may touch only what it owns. `done` never leaves the frame thread, so it may
+    // hold a Ref; it gets what `work` returned, or a Failure when that threw and `done` can take one.
+    template <class Work, class Done>
+    void run(Work work, Done done) {
+        using Made = std::invoke_result_t<Work&>;
+        auto made = std::make_shared<std::optional<Made>>();
+        add([made, work = std::move(work)]() mutable { made->emplace(work()); },
+            [made, done = std::move(done)](const std::string& error) mutable {
+                if constexpr (std::is_constructible_v<Made, Failure>) {
+                    if (!*made)
+                        made->emplace(Failure{error});
+                }
+                if (*made)
+                    done(std::move(**made));
+                else
+                    traceError("work in the background: " + error);
+            });
+    }
+    // The same for work that returns what to do on the frame thread. It must not hold a Ref, nor a callback
+    // that holds one: both threads would count it.
     using Answer = std::function<void()>;
     void run(std::function<Answer()> work);
     // An answer without work: the next frame calls it.
@@ -25,8 +50,11 @@ public:
     std::size_t pendingCount() const;
 
 private:
+    using Finish = std::function<void(const std::string& error)>;
+    void add(std::function<void()> work, Finish finish);
+
     struct State;
     std::unique_ptr<State> m_state;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -1,0 +1,18 @@
+#include "content/recipes/common/Parts.h"
+
+namespace content {
+namespace {
+
+const Recipe kRecipe{[](Plan& plan) {
+    plan.atlas("texture/common/common", [](AtlasPlan& atlas) {
+        common::addFrames(atlas);
+        common::addBars(atlas);
+        common::addPortrait(atlas);
+        common::addQualities(atlas);
+        common::addRanks(atlas);
+        common::addNumbers(atlas);
+    });
+}};
+
+}  // namespace
+}  // namespace content

@@ -1,0 +1,141 @@
+#include "engine/base/WorkQueue.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "engine/base/Run.h"
+#include "engine/base/Trace.h"
+
+namespace engine {
+
+namespace {
+
+constexpr unsigned kMostWorkers = 4;
+
+struct Job {
+    std::function<void()> work; // Also destroyed on the frame thread.
+    std::function<void(const std::string& error)> finish;
+    std::string error;
+    bool isDone = false;
+};
+
+} // namespace
+
+struct WorkQueue::State {
+    std::mutex lock;
+    std::condition_variable wake;     // There is work, or the end has come.
+    std::condition_variable finished; // A job is done.
+    std::deque<std::shared_ptr<Job>> waiting;
+    bool isEnding = false;
+    std::vector<std::thread> workers;
+
+    // The frame thread's alone.
+    std::deque<std::shared_ptr<Job>> given;
+    bool waits = false;
+
+    void work();
+    void startWorker();
+};
+
+void WorkQueue::State::work() {
+    std::unique_lock guard(lock);
+    while (true) {
+        wake.wait(guard, [this] { return isEnding || !waiting.empty(); });
+        if (isEnding)
+            return;
+        Job* job = waiting.front().get(); // `given` keeps it.
+        waiting.pop_front();
+        guard.unlock();
+        std::string error;
+        try {
+            job->work();
+        } catch (const std::exception& thrown) {
+            error = thrown.what();
+        } catch (...) {
+            error = "an unknown error";
+        }
+        guard.lock();
+        job->error = std::move(error);
+        job->isDone = true;
+        finished.notify_all();
+    }
+}
+
+void WorkQueue::State::startWorker() {
+    unsigned most = std::clamp(std::thread::hardware_concurrency(), 2u, kMostWorkers + 1) - 1;
+    if (workers.size() < most)
+        workers.emplace_back([this] { work(); });
+}
+
+WorkQueue& WorkQueue::instance() {
+    return service<WorkQueue>();
+}
+
+WorkQueue::WorkQueue() : m_state(std::make_unique<State>()) {}
+
+WorkQueue::~WorkQueue() {
+    {
+        std::lock_guard guard(m_state->lock);
+        m_state->isEnding = true;
+    }
+    m_state->wake.notify_all();
+    for (std::thread& worker : m_state->workers)
+        worker.join();
+}
+
+void WorkQueue::add(std::function<void()> work, Finish finish) {
+    auto job = std::make_shared<Job>();
+    job->work = std::move(work);
+    job->finish = std::move(finish);
+    m_state->given.push_back(job);
+    m_state->startWorker();
+    {
+        std::lock_guard guard(m_state->lock);
+        m_state->waiting.push_back(std::move(job));
+    }
+    m_state->wake.notify_one();
+}
+
+void WorkQueue::run(std::function<Answer()> work) {
+    run(std::move(work), [](const Answer& answer) {
+        if (answer)
+            answer();
+    });
+}
+
+void WorkQueue::post(Answer answer) {
+    auto job = std::make_shared<Job>();
+    job->finish = [answer = std::move(answer)](const std::string&) { answer(); };
+    job->isDone = true;
+    m_state->given.push_back(std::move(job));
+}
+
+void WorkQueue::deliver() {
+    // What an answer asks for is answered in a later frame.
+    for (std::size_t count = m_state->given.size(); count > 0 && !m_state->given.empty(); --count) {
+        std::shared_ptr<Job> job = m_state->given.front();
+        {
+            std::unique_lock guard(m_state->lock);
+            if (m_state->waits)
+                m_state->finished.wait(guard, [&] { return job->isDone; });
+            if (!job->isDone)
+                return;
+        }
+        m_state->given.pop_front();
+        guarded("answer from the background", [&] { job->finish(job->error); });
+    }
+}
+
+void WorkQueue::setWaits(bool waits) {
+    m_state->waits = waits;
+}
+
+std::size_t WorkQueue::pendingCount() const {
+    return m_state->given.size();
+}
+
+} // namespace engine
