@@ -8,7 +8,8 @@
 
 namespace engine {
 
-// Secrets by key: encrypted on disk, readable by this user alone.
+// Secrets by key: encrypted in the storage folder, with a key in the user folder that this user alone can
+// read. A copy of the one folder gives nothing away.
 class ProtectedStore {
 public:
     static ProtectedStore& instance();
@@ -21,8 +22,9 @@ private:
     void load();
     bool save();
 
+    std::string m_key;
     Value m_secrets;
     bool m_isLoaded = false;
 };
 
-}  // namespace engine
+} // namespace engine
