@@ -40,14 +40,15 @@ std::vector<File> makeAtlas(const std::string& path, const std::vector<AtlasPlan
 
 }  // namespace
 
-void AtlasPlan::addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering) {
+void AtlasPlan::addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering,
+                          double padding) {
     for (char character : characters)
-        addGlyph(prefix + character, std::string(1, character), height, lettering);
+        addGlyph(prefix + character, std::string(1, character), height, lettering, padding);
 }
 
-void AtlasPlan::addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering) {
-    // Room for the outline and the shadow on both sides.
-    const double width = std::ceil(letters(text, lettering).bounds().width + lettering.outlineWidth * 2 + 2);
+void AtlasPlan::addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering,
+                         double padding) {
+    const double width = std::ceil(letters(text, lettering).bounds().width + (lettering.outlineWidth + padding) * 2);
     add(std::move(name), {width, height}, [=](Canvas& canvas) { canvas.write(text, canvas.area(), lettering); });
 }
 

@@ -36,9 +36,10 @@ public:
         m_parts.push_back({std::move(name), size, std::move(draw), {{"pivotX", pivot.x}, {"pivotY", pivot.y}}});
     }
     // One part a character, as wide as the letter: the names are the prefix and the character.
-    void addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering);
-    // The same for a glyph whose name is not what it shows.
-    void addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering);
+    void addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering,
+                   double padding = 1);
+    // The same for a glyph whose name is not what it shows. Texts that are set with a negative gap need padding.
+    void addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering, double padding = 1);
 
     const std::vector<Part>& parts() const { return m_parts; }
 

@@ -111,6 +111,30 @@ Draw tile(Icon symbol, std::string text) {
     };
 }
 
+Draw plate(Icon symbol, std::string text) {
+    return [=](Canvas& canvas) {
+        const Rectangle outer{4, 8, canvas.width() - 8, canvas.height() - 14};
+        const Path edge = Path::box(outer, 14);
+        canvas.shadow(edge, {.tone = {0x0A0612, 0.65}, .blur = 4, .offset = {0, 2}});
+        golden(canvas, edge, {.outline = 1.5, .shadow = 0});
+        const Rectangle inner{outer.x + 3.5, outer.y + 3.5, outer.width - 7, outer.height - 7};
+        const Path body = Path::box(inner, 11);
+        canvas.fill(body, Paint::down(inner.y, inner.bottom(), {{0, 0x2F7A90}, {0.7, 0x174A64}, {1, 0x10344C}}));
+        canvas.innerShadow(body, {.tone = {0x020812, 0.6}, .blur = 7, .offset = {0, 3}});
+        canvas.fill(Path::circle({canvas.width() / 2, canvas.height() * 0.42}, canvas.width() * 0.48),
+                    Paint::round({canvas.width() / 2, canvas.height() * 0.42}, canvas.width() * 0.48, {0xAEF2EA, 0.45}, {0xAEF2EA, 0}));
+        canvas.placed({.at = {canvas.width() * 0.06, 0}, .scale = 0.88}, [&] { tile(symbol, text)(canvas); });
+    };
+}
+
+Draw homeButton() {
+    return [](Canvas& canvas) {
+        button(ButtonStyle::Quiet)(canvas);
+        const double side = canvas.height() * 0.92;
+        icon(canvas, Icon::Home, {(canvas.width() - side) / 2, canvas.height() * 0.02, side, side});
+    };
+}
+
 Draw caption(std::string text) {
     return [=](Canvas& canvas) {
         canvas.write(text, canvas.area(), captionStyle(canvas.height() * 0.8));

@@ -24,6 +24,10 @@ Draw pressedButton(ButtonStyle style, std::string caption = {}, Icon icon = Icon
 Draw knob(ButtonStyle style, Icon icon);
 // A picture of the thing with its name below it: the home screen's and the menus' buttons.
 Draw tile(Icon icon, std::string caption);
+// The same on a wooden plate, for the bar of menus.
+Draw plate(Icon icon, std::string caption);
+// What leads home from every screen: 76 by 64 at (22, 23).
+Draw homeButton();
 // Only the caption, for buttons whose face is another picture.
 Draw caption(std::string text);
 

@@ -265,6 +265,14 @@ void Canvas::cut(const Path& path) {
     cairo_restore(handle());
 }
 
+void Canvas::erase(const Path& path) {
+    cairo_save(handle());
+    trace(handle(), path);
+    cairo_set_operator(handle(), CAIRO_OPERATOR_CLEAR);
+    cairo_fill(handle());
+    cairo_restore(handle());
+}
+
 void Canvas::fade(const Paint& paint) {
     cairo_save(handle());
     setSource(handle(), paint);

@@ -66,6 +66,7 @@ public:
     void draw(const Canvas& picture, Rectangle target, double alpha = 1);
     // What was painted stays only where the shape is.
     void cut(const Path& path);
+    void erase(const Path& path);
     // What was painted stays as far as the paint is opaque.
     void fade(const Paint& paint);
 
