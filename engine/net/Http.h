@@ -11,22 +11,23 @@
 namespace engine {
 
 struct HttpRequest {
-    std::string address;  // Never traced: it may carry a password.
+    std::string address; // Never traced: it may carry a password.
     // The first byte wanted, and the last one when `rangeEnd` is set.
     std::optional<std::int64_t> rangeStart = {};
     std::optional<std::int64_t> rangeEnd = {};
 };
 
 struct HttpReply {
-    int status = 0;  // 0: no answer at all.
-    std::string body;
-    bool isOk() const { return status > 0 && status < 400; }
+    int status = 0; // 0: no answer at all.
+    std::string body = {};
+    bool isCutOff = false; // The connection broke, or stalled, before all of the body was there.
+    bool isOk() const { return status > 0 && status < 400 && !isCutOff; }
 };
 
 // One transfer. Let go of the Ref as you like; only `cancel` ends it.
 class HttpTransfer : public RefCounted {
 public:
-    virtual void cancel() = 0;  // Neither callback comes any more.
+    virtual void cancel() = 0; // Neither callback comes any more.
     virtual bool isDone() const = 0;
 };
 
@@ -34,7 +35,7 @@ public:
 class Http {
 public:
     using Done = std::function<void(const HttpReply& reply)>;
-    using Progress = std::function<void(std::int64_t loaded, std::int64_t total)>;  // Total 0: not known.
+    using Progress = std::function<void(std::int64_t loaded, std::int64_t total)>; // Total 0: not known.
 
     static Http& instance();
     Http();
@@ -42,10 +43,11 @@ public:
 
     // Progress comes only when bytes of the body have. A transfer without a byte for 30 seconds fails.
     Ref<HttpTransfer> get(HttpRequest request, Done done, Progress progress = {});
-    // Writes the body to a file of the disk as it comes; the reply's body stays empty.
+    // Writes the body to a file of the disk; the reply's body stays empty. The file is there, whole, once the
+    // answer is good; before that, and after a failure, what was there stays.
     Ref<HttpTransfer> download(HttpRequest request, std::string file, Done done, Progress progress = {});
 
-    void update();  // Once a frame.
+    void update(); // Once a frame.
     int runningCount() const;
 
     // For tests and the practice game: answers instead of the network. No reply at all leaves the request
@@ -62,4 +64,4 @@ private:
     std::unique_ptr<Data> m_data;
 };
 
-}  // namespace engine
+} // namespace engine

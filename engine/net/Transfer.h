@@ -1,0 +1,48 @@
+#pragma once
+
+#include <fstream>
+
+#include "engine/net/Http.h"
+
+namespace engine {
+
+// A request under way: collects what arrives, and tells who asked. Whoever brings the bytes calls `receive`
+// and `end`; callbacks run only in `report`.
+class Transfer final : public HttpTransfer {
+public:
+    Transfer(HttpRequest request, std::string file, Http::Done done, Http::Progress progress);
+    ~Transfer() override;
+
+    void cancel() override;
+    bool isDone() const override { return m_isDone; }
+
+    const HttpRequest& request() const { return m_request; }
+    bool hasEnded() const { return m_hasEnded || m_isDone; }
+
+    bool receive(std::string_view bytes); // False when it takes no more.
+    void expect(std::int64_t total) { m_total = total; }
+    void setStatus(int status) { m_reply.status = status; }
+    void end(bool isCutOff);
+
+    // Progress, if there is any, then the answer, if it is there.
+    void report();
+
+private:
+    bool keepFile();
+    void dropFile();
+
+    HttpRequest m_request;
+    std::string m_file; // Empty: the body stays in memory.
+    std::ofstream m_output;
+    Http::Done m_done;
+    Http::Progress m_progress;
+    HttpReply m_reply;
+    std::int64_t m_loaded = 0;
+    std::int64_t m_reported = 0;
+    std::int64_t m_total = 0;
+    std::int64_t m_lastByte; // When something last moved, in the run's milliseconds.
+    bool m_hasEnded = false;
+    bool m_isDone = false;
+};
+
+} // namespace engine
