@@ -97,11 +97,20 @@ void EventDispatcher::raise(Event& event) {
     std::vector<Ref<EventDispatcher>> way;
     for (EventDispatcher* next = this; next; next = next->bubbleParent())
         way.emplace_back(next);
+    raiseAlong(event, way);
+}
+
+std::size_t EventDispatcher::raiseAlong(Event& event, std::span<const Ref<EventDispatcher>> way) {
+    std::size_t heard = 0;
     for (const Ref<EventDispatcher>& next : way) {
         if (event.m_stopped)
             break;
+        if (!event.m_target)
+            event.m_target = next.get();
         next->callListeners(event);
+        ++heard;
     }
+    return heard;
 }
 
 void EventDispatcher::raise(std::string_view type, std::any data) {

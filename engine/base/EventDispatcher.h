@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -45,6 +46,8 @@ public:
     void raise(Event& event);
     void raise(std::string_view type, std::any data = {});
     void raiseBubbling(std::string_view type, std::any data = {});
+    // Raises it on these in turn, in place of the parents. Answers how many heard it before one stopped it.
+    static std::size_t raiseAlong(Event& event, std::span<const Ref<EventDispatcher>> way);
 
 protected:
     EventDispatcher();

@@ -23,12 +23,12 @@ public:
     static Run& current();
     static bool isActive(); // False on other threads than the run's own: services are not locked.
 
-    // The one T of this run. An interface has none until somebody creates one.
+    // The one T of this run. An interface, or one that needs arguments, is not there until somebody creates it.
     template <class T>
     T& service() {
         if (void* found = find(typeid(T)))
             return *static_cast<T*>(found);
-        if constexpr (std::is_abstract_v<T>)
+        if constexpr (!std::is_default_constructible_v<T>)
             missing(typeid(T));
         else
             return create<T>();

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/display/DisplayObject.h"
+#include "engine/display/Painter.h"
 
 namespace engine {
 
@@ -48,8 +49,15 @@ protected:
     void takeApart() override;
 
 private:
+    friend class Painter;
+
+    void place(Ref<DisplayObject> child, int index);
+
     std::vector<Ref<DisplayObject>> m_children;
     Size m_reported{-1, -1};
+    mutable Rectangle m_bounds;
+    mutable std::uint64_t m_boundsAt = 0;
+    Painter::Drawn m_drawn;
 };
 
 }  // namespace engine

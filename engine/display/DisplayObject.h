@@ -1,14 +1,16 @@
 #pragma once
 
+#include <cmath>
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
 
 #include "engine/base/EventDispatcher.h"
-#include "engine/base/Geometry.h"
 #include "engine/base/Tween.h"
 #include "engine/display/ColorMatrix.h"
 #include "engine/display/Forward.h"
+#include "engine/display/Matrix.h"
 
 namespace engine {
 
@@ -33,13 +35,17 @@ public:
     double rotation() const { return m_rotation; }
     void setRotation(double radians);
     double alpha() const { return m_alpha; }
-    void setAlpha(double alpha);
+    void setAlpha(double alpha);  // 0 to 1; what is beyond is cut.
     bool isVisible() const { return m_isVisible; }
     virtual void setVisible(bool isVisible);
     bool isTouchable() const { return m_isTouchable; }
+    // In the overlay scene pictures let touches through until they are made touchable.
     virtual void setTouchable(bool isTouchable);
-    const std::string& name() const { return m_name; }
-    void setName(std::string name) { m_name = std::move(name); }
+    const std::string& name() const;
+    void setName(std::string name);
+    // A mouse pointer over it becomes a hand.
+    void setHandCursor(bool isHand) { m_hasHandCursor = isHand; }
+    bool hasHandCursor() const { return m_hasHandCursor; }
 
     // The size of the bounds in the parent. Setting it scales; an empty object stays as it is.
     virtual double width() const;
@@ -52,10 +58,12 @@ public:
     bool isBelow(const DisplayObject& ancestor) const;  // True for itself, too.
     void removeFromParent();
 
-    // Hidden children count. `space` null: its own coordinates.
+    // Hidden children count; what a clip cuts off does not. `space` null: its own coordinates.
     Rectangle bounds(const DisplayObject* space = nullptr) const;
     Point toStage(Point local) const;
     Point fromStage(Point stagePosition) const;
+    const Matrix& matrix() const;  // From its own coordinates to the parent's.
+    Matrix matrixTo(const DisplayObject& space) const;
 
     // Applied to every picture below; empty takes it away.
     void setColorMatrix(std::optional<ColorMatrix> matrix);
@@ -63,10 +71,13 @@ public:
     void setClip(std::optional<Rectangle> clip);
     const std::optional<Rectangle>& clip() const;
 
-    // What a touch at this place of our own coordinates reaches, or null.
+    // What a touch at this place of our own coordinates reaches, or null. Whoever asks has already seen to
+    // visibility, touchability and clip.
     virtual DisplayObject* hit(Point local);
-    // Bounds of what it draws itself, in own coordinates.
+    // Bounds of what it draws, in own coordinates. Only what reaches into the window is drawn, so these must
+    // not be smaller than the picture by more than a few pixels.
     virtual Rectangle ownBounds() const = 0;
+    // Called when something has changed, not in every frame.
     virtual void draw(Painter& painter) = 0;
 
     double property(Property which) const override;
@@ -81,27 +92,50 @@ protected:
     ~DisplayObject() override;
 
     EventDispatcher* bubbleParent() const override;
-    void onListening(std::string_view type, bool isListening) override;
+    void onListening(std::string_view type, bool isListening) override;  // Overriding it? Call this one, too.
     void takeApart() override;
-    // Call when what `ownBounds` or `draw` gives has changed.
+    // Call when what `ownBounds` or `draw` gives has changed; until then the old picture stays.
     void changed();
+    // For objects that take on a new size instead of being scaled: the own length that shows as this one.
+    static double ownLength(double inParent, double scale) { return scale == 0 ? inParent : std::abs(inParent / scale); }
 
 private:
     friend class Container;
     friend class Painter;
     friend class Stage;
+    struct Extras;
 
-    Container* m_parent = nullptr;
+    void placeChanged();
+    Extras& extras();
+    Rectangle clippedBounds() const;
+    const DisplayObject& root() const;
+    // What a touch at this place of the parent's coordinates reaches in this object.
+    DisplayObject* hitFromParent(Point inParent);
+
+    // Counts up whenever something is worked out from the tree. What was worked out at a time holds as long
+    // as the object's last change, and so every change below it, is older.
+    static std::uint64_t s_now;
+
+    mutable Matrix m_matrix;
     Point m_position;
     Point m_pivot;
     Point m_scale{1, 1};
     double m_rotation = 0;
     double m_alpha = 1;
+    Container* m_parent = nullptr;
+    Stage* m_frameStage = nullptr;  // Which one has it on its list for the frame event.
+    std::uint64_t m_changedAt = 0;
+    std::unique_ptr<Extras> m_extras;  // What few objects have: name, clip, colour matrix.
+    mutable bool m_isTurnKnown = true;   // The matrix's scale and rotation are up to date…
+    mutable bool m_isPlaceKnown = true;  // …and its place.
     bool m_isVisible = true;
     bool m_isTouchable = true;
-    std::string m_name;
-    struct Extras;  // What few objects have: colour matrix, clip.
-    std::unique_ptr<Extras> m_extras;
+    bool m_isMadeTouchable = false;
+    bool m_hasHandCursor = false;
+    bool m_hearsFrames = false;
+    bool m_isLeaving = false;
+    bool m_isContainer = false;
+    bool m_isStage = false;
 };
 
 }  // namespace engine

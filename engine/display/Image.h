@@ -14,12 +14,15 @@ public:
 
     const Ref<Texture>& texture() const { return m_texture; }
     enum class Fit { KeepSize, TakeTextureSize };
-    void setTexture(Ref<Texture> texture, Fit fit = Fit::TakeTextureSize);
+    virtual void setTexture(Ref<Texture> texture, Fit fit = Fit::TakeTextureSize);
     Color tint() const { return m_tint; }
     void setTint(Color tint);
 
     Rectangle ownBounds() const override;
     void draw(Painter& painter) override;
+
+protected:
+    Size ownSize() const { return m_size; }
 
 private:
     Ref<Texture> m_texture;
@@ -33,7 +36,10 @@ enum class Corner { TopLeft, TopRight, BottomLeft, BottomRight };
 class CornerImage final : public Image {
 public:
     explicit CornerImage(Ref<Texture> texture = {});
+    ~CornerImage() override;
 
+    // A picture of another size puts the corners back.
+    void setTexture(Ref<Texture> texture, Fit fit = Fit::TakeTextureSize) override;
     Point corner(Corner corner) const;
     void setCorner(Corner corner, Point position);
     Point textureCorner(Corner corner) const;
@@ -43,6 +49,8 @@ public:
     void draw(Painter& painter) override;
 
 private:
+    void resetCorners();
+
     std::array<Point, 4> m_corners;
     std::array<Point, 4> m_textureCorners;
 };

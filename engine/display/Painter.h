@@ -1,34 +1,84 @@
 #pragma once
 
 #include <array>
-#include <span>
+#include <cstdint>
+#include <vector>
 
-#include "engine/base/Geometry.h"
+#include "engine/display/DrawList.h"
 #include "engine/display/Forward.h"
+#include "engine/display/Matrix.h"
 
 namespace engine {
 
 // Four corners in the drawing object's own coordinates: top left, top right, bottom left, bottom right.
 struct QuadShape {
     std::array<Point, 4> corners;
-    std::array<Point, 4> texture;  // From 0 to 1 over the picture's region.
+    std::array<Point, 4> texture;  // From 0 to 1 over the picture, its frame included.
     Color color = kWhite;
     double alpha = 1;
 };
 
 // What `DisplayObject::draw` draws with. Knows the object's place, alpha, colour matrix and clip, and
 // joins neighbours of one picture into one draw call.
-class Painter {
+class Painter final {
 public:
-    virtual void quad(const Texture* texture, const QuadShape& shape) = 0;
-    void rectangle(const Texture* texture, Rectangle place, Color color = kWhite);
+    // No texture: a plain colour.
+    void rectangle(const Texture* texture, Rectangle place, Color color = kWhite, double alpha = 1);
+    // A whole picture in its own size, placed in the drawing object: for many small ones in one object.
+    void picture(const Texture& texture, const Matrix& place, Color color = kWhite, double alpha = 1);
+    void quad(const Texture* texture, const QuadShape& shape);
     // Draws a child in its place.
-    virtual void child(DisplayObject& object) = 0;
-    // Device pixels for one unit of the drawing object: texts are rendered at this scale.
-    virtual double scale() const = 0;
+    void child(DisplayObject& object);
+    // Device pixels for one unit of the scene's design, at which texts are rendered. It does not follow an
+    // object that grows or shrinks: nothing is rendered anew while a box opens.
+    double scale() const;
+    // False when this part of the drawing object lies outside the window and its clips: spares making costly
+    // pictures that nobody sees.
+    bool sees(Rectangle own) const;
 
-protected:
-    ~Painter() = default;
+    // A new picture of this many pixels. Parts of the tree that have not changed since this painter's last
+    // one are copied from it.
+    std::uint64_t begin(Size pixels);
+    // Draws an object as if it stood alone, with texts as in a scene of this scale: for textures that are
+    // drawn into.
+    void alone(DisplayObject& object, const Matrix& place, double sceneScale);
+    double sceneScale() const { return m_sceneScale; }  // At which texts were last drawn; 0 before.
+    const DrawList& list() const { return m_list; }
+
+private:
+    friend class Container;
+    struct Place;
+    struct Corner;
+    // What a container looked like in the last picture, and where its quads lie there.
+    struct Drawn {
+        Matrix matrix;
+        double alpha = 0;
+        Rectangle clip;
+        int colors = DrawList::kNoColors;
+        int first = 0;
+        int end = 0;
+        int run = 0;
+        std::uint64_t at = 0;
+    };
+
+    void placed(DisplayObject& object, const Place& place);
+    void special(DisplayObject& object, Place& place);
+    void container(Container& container);
+    bool copyFromLast(Drawn& drawn);
+    bool hasColorsOf(const Drawn& drawn) const;
+    void fill(const Texture* texture, Rectangle r, const Matrix& matrix, std::uint32_t color);
+    void cutQuad(const Texture* texture, const QuadShape& shape, std::uint32_t color);
+    void cut(TexturePage* page, std::vector<Corner>& corners, std::uint32_t color);
+    std::uint32_t mixed(Color color, double alpha) const;
+
+    DrawList m_list;
+    DrawList m_last;
+    const Place* m_place = nullptr;
+    std::uint64_t m_startedAt = 0;
+    std::uint64_t m_lastAt = 0;
+    Rectangle m_view;
+    double m_fixedScale = 0;  // Of an object that stands alone.
+    mutable double m_sceneScale = 0;
 };
 
 }  // namespace engine

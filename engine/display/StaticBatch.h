@@ -22,14 +22,20 @@ public:
 
     void add(Picture picture);
     void clear();
-    int count() const;
+    int count() const { return static_cast<int>(m_pictures.size()); }
 
     Rectangle ownBounds() const override;
     void draw(Painter& painter) override;
 
 private:
-    struct Data;
-    std::unique_ptr<Data> m_data;
+    struct Placed {
+        Ref<Texture> texture;
+        Matrix place;
+        double alpha;
+    };
+
+    std::vector<Placed> m_pictures;
+    Rectangle m_bounds;
 };
 
 }  // namespace engine

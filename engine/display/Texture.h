@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <optional>
 
 #include "engine/base/Geometry.h"
@@ -11,6 +10,7 @@ namespace engine {
 
 struct Bitmap;
 class DisplayObject;
+class TexturePage;
 
 // A picture on the graphics card, or a part of one. Counted: it lives while anything still shows it.
 class Texture : public RefCounted {
@@ -18,7 +18,7 @@ public:
     // Comes back by itself after a lost graphics context. `again` makes the pixels once more, when they
     // need not stay in memory.
     static Ref<Texture> fromBitmap(Bitmap bitmap, std::function<Bitmap()> again = {});
-    // An empty texture to draw into; lost with the graphics context.
+    // An empty texture to draw into; its picture is lost with the graphics context.
     static Ref<Texture> forDrawing(double width, double height, double scale = 1);
 
     // A part of this texture. `frame` is the untrimmed picture, relative to the region: a frame of
@@ -27,13 +27,13 @@ public:
                         std::optional<Point> pivot = {}) const;
 
     // With the frame, when there is one.
-    double width() const;
-    double height() const;
-    Rectangle regionRect() const;  // In pixels of the whole picture.
-    Rectangle frame() const;       // {0, 0, width, height} without one.
-    std::optional<Point> pivot() const;
+    double width() const { return m_frame.width; }
+    double height() const { return m_frame.height; }
+    Rectangle regionRect() const { return m_region; }  // In pixels of the whole picture.
+    Rectangle frame() const { return m_frame; }        // {0, 0, width, height} without one.
+    std::optional<Point> pivot() const { return m_pivot; }
     // Whole and region share it; what the renderer batches by.
-    const void* source() const;
+    const void* source() const { return m_page.get(); }
 
     // Draws the object with its subtree. The tree stays as it is. Only for textures made for drawing.
     enum class Placement { Identity, OwnTransform };
@@ -44,13 +44,28 @@ public:
     static int liveCount();  // Whole pictures on the graphics card.
 
 protected:
-    Texture();
+    Texture(Ref<TexturePage> page, Rectangle region, double scale);
     ~Texture() override;
 
 private:
-    friend class Renderer;
-    struct Data;
-    std::unique_ptr<Data> m_data;
+    friend class Painter;
+
+    // Where a place of the whole picture, from 0 to 1, lies in this texture's own 0 to 1.
+    struct Share {
+        double x = 0;
+        double y = 0;
+        double width = 1;
+        double height = 1;
+    };
+
+    Ref<TexturePage> m_page;
+    Share m_uv;           // This region in the page.
+    Share m_inFrame;      // This region in its frame.
+    bool m_isFramed = false;
+    double m_scale;       // Pixels for one unit.
+    Rectangle m_region;
+    Rectangle m_frame;
+    std::optional<Point> m_pivot;
 };
 
 }  // namespace engine

@@ -1,0 +1,104 @@
+#include "engine/display/FrameClip.h"
+
+#include "engine/display/Texture.h"
+
+namespace engine {
+
+namespace {
+constexpr double kLeastRate = 0.01;
+
+double secondsAt(double framesPerSecond) {
+    return 1 / std::max(framesPerSecond, kLeastRate);
+}
+}  // namespace
+
+// What a frame clock holds: it never keeps the clip alive, and is done when the clip is.
+class FrameClip::Player final : public Animatable {
+public:
+    explicit Player(FrameClip& clip) : m_clip(clip.lifeCell()) {}
+
+    void advance(double seconds) override {
+        const Ref<Living> clip = m_clip->object;
+        if (clip && !clip->isDisposed())
+            static_cast<FrameClip&>(*clip).advance(seconds);
+    }
+    bool isDone() const override { return !m_clip->object || m_clip->object->isDisposed(); }
+
+private:
+    Ref<LifeCell> m_clip;
+};
+
+FrameClip::FrameClip(std::vector<Ref<Texture>> frames, double framesPerSecond)
+    : Image(frames.empty() ? nullptr : frames.front()),
+      m_frames(std::move(frames)),
+      m_frameSeconds(secondsAt(framesPerSecond)) {}
+
+FrameClip::~FrameClip() = default;
+
+Ref<Animatable> FrameClip::player() {
+    if (!m_player)
+        m_player = make<Player>(*this);
+    return m_player;
+}
+
+void FrameClip::play() {
+    if (!m_isPlaying && !m_isLooping && m_frame == frameCount() - 1)
+        setFrame(0);
+    m_isPlaying = true;
+}
+
+void FrameClip::pause() {
+    m_isPlaying = false;
+}
+
+void FrameClip::stop() {
+    m_isPlaying = false;
+    setFrame(0);
+}
+
+void FrameClip::setFrame(int frame) {
+    m_frame = std::clamp(frame, 0, std::max(0, frameCount() - 1));
+    m_time = 0;
+    setTexture(m_frames.empty() ? nullptr : m_frames[m_frame]);
+}
+
+void FrameClip::setFrameTexture(int frame, Ref<Texture> texture) {
+    if (frame < 0 || frame >= frameCount())
+        return;
+    m_frames[frame] = std::move(texture);
+    if (frame == m_frame)
+        setTexture(m_frames[frame]);
+}
+
+void FrameClip::setFrames(std::vector<Ref<Texture>> frames) {
+    m_frames = std::move(frames);
+    setFrame(0);
+}
+
+void FrameClip::setFramesPerSecond(double rate) {
+    const double share = m_time / m_frameSeconds;
+    m_frameSeconds = secondsAt(rate);
+    m_time = share * m_frameSeconds;
+}
+
+void FrameClip::advance(double seconds) {
+    if (!m_isPlaying || m_frames.empty())
+        return;
+    m_time += seconds;
+    // A listener may pause, change the frames or dispose us.
+    while (m_isPlaying && !isDisposed() && m_time >= m_frameSeconds) {
+        const double left = m_time - m_frameSeconds;
+        const bool isLast = m_frame + 1 >= frameCount();
+        if (isLast && !m_isLooping) {
+            m_isPlaying = false;
+            m_time = 0;
+        } else {
+            setFrame(isLast ? 0 : m_frame + 1);
+            m_time = left;
+        }
+        if (isLast)
+            raise(event::kComplete);
+    }
+}
+
+}  // namespace engine

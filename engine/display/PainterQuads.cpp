@@ -1,0 +1,182 @@
+#include <cmath>
+
+#include "engine/display/Place.h"
+#include "engine/display/Texture.h"
+
+namespace engine {
+
+// A corner of a shape that a clip cuts.
+struct Painter::Corner {
+    double x;
+    double y;
+    double u;
+    double v;
+};
+
+namespace {
+Vertex vertex(double x, double y, double u, double v, std::uint32_t color) {
+    return {static_cast<float>(x), static_cast<float>(y), static_cast<float>(u), static_cast<float>(v), color};
+}
+
+// Keeps the part of a convex shape on which `distance` is not negative.
+template <class Corner, class Distance>
+void keep(std::vector<Corner>& corners, Distance distance) {
+    std::vector<Corner> kept;
+    kept.reserve(corners.size() + 1);
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        const Corner& a = corners[i];
+        const Corner& b = corners[(i + 1) % corners.size()];
+        const double fromA = distance(a);
+        const double fromB = distance(b);
+        if (fromA >= 0)
+            kept.push_back(a);
+        if ((fromA < 0) != (fromB < 0)) {
+            const double t = fromA / (fromA - fromB);
+            kept.push_back({a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t, a.u + (b.u - a.u) * t,
+                            a.v + (b.v - a.v) * t});
+        }
+    }
+    corners = std::move(kept);
+}
+}  // namespace
+
+void Painter::rectangle(const Texture* texture, Rectangle place, Color color, double alpha) {
+    fill(texture, place, m_place->matrix, mixed(color, alpha));
+}
+
+void Painter::picture(const Texture& texture, const Matrix& place, Color color, double alpha) {
+    fill(&texture, {0, 0, texture.width(), texture.height()}, m_place->matrix * place, mixed(color, alpha));
+}
+
+void Painter::fill(const Texture* texture, Rectangle r, const Matrix& m, std::uint32_t mix) {
+    if (r.isEmpty())
+        return;
+    TexturePage* page = nullptr;
+    Texture::Share uv{DrawList::kPlain, 0, 0, 0};
+    if (texture) {
+        page = texture->m_page.get();
+        uv = texture->m_uv;
+        if (texture->m_isFramed) {
+            const Texture::Share& part = texture->m_inFrame;
+            r = {r.x + part.x * r.width, r.y + part.y * r.height, part.width * r.width, part.height * r.height};
+        }
+    }
+    const Point corner = m.apply(Point{r.x, r.y});
+    const Point right{m.a * r.width, m.b * r.width};
+    const Point down{m.c * r.height, m.d * r.height};
+
+    const Clip& clip = *m_place->clip;
+    const double left = corner.x + std::min(right.x, 0.0) + std::min(down.x, 0.0);
+    const double top = corner.y + std::min(right.y, 0.0) + std::min(down.y, 0.0);
+    const double width = std::abs(right.x) + std::abs(down.x);
+    const double height = std::abs(right.y) + std::abs(down.y);
+    if (left >= clip.box.x && top >= clip.box.y && left + width <= clip.box.right() &&
+        top + height <= clip.box.bottom() && clip.isUpright()) {
+        Vertex* out = m_list.addQuad(page, m_place->colors);
+        out[0] = vertex(corner.x, corner.y, uv.x, uv.y, mix);
+        out[1] = vertex(corner.x + right.x, corner.y + right.y, uv.x + uv.width, uv.y, mix);
+        out[2] = vertex(corner.x + down.x, corner.y + down.y, uv.x, uv.y + uv.height, mix);
+        out[3] = vertex(corner.x + right.x + down.x, corner.y + right.y + down.y, uv.x + uv.width,
+                        uv.y + uv.height, mix);
+        return;
+    }
+    if (left >= clip.box.right() || top >= clip.box.bottom() || left + width <= clip.box.x ||
+        top + height <= clip.box.y)
+        return;
+    std::vector<Corner> corners{
+        {corner.x, corner.y, uv.x, uv.y},
+        {corner.x + right.x, corner.y + right.y, uv.x + uv.width, uv.y},
+        {corner.x + right.x + down.x, corner.y + right.y + down.y, uv.x + uv.width, uv.y + uv.height},
+        {corner.x + down.x, corner.y + down.y, uv.x, uv.y + uv.height}};
+    cut(page, corners, mix);
+}
+
+void Painter::quad(const Texture* texture, const QuadShape& shape) {
+    const std::uint32_t mix = mixed(shape.color, shape.alpha);
+    const Clip& clip = *m_place->clip;
+    std::array<Point, 4> at;
+    bool isWhole = clip.isUpright() && !(texture && texture->m_isFramed);
+    for (int i = 0; i < 4; ++i) {
+        at[i] = m_place->matrix.apply(shape.corners[i]);
+        isWhole &= at[i].x >= clip.box.x && at[i].y >= clip.box.y && at[i].x <= clip.box.right() &&
+                   at[i].y <= clip.box.bottom();
+    }
+    if (!isWhole) {
+        const auto [left, right] = std::minmax({at[0].x, at[1].x, at[2].x, at[3].x});
+        const auto [top, bottom] = std::minmax({at[0].y, at[1].y, at[2].y, at[3].y});
+        if (right <= clip.box.x || bottom <= clip.box.y || left >= clip.box.right() || top >= clip.box.bottom())
+            return;
+        cutQuad(texture, shape, mix);
+        return;
+    }
+    const Texture::Share uv = texture ? texture->m_uv : Texture::Share{DrawList::kPlain, 0, 0, 0};
+    Vertex* out = m_list.addQuad(texture ? texture->m_page.get() : nullptr, m_place->colors);
+    for (int i = 0; i < 4; ++i)
+        out[i] = vertex(at[i].x, at[i].y, uv.x + uv.width * shape.texture[i].x,
+                        uv.y + uv.height * shape.texture[i].y, mix);
+}
+
+void Painter::cutQuad(const Texture* texture, const QuadShape& shape, std::uint32_t color) {
+    // The two halves can be pulled differently: each is cut by itself.
+    constexpr int kHalves[2][3] = {{0, 1, 2}, {1, 3, 2}};
+    for (const auto& half : kHalves) {
+        std::vector<Corner> corners;
+        for (int i : half) {
+            const Point at = m_place->matrix.apply(shape.corners[i]);
+            corners.push_back({at.x, at.y, shape.texture[i].x, shape.texture[i].y});
+        }
+        if (!texture) {
+            for (Corner& corner : corners)
+                corner.u = DrawList::kPlain;
+            cut(nullptr, corners, color);
+            continue;
+        }
+        const Texture::Share part = texture->m_inFrame;
+        if (texture->m_isFramed) {
+            keep(corners, [&](const Corner& c) { return c.u - part.x; });
+            keep(corners, [&](const Corner& c) { return part.x + part.width - c.u; });
+            keep(corners, [&](const Corner& c) { return c.v - part.y; });
+            keep(corners, [&](const Corner& c) { return part.y + part.height - c.v; });
+        }
+        const Texture::Share& uv = texture->m_uv;
+        for (Corner& corner : corners) {
+            corner.u = uv.x + uv.width * (corner.u - part.x) / part.width;
+            corner.v = uv.y + uv.height * (corner.v - part.y) / part.height;
+        }
+        cut(texture->m_page.get(), corners, color);
+    }
+}
+
+void Painter::cut(TexturePage* page, std::vector<Corner>& corners, std::uint32_t color) {
+    const Clip& clip = *m_place->clip;
+    keep(corners, [&](const Corner& c) { return c.x - clip.box.x; });
+    keep(corners, [&](const Corner& c) { return clip.box.right() - c.x; });
+    keep(corners, [&](const Corner& c) { return c.y - clip.box.y; });
+    keep(corners, [&](const Corner& c) { return clip.box.bottom() - c.y; });
+    for (const Clip::Edge& edge : clip.edges)
+        keep(corners, [&](const Corner& c) { return c.x * edge.across + c.y * edge.down - edge.from; });
+
+    const int count = static_cast<int>(corners.size());
+    const auto at = [&](int i) {
+        const Corner& c = corners[std::min(i, count - 1)];
+        return vertex(c.x, c.y, c.u, c.v, color);
+    };
+    // A fan of quads around the first corner; the last may be a triangle.
+    for (int i = 1; i + 1 < count; i += 2) {
+        Vertex* out = m_list.addQuad(page, m_place->colors);
+        out[0] = at(0);
+        out[1] = at(i);
+        out[2] = at(i + 2);
+        out[3] = at(i + 1);
+    }
+}
+
+std::uint32_t Painter::mixed(Color color, double alpha) const {
+    const auto share = static_cast<std::uint32_t>(std::clamp(m_place->alpha * alpha, 0.0, 1.0) * 255 + 0.5);
+    if (color == kWhite)
+        return share * 0x01010101u;
+    const auto part = [&](int shift) { return ((color >> shift & 255) * share + 127) / 255; };
+    return part(16) | part(8) << 8 | part(0) << 16 | share << 24;
+}
+
+}  // namespace engine

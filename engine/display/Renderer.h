@@ -1,0 +1,59 @@
+#pragma once
+
+#include <initializer_list>
+
+#include "engine/display/Bitmap.h"
+#include "engine/display/GpuTexture.h"
+#include "engine/display/Painter.h"
+
+namespace engine {
+
+// Brings pictures to the graphics card. A service of runs that have one; its context must be current.
+class Renderer {
+public:
+    explicit Renderer(Size window);
+    ~Renderer();
+
+    // Works out the window's picture. False when it is the same as before.
+    bool paint(std::initializer_list<Stage*> stages);
+    // Draws what was last worked out, on the window.
+    void show();
+    Bitmap readWindow();
+
+    void drawInto(TexturePage& page, DisplayObject& object, const Matrix& place);
+    void clear(TexturePage& page);
+    Bitmap read(TexturePage& page, int x, int y, int width, int height);
+
+    // Between these two the old context has gone, and a new one was made.
+    void contextLost();
+    void contextMade();
+
+    const DrawList& list() const { return m_painter.list(); }
+
+private:
+    struct Program {
+        unsigned id = 0;
+        int toClip = -1;
+        int colors = -1;
+        int colorBase = -1;
+    };
+    enum class Target { Window, Texture };
+
+    Program makeProgram(const char* start) const;
+    void submit(const DrawList& list, Size size, Target target);
+    void growIndices(int quads);
+    GpuTexture& onCard(TexturePage& page);
+
+    Size m_window;
+    Painter m_painter;
+    std::uint64_t m_paintedAt = 0;
+    Ref<GpuContext> m_context;
+    Program m_plain;
+    Program m_colored;
+    unsigned m_layout = 0;
+    unsigned m_vertices = 0;
+    unsigned m_indices = 0;
+    int m_indexedQuads = 0;
+};
+
+}  // namespace engine
