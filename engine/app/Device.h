@@ -12,14 +12,15 @@ class Device {
 public:
     static Device& instance();
 
-    std::string systemName() const;     // "Linux", "Windows", "Android"…
+    std::string systemName() const; // "Linux", "Windows", "Android"…
     std::string systemVersion() const;
-    std::string model() const;          // May be empty.
+    std::string model() const; // May be empty.
     double freeMemoryMegabytes() const;
 
-    // Loads a shared library into the program and calls its one entry function, when its signature is
-    // valid. The very bytes that were checked are what is loaded.
+    // Loads a shared library into the program and calls its one entry function, `int entry()`, when the
+    // signature beside it (its name + ".sig") is valid. The very bytes that were checked are what is loaded.
+    // It stays loaded, as its classes may be in use from then on.
     Result<int> runModule(std::string_view file, std::string_view publicKey, std::string_view entry);
 };
 
-}  // namespace engine
+} // namespace engine
