@@ -14,7 +14,7 @@ namespace engine {
 struct Bitmap {
     int width = 0;
     int height = 0;
-    unsigned compressedFormat = 0;  // The GL format; 0 for plain RGBA.
+    unsigned compressedFormat = 0; // The GL format; 0 for plain RGBA.
     std::vector<std::uint8_t> pixels;
 };
 
@@ -22,4 +22,4 @@ struct Bitmap {
 Result<Bitmap> decodeBitmap(std::string_view bytes, std::string_view source);
 std::string encodePng(const Bitmap& bitmap);
 
-}  // namespace engine
+} // namespace engine

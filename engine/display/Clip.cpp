@@ -21,4 +21,4 @@ Clip Clip::within(const Rectangle& rectangle, const Matrix& matrix) const {
     return result;
 }
 
-}  // namespace engine
+} // namespace engine

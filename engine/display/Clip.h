@@ -16,12 +16,12 @@ struct Clip {
         double from;
     };
 
-    Rectangle box;            // In device pixels.
-    std::vector<Edge> edges;  // Of rectangles that stand slanting in the window.
+    Rectangle box;           // In device pixels.
+    std::vector<Edge> edges; // Of rectangles that stand slanting in the window.
 
     bool isUpright() const { return edges.empty(); }
     // The common part with a rectangle of an object that is placed by `matrix`.
     Clip within(const Rectangle& rectangle, const Matrix& matrix) const;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -10,4 +10,4 @@ using ColorMatrix = std::array<float, 20>;
 inline constexpr ColorMatrix kGrey{0.3086f, 0.6094f, 0.082f, 0, 0, 0.3086f, 0.6094f, 0.082f, 0, 0,
                                    0.3086f, 0.6094f, 0.082f, 0, 0, 0,       0,       0,      1, 0};
 
-}  // namespace engine
+} // namespace engine

@@ -12,7 +12,7 @@ namespace {
 bool hasExtent(const Rectangle& r) {
     return r.width > 0 || r.height > 0;
 }
-}  // namespace
+} // namespace
 
 Container::Container() {
     m_isContainer = true;
@@ -32,7 +32,7 @@ void Container::addChild(Ref<DisplayObject> child, int index) {
         return;
     }
     child->removeFromParent();
-    if (child->m_parent)  // Somebody who heard that it left has put it elsewhere.
+    if (child->m_parent) // Somebody who heard that it left has put it elsewhere.
         return;
     place(child, index);
     child->m_parent = this;
@@ -55,7 +55,7 @@ void Container::removeChild(DisplayObject& child) {
         Stage::raiseRemoved(child);
         child.m_isLeaving = false;
     }
-    const int index = indexOf(child);  // Who heard it may have done the work.
+    const int index = indexOf(child); // Who heard it may have done the work.
     if (index < 0)
         return;
     m_children.erase(m_children.begin() + index);
@@ -165,4 +165,4 @@ void Container::takeApart() {
     DisplayObject::takeApart();
 }
 
-}  // namespace engine
+} // namespace engine

@@ -25,15 +25,15 @@ public:
         addChild(child);
         return child;
     }
-    void removeChild(DisplayObject& child);  // Nothing happens when it is no child of ours.
+    void removeChild(DisplayObject& child); // Nothing happens when it is no child of ours.
     void removeChildren();
     void disposeChildren();
     void setChildIndex(DisplayObject& child, int index);
 
     int childCount() const { return static_cast<int>(m_children.size()); }
-    DisplayObject* childAt(int index) const;  // Null beyond either end.
+    DisplayObject* childAt(int index) const; // Null beyond either end.
     DisplayObject* child(std::string_view name) const;
-    int indexOf(const DisplayObject& child) const;  // -1 when it is no child of ours.
+    int indexOf(const DisplayObject& child) const; // -1 when it is no child of ours.
     const std::vector<Ref<DisplayObject>>& children() const { return m_children; }
 
     // What layouts and scrolling are told instead of the measured size; -1 is "as measured".
@@ -60,4 +60,4 @@ private:
     Painter::Drawn m_drawn;
 };
 
-}  // namespace engine
+} // namespace engine

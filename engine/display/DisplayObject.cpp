@@ -12,7 +12,7 @@ namespace {
 int s_liveCount = 0;
 const std::string kNoName;
 const std::optional<Rectangle> kNoClip;
-}  // namespace
+} // namespace
 
 std::uint64_t DisplayObject::s_now = 1;
 
@@ -121,13 +121,15 @@ double DisplayObject::height() const {
 
 void DisplayObject::setWidth(double width) {
     // Measured at scale 1, so that an object that was shrunk to nothing comes back.
-    const double whole = Matrix{std::cos(m_rotation), 0, -m_scale.y * std::sin(m_rotation), 1}.apply(clippedBounds()).width;
+    const double whole =
+        Matrix{std::cos(m_rotation), 0, -m_scale.y * std::sin(m_rotation), 1}.apply(clippedBounds()).width;
     if (whole > 0)
         setScaleX(std::copysign(width / whole, width < 0 ? -1 : m_scale.x));
 }
 
 void DisplayObject::setHeight(double height) {
-    const double whole = Matrix{1, m_scale.x * std::sin(m_rotation), 0, std::cos(m_rotation)}.apply(clippedBounds()).height;
+    const double whole =
+        Matrix{1, m_scale.x * std::sin(m_rotation), 0, std::cos(m_rotation)}.apply(clippedBounds()).height;
     if (whole > 0)
         setScaleY(std::copysign(height / whole, height < 0 ? -1 : m_scale.y));
 }
@@ -306,4 +308,4 @@ void DisplayObject::placeChanged() {
     (parent ? parent : this)->changed();
 }
 
-}  // namespace engine
+} // namespace engine

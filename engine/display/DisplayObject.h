@@ -31,11 +31,11 @@ public:
     void setScaleX(double scale) { setScale(scale, m_scale.y); }
     void setScaleY(double scale) { setScale(m_scale.x, scale); }
     void setScale(double scale) { setScale(scale, scale); }
-    void setScale(double scaleX, double scaleY);  // Negative mirrors.
+    void setScale(double scaleX, double scaleY); // Negative mirrors.
     double rotation() const { return m_rotation; }
     void setRotation(double radians);
     double alpha() const { return m_alpha; }
-    void setAlpha(double alpha);  // 0 to 1; what is beyond is cut.
+    void setAlpha(double alpha); // 0 to 1; what is beyond is cut.
     bool isVisible() const { return m_isVisible; }
     virtual void setVisible(bool isVisible);
     bool isTouchable() const { return m_isTouchable; }
@@ -54,15 +54,15 @@ public:
     virtual void setHeight(double height);
 
     Container* parent() const { return m_parent; }
-    Stage* stage() const;  // Null while it is not shown anywhere.
-    bool isBelow(const DisplayObject& ancestor) const;  // True for itself, too.
+    Stage* stage() const;                              // Null while it is not shown anywhere.
+    bool isBelow(const DisplayObject& ancestor) const; // True for itself, too.
     void removeFromParent();
 
     // Hidden children count; what a clip cuts off does not. `space` null: its own coordinates.
     Rectangle bounds(const DisplayObject* space = nullptr) const;
     Point toStage(Point local) const;
     Point fromStage(Point stagePosition) const;
-    const Matrix& matrix() const;  // From its own coordinates to the parent's.
+    const Matrix& matrix() const; // From its own coordinates to the parent's.
     Matrix matrixTo(const DisplayObject& space) const;
 
     // Applied to every picture below; empty takes it away.
@@ -92,12 +92,14 @@ protected:
     ~DisplayObject() override;
 
     EventDispatcher* bubbleParent() const override;
-    void onListening(std::string_view type, bool isListening) override;  // Overriding it? Call this one, too.
+    void onListening(std::string_view type, bool isListening) override; // Overriding it? Call this one, too.
     void takeApart() override;
     // Call when what `ownBounds` or `draw` gives has changed; until then the old picture stays.
     void changed();
     // For objects that take on a new size instead of being scaled: the own length that shows as this one.
-    static double ownLength(double inParent, double scale) { return scale == 0 ? inParent : std::abs(inParent / scale); }
+    static double ownLength(double inParent, double scale) {
+        return scale == 0 ? inParent : std::abs(inParent / scale);
+    }
 
 private:
     friend class Container;
@@ -123,11 +125,11 @@ private:
     double m_rotation = 0;
     double m_alpha = 1;
     Container* m_parent = nullptr;
-    Stage* m_frameStage = nullptr;  // Which one has it on its list for the frame event.
+    Stage* m_frameStage = nullptr; // Which one has it on its list for the frame event.
     std::uint64_t m_changedAt = 0;
-    std::unique_ptr<Extras> m_extras;  // What few objects have: name, clip, colour matrix.
-    mutable bool m_isTurnKnown = true;   // The matrix's scale and rotation are up to date…
-    mutable bool m_isPlaceKnown = true;  // …and its place.
+    std::unique_ptr<Extras> m_extras;   // What few objects have: name, clip, colour matrix.
+    mutable bool m_isTurnKnown = true;  // The matrix's scale and rotation are up to date…
+    mutable bool m_isPlaceKnown = true; // …and its place.
     bool m_isVisible = true;
     bool m_isTouchable = true;
     bool m_isMadeTouchable = false;
@@ -138,4 +140,4 @@ private:
     bool m_isStage = false;
 };
 
-}  // namespace engine
+} // namespace engine

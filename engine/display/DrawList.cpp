@@ -44,4 +44,4 @@ int DrawList::addColors(const ColorMatrix& matrix) {
     return static_cast<int>(found - m_colors.begin());
 }
 
-}  // namespace engine
+} // namespace engine

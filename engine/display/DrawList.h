@@ -15,7 +15,7 @@ struct Vertex {
     float y;
     float u;
     float v;
-    std::uint32_t color;  // Red in the lowest byte; alpha multiplied in.
+    std::uint32_t color; // Red in the lowest byte; alpha multiplied in.
 };
 
 // The quads of one picture in their order, joined into runs that need one draw call each.
@@ -26,7 +26,7 @@ public:
     static constexpr float kPlain = -1e6f;
 
     struct Run {
-        Ref<TexturePage> page;  // Null while all of its quads are plain.
+        Ref<TexturePage> page; // Null while all of its quads are plain.
         int colors = kNoColors;
         int first = 0;
         int count = 0;
@@ -73,4 +73,4 @@ private:
     std::vector<ColorMatrix> m_colors;
 };
 
-}  // namespace engine
+} // namespace engine

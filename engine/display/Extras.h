@@ -13,4 +13,4 @@ struct DisplayObject::Extras {
     std::optional<ColorMatrix> colors;
 };
 
-}  // namespace engine
+} // namespace engine

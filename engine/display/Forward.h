@@ -18,4 +18,4 @@ class StaticBatch;
 class Texture;
 class ThreeSlice;
 struct Touch;
-}  // namespace engine
+} // namespace engine

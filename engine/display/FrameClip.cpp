@@ -10,7 +10,7 @@ constexpr double kLeastRate = 0.01;
 double secondsAt(double framesPerSecond) {
     return 1 / std::max(framesPerSecond, kLeastRate);
 }
-}  // namespace
+} // namespace
 
 // What a frame clock holds: it never keeps the clip alive, and is done when the clip is.
 class FrameClip::Player final : public Animatable {
@@ -101,4 +101,4 @@ void FrameClip::advance(double seconds) {
     }
 }
 
-}  // namespace engine
+} // namespace engine

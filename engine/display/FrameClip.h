@@ -17,7 +17,7 @@ public:
     Ref<Animatable> player();
     void play();
     void pause();
-    void stop();  // Back to the first frame.
+    void stop(); // Back to the first frame.
     bool isPlaying() const { return m_isPlaying; }
     bool isLooping() const { return m_isLooping; }
     void setLooping(bool isLooping) { m_isLooping = isLooping; }
@@ -42,4 +42,4 @@ private:
     bool m_isLooping = true;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -25,7 +25,7 @@ bool isKnownFormat(unsigned format) {
 void upload(int width, int height, const void* pixels) {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
-}  // namespace
+} // namespace
 
 GpuTexture::GpuTexture(Ref<GpuContext> context) : m_context(std::move(context)) {
     glGenTextures(1, &m_texture);
@@ -46,7 +46,8 @@ GpuTexture::GpuTexture(Ref<GpuContext> context, const Bitmap& bitmap) : GpuTextu
         glCompressedTexImage2D(GL_TEXTURE_2D, 0, bitmap.compressedFormat, bitmap.width, bitmap.height, 0,
                                static_cast<GLsizei>(bitmap.pixels.size()), bitmap.pixels.data());
     } else {
-        traceError("This graphics card cannot show texture format " + std::to_string(bitmap.compressedFormat));
+        traceError("This graphics card cannot show texture format " +
+                   std::to_string(bitmap.compressedFormat));
         upload(1, 1, kStandIn);
     }
 }
@@ -79,4 +80,4 @@ void GpuTexture::bindAsTarget() {
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_texture, 0);
 }
 
-}  // namespace engine
+} // namespace engine

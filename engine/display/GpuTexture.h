@@ -16,12 +16,12 @@ public:
 class GpuTexture final : public RefCounted {
 public:
     GpuTexture(Ref<GpuContext> context, const Bitmap& bitmap);
-    GpuTexture(Ref<GpuContext> context, int width, int height);  // Transparent, to be drawn into.
+    GpuTexture(Ref<GpuContext> context, int width, int height); // Transparent, to be drawn into.
     ~GpuTexture() override;
 
     bool isAlive() const { return m_context->isAlive; }
     void bind() const;
-    void bindAsTarget();  // What is drawn next goes into it.
+    void bindAsTarget(); // What is drawn next goes into it.
 
 private:
     explicit GpuTexture(Ref<GpuContext> context);
@@ -31,4 +31,4 @@ private:
     unsigned m_framebuffer = 0;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -11,7 +11,7 @@ constexpr std::array<Point, 4> kWholeTexture{Point{0, 0}, Point{1, 0}, Point{0, 
 Size sizeOf(const Ref<Texture>& texture) {
     return texture ? Size{texture->width(), texture->height()} : Size{};
 }
-}  // namespace
+} // namespace
 
 Image::Image(Ref<Texture> texture) : m_texture(std::move(texture)), m_size(sizeOf(m_texture)) {}
 
@@ -94,4 +94,4 @@ void CornerImage::draw(Painter& painter) {
         painter.quad(texture().get(), {m_corners, m_textureCorners, tint()});
 }
 
-}  // namespace engine
+} // namespace engine

@@ -55,4 +55,4 @@ private:
     std::array<Point, 4> m_textureCorners;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -56,14 +56,12 @@ struct Matrix {
 
     // First `inner`, then `outer`.
     friend Matrix operator*(const Matrix& outer, const Matrix& inner) {
-        return {outer.a * inner.a + outer.c * inner.b,
-                outer.b * inner.a + outer.d * inner.b,
-                outer.a * inner.c + outer.c * inner.d,
-                outer.b * inner.c + outer.d * inner.d,
-                outer.a * inner.x + outer.c * inner.y + outer.x,
-                outer.b * inner.x + outer.d * inner.y + outer.y};
+        return {
+            outer.a * inner.a + outer.c * inner.b,           outer.b * inner.a + outer.d * inner.b,
+            outer.a * inner.c + outer.c * inner.d,           outer.b * inner.c + outer.d * inner.d,
+            outer.a * inner.x + outer.c * inner.y + outer.x, outer.b * inner.x + outer.d * inner.y + outer.y};
     }
     friend bool operator==(const Matrix&, const Matrix&) = default;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -31,7 +31,7 @@ ColorMatrix joined(const ColorMatrix& outer, const ColorMatrix& inner) {
     }
     return both;
 }
-}  // namespace
+} // namespace
 
 std::uint64_t Painter::begin(Size pixels) {
     std::swap(m_list, m_last);
@@ -72,7 +72,8 @@ void Painter::special(DisplayObject& object, Place& place) {
     const DisplayObject::Extras& extras = *object.m_extras;
     if (extras.colors) {
         const bool isInner = place.colors != DrawList::kNoColors;
-        place.colors = m_list.addColors(isInner ? joined(m_list.colors(place.colors), *extras.colors) : *extras.colors);
+        place.colors =
+            m_list.addColors(isInner ? joined(m_list.colors(place.colors), *extras.colors) : *extras.colors);
     }
     if (!extras.clip) {
         placed(object, place);
@@ -106,7 +107,13 @@ void Painter::container(Container& container) {
     const int first = m_list.quadCount();
     const int run = std::max(0, m_list.runCount() - 1);
     container.draw(*this);
-    drawn = {m_place->matrix, m_place->alpha, m_place->clip->box, m_place->colors, first, m_list.quadCount(), run,
+    drawn = {m_place->matrix,
+             m_place->alpha,
+             m_place->clip->box,
+             m_place->colors,
+             first,
+             m_list.quadCount(),
+             run,
              m_place->clip->isUpright() ? m_startedAt : 0};
 }
 
@@ -152,4 +159,4 @@ bool Painter::sees(Rectangle own) const {
            box.bottom() > seen.y - kRim;
 }
 
-}  // namespace engine
+} // namespace engine

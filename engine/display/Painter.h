@@ -13,7 +13,7 @@ namespace engine {
 // Four corners in the drawing object's own coordinates: top left, top right, bottom left, bottom right.
 struct QuadShape {
     std::array<Point, 4> corners;
-    std::array<Point, 4> texture;  // From 0 to 1 over the picture, its frame included.
+    std::array<Point, 4> texture; // From 0 to 1 over the picture, its frame included.
     Color color = kWhite;
     double alpha = 1;
 };
@@ -42,7 +42,7 @@ public:
     // Draws an object as if it stood alone, with texts as in a scene of this scale: for textures that are
     // drawn into.
     void alone(DisplayObject& object, const Matrix& place, double sceneScale);
-    double sceneScale() const { return m_sceneScale; }  // At which texts were last drawn; 0 before.
+    double sceneScale() const { return m_sceneScale; } // At which texts were last drawn; 0 before.
     const DrawList& list() const { return m_list; }
 
 private:
@@ -77,8 +77,8 @@ private:
     std::uint64_t m_startedAt = 0;
     std::uint64_t m_lastAt = 0;
     Rectangle m_view;
-    double m_fixedScale = 0;  // Of an object that stands alone.
+    double m_fixedScale = 0; // Of an object that stands alone.
     mutable double m_sceneScale = 0;
 };
 
-}  // namespace engine
+} // namespace engine

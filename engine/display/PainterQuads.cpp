@@ -15,7 +15,8 @@ struct Painter::Corner {
 
 namespace {
 Vertex vertex(double x, double y, double u, double v, std::uint32_t color) {
-    return {static_cast<float>(x), static_cast<float>(y), static_cast<float>(u), static_cast<float>(v), color};
+    return {static_cast<float>(x), static_cast<float>(y), static_cast<float>(u), static_cast<float>(v),
+            color};
 }
 
 // Keeps the part of a convex shape on which `distance` is not negative.
@@ -32,13 +33,13 @@ void keep(std::vector<Corner>& corners, Distance distance) {
             kept.push_back(a);
         if ((fromA < 0) != (fromB < 0)) {
             const double t = fromA / (fromA - fromB);
-            kept.push_back({a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t, a.u + (b.u - a.u) * t,
-                            a.v + (b.v - a.v) * t});
+            kept.push_back(
+                {a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t, a.u + (b.u - a.u) * t, a.v + (b.v - a.v) * t});
         }
     }
     corners = std::move(kept);
 }
-}  // namespace
+} // namespace
 
 void Painter::rectangle(const Texture* texture, Rectangle place, Color color, double alpha) {
     fill(texture, place, m_place->matrix, mixed(color, alpha));
@@ -58,7 +59,8 @@ void Painter::fill(const Texture* texture, Rectangle r, const Matrix& m, std::ui
         uv = texture->m_uv;
         if (texture->m_isFramed) {
             const Texture::Share& part = texture->m_inFrame;
-            r = {r.x + part.x * r.width, r.y + part.y * r.height, part.width * r.width, part.height * r.height};
+            r = {r.x + part.x * r.width, r.y + part.y * r.height, part.width * r.width,
+                 part.height * r.height};
         }
     }
     const Point corner = m.apply(Point{r.x, r.y});
@@ -104,7 +106,8 @@ void Painter::quad(const Texture* texture, const QuadShape& shape) {
     if (!isWhole) {
         const auto [left, right] = std::minmax({at[0].x, at[1].x, at[2].x, at[3].x});
         const auto [top, bottom] = std::minmax({at[0].y, at[1].y, at[2].y, at[3].y});
-        if (right <= clip.box.x || bottom <= clip.box.y || left >= clip.box.right() || top >= clip.box.bottom())
+        if (right <= clip.box.x || bottom <= clip.box.y || left >= clip.box.right() ||
+            top >= clip.box.bottom())
             return;
         cutQuad(texture, shape, mix);
         return;
@@ -179,4 +182,4 @@ std::uint32_t Painter::mixed(Color color, double alpha) const {
     return part(16) | part(8) << 8 | part(0) << 16 | share << 24;
 }
 
-}  // namespace engine
+} // namespace engine

@@ -14,4 +14,4 @@ struct Painter::Place {
     const Place* outer = nullptr;
 };
 
-}  // namespace engine
+} // namespace engine

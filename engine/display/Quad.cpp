@@ -36,4 +36,4 @@ void Quad::draw(Painter& painter) {
     painter.rectangle(nullptr, ownBounds(), m_color);
 }
 
-}  // namespace engine
+} // namespace engine

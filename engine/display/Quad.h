@@ -23,4 +23,4 @@ private:
     Color m_color;
 };
 
-}  // namespace engine
+} // namespace engine

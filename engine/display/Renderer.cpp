@@ -62,7 +62,7 @@ unsigned compile(unsigned kind, std::initializer_list<const char*> code) {
     }
     return shader;
 }
-}  // namespace
+} // namespace
 
 Renderer::Renderer(Size window) : m_window(window) {
     contextMade();
@@ -144,15 +144,15 @@ void Renderer::growIndices(int quads) {
         for (std::uint32_t i : {0u, 1u, 2u, 1u, 3u, 2u})
             indices.push_back(corner + i);
     }
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]), indices.data(),
-                 GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]),
+                 indices.data(), GL_STATIC_DRAW);
 }
 
 void Renderer::submit(const DrawList& list, Size size, Target target) {
     glViewport(0, 0, static_cast<int>(size.width), static_cast<int>(size.height));
     growIndices(list.quadCount());
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(4 * sizeof(Vertex)) * list.quadCount(), list.vertices(),
-                 GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(4 * sizeof(Vertex)) * list.quadCount(),
+                 list.vertices(), GL_STREAM_DRAW);
     // The window's first row is the top one, a texture's as well: only the window turns them over.
     const float flip = target == Target::Window ? -1 : 1;
     const float width = static_cast<float>(2 / size.width);
@@ -233,8 +233,9 @@ Bitmap Renderer::readWindow() {
     Bitmap bitmap{width, height, 0, std::vector<std::uint8_t>(row * height)};
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
     for (int top = 0, bottom = height - 1; top < bottom; ++top, --bottom)
-        std::swap_ranges(&bitmap.pixels[row * top], &bitmap.pixels[row * top] + row, &bitmap.pixels[row * bottom]);
+        std::swap_ranges(&bitmap.pixels[row * top], &bitmap.pixels[row * top] + row,
+                         &bitmap.pixels[row * bottom]);
     return bitmap;
 }
 
-}  // namespace engine
+} // namespace engine

@@ -56,4 +56,4 @@ private:
     int m_indexedQuads = 0;
 };
 
-}  // namespace engine
+} // namespace engine

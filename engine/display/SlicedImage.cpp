@@ -49,7 +49,7 @@ Rectangle boundsOf(Size size) {
 bool canDraw(const Ref<Texture>& texture, Size size) {
     return texture && texture->width() > 0 && texture->height() > 0 && size.width > 0 && size.height > 0;
 }
-}  // namespace
+} // namespace
 
 NineSlice::NineSlice(Ref<Texture> texture, Rectangle center)
     : m_texture(std::move(texture)), m_center(center), m_size(sizeOf(m_texture)) {}
@@ -125,9 +125,10 @@ void ThreeSlice::draw(Painter& painter) {
     const double width = m_texture->width();
     const double height = m_texture->height();
     // Across the bar, the whole texture is the middle.
-    drawSlices(painter, *m_texture,
-               isFlat ? slice(m_size.width, m_first, m_middle, width) : slice(m_size.width, 0, width, width),
-               isFlat ? slice(m_size.height, 0, height, height) : slice(m_size.height, m_first, m_middle, height));
+    drawSlices(
+        painter, *m_texture,
+        isFlat ? slice(m_size.width, m_first, m_middle, width) : slice(m_size.width, 0, width, width),
+        isFlat ? slice(m_size.height, 0, height, height) : slice(m_size.height, m_first, m_middle, height));
 }
 
-}  // namespace engine
+} // namespace engine

@@ -31,7 +31,8 @@ enum class Direction { Horizontal, Vertical };
 class ThreeSlice final : public DisplayObject {
 public:
     // The lengths of the first and of the middle part, in the texture's pixels.
-    ThreeSlice(Ref<Texture> texture, double first, double middle, Direction direction = Direction::Horizontal);
+    ThreeSlice(Ref<Texture> texture, double first, double middle,
+               Direction direction = Direction::Horizontal);
     ~ThreeSlice() override;
 
     void setTexture(Ref<Texture> texture);
@@ -49,4 +50,4 @@ private:
     Size m_size;
 };
 
-}  // namespace engine
+} // namespace engine

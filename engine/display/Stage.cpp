@@ -77,4 +77,4 @@ void Stage::listFrameListeners(DisplayObject& object) {
         listFrameListeners(*child);
 }
 
-}  // namespace engine
+} // namespace engine

@@ -10,8 +10,8 @@ namespace engine {
 // The root of a scene, in device pixels. There are two: the game scene, and the overlay above it.
 class Stage final : public Container {
 public:
-    // What a touch beside every control means. Solid: it is this stage's. Open: it falls through, and pictures
-    // let it through as well, unless they listen to touches or were made touchable.
+    // What a touch beside every control means. Solid: it is this stage's. Open: it falls through, and
+    // pictures let it through as well, unless they listen to touches or were made touchable.
     enum class Ground { Solid, Open };
 
     Stage(Size size, Ground ground);
@@ -62,7 +62,7 @@ private:
     bool m_isTouching = false;
     Touch m_touch;
     Ref<DisplayObject> m_target;
-    std::vector<Ref<EventDispatcher>> m_way;  // Who heard the running touch begin, the target first.
+    std::vector<Ref<EventDispatcher>> m_way; // Who heard the running touch begin, the target first.
 };
 
-}  // namespace engine
+} // namespace engine

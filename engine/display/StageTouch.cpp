@@ -42,7 +42,7 @@ bool Stage::beginTouch(Point position) {
         m_way.emplace_back(next);
 
     raise(event::kTouch, m_touch);
-    if (!m_isTouching || m_way.empty())  // A listener may have given it up.
+    if (!m_isTouching || m_way.empty()) // A listener may have given it up.
         return isOurs;
     Event event(event::kTouch, m_touch);
     const std::vector<Ref<EventDispatcher>> way = m_way;
@@ -109,4 +109,4 @@ bool Stage::takesTouches(const DisplayObject& object) const {
     return false;
 }
 
-}  // namespace engine
+} // namespace engine

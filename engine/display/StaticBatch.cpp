@@ -11,10 +11,14 @@ StaticBatch::~StaticBatch() = default;
 void StaticBatch::add(Picture picture) {
     if (!picture.texture)
         return;
-    const Matrix place{picture.scale.x, 0, 0, picture.scale.y,
+    const Matrix place{picture.scale.x,
+                       0,
+                       0,
+                       picture.scale.y,
                        picture.position.x - picture.pivot.x * picture.scale.x,
                        picture.position.y - picture.pivot.y * picture.scale.y};
-    const Rectangle bounds = place.apply(Rectangle{0, 0, picture.texture->width(), picture.texture->height()});
+    const Rectangle bounds =
+        place.apply(Rectangle{0, 0, picture.texture->width(), picture.texture->height()});
     m_bounds = m_pictures.empty() ? bounds : around(m_bounds, bounds);
     m_pictures.push_back({std::move(picture.texture), place, picture.alpha});
     changed();
@@ -35,4 +39,4 @@ void StaticBatch::draw(Painter& painter) {
         painter.picture(*picture.texture, picture.place, kWhite, picture.alpha);
 }
 
-}  // namespace engine
+} // namespace engine

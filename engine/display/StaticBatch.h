@@ -13,7 +13,7 @@ public:
         Ref<Texture> texture;
         Point position;
         Point pivot;
-        Point scale{1, 1};  // Negative mirrors.
+        Point scale{1, 1}; // Negative mirrors.
         double alpha = 1;
     };
 
@@ -38,4 +38,4 @@ private:
     Rectangle m_bounds;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -21,7 +21,7 @@ int pixels(double length, double scale) {
 Renderer* renderer() {
     return Run::current().has<Renderer>() ? &service<Renderer>() : nullptr;
 }
-}  // namespace
+} // namespace
 
 Texture::Texture(Ref<TexturePage> page, Rectangle region, double scale)
     : m_page(std::move(page)), m_scale(scale), m_region(region) {
@@ -42,7 +42,8 @@ Ref<Texture> Texture::forDrawing(double width, double height, double scale) {
     return new Texture(make<TexturePage>(pixels(width, scale), pixels(height, scale)), whole, scale);
 }
 
-Ref<Texture> Texture::region(Rectangle region, std::optional<Rectangle> frame, std::optional<Point> pivot) const {
+Ref<Texture> Texture::region(Rectangle region, std::optional<Rectangle> frame,
+                             std::optional<Point> pivot) const {
     region.x += m_region.x;
     region.y += m_region.y;
     Ref<Texture> part = new Texture(m_page, region, m_scale);
@@ -59,7 +60,8 @@ Ref<Texture> Texture::region(Rectangle region, std::optional<Rectangle> frame, s
 void Texture::draw(DisplayObject& object, Placement placement) {
     if (Renderer* renderer = engine::renderer()) {
         const Matrix scale{m_scale, 0, 0, m_scale};
-        renderer->drawInto(*m_page, object, placement == Placement::Identity ? scale : scale * object.matrix());
+        renderer->drawInto(*m_page, object,
+                           placement == Placement::Identity ? scale : scale * object.matrix());
     }
 }
 
@@ -72,7 +74,8 @@ Bitmap Texture::readPixels() const {
     const int width = static_cast<int>(std::ceil(m_region.width));
     const int height = static_cast<int>(std::ceil(m_region.height));
     if (Renderer* renderer = engine::renderer())
-        return renderer->read(*m_page, static_cast<int>(m_region.x), static_cast<int>(m_region.y), width, height);
+        return renderer->read(*m_page, static_cast<int>(m_region.x), static_cast<int>(m_region.y), width,
+                              height);
     return {width, height, 0, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(width) * height)};
 }
 
@@ -80,4 +83,4 @@ int Texture::liveCount() {
     return TexturePage::liveCount();
 }
 
-}  // namespace engine
+} // namespace engine

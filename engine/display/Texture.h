@@ -29,8 +29,8 @@ public:
     // With the frame, when there is one.
     double width() const { return m_frame.width; }
     double height() const { return m_frame.height; }
-    Rectangle regionRect() const { return m_region; }  // In pixels of the whole picture.
-    Rectangle frame() const { return m_frame; }        // {0, 0, width, height} without one.
+    Rectangle regionRect() const { return m_region; } // In pixels of the whole picture.
+    Rectangle frame() const { return m_frame; }       // {0, 0, width, height} without one.
     std::optional<Point> pivot() const { return m_pivot; }
     // Whole and region share it; what the renderer batches by.
     const void* source() const { return m_page.get(); }
@@ -41,7 +41,7 @@ public:
     void clear();
     Bitmap readPixels() const;
 
-    static int liveCount();  // Whole pictures on the graphics card.
+    static int liveCount(); // Whole pictures on the graphics card.
 
 protected:
     Texture(Ref<TexturePage> page, Rectangle region, double scale);
@@ -59,13 +59,13 @@ private:
     };
 
     Ref<TexturePage> m_page;
-    Share m_uv;           // This region in the page.
-    Share m_inFrame;      // This region in its frame.
+    Share m_uv;      // This region in the page.
+    Share m_inFrame; // This region in its frame.
     bool m_isFramed = false;
-    double m_scale;       // Pixels for one unit.
+    double m_scale; // Pixels for one unit.
     Rectangle m_region;
     Rectangle m_frame;
     std::optional<Point> m_pivot;
 };
 
-}  // namespace engine
+} // namespace engine

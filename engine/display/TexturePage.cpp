@@ -29,4 +29,4 @@ int TexturePage::liveCount() {
     return s_liveCount;
 }
 
-}  // namespace engine
+} // namespace engine

@@ -16,7 +16,7 @@ public:
     enum class Use { Shown, DrawnInto };
 
     TexturePage(Bitmap bitmap, std::function<Bitmap()> again);
-    TexturePage(int width, int height);  // Empty, to be drawn into.
+    TexturePage(int width, int height); // Empty, to be drawn into.
     ~TexturePage() override;
 
     int width() const { return m_width; }
@@ -30,9 +30,9 @@ private:
     int m_width;
     int m_height;
     Use m_use;
-    Bitmap m_pixels;  // Kept for a lost context, unless `m_again` can make them.
+    Bitmap m_pixels; // Kept for a lost context, unless `m_again` can make them.
     std::function<Bitmap()> m_again;
     Ref<GpuTexture> m_gpu;
 };
 
-}  // namespace engine
+} // namespace engine

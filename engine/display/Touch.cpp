@@ -16,4 +16,4 @@ bool Touch::beganIn(const DisplayObject& subtree) const {
     return target && target->isBelow(subtree);
 }
 
-}  // namespace engine
+} // namespace engine

@@ -41,7 +41,7 @@ TEST(DisplayObject, FindsItsPlaceThroughTurnedAndMirroredParents) {
 TEST(DisplayObject, TakesASizeByScaling) {
     engine::Run run;
     Ref<Container> box = make<Container>();
-    box->setWidth(50);  // Nothing in it: nothing to scale.
+    box->setWidth(50); // Nothing in it: nothing to scale.
     EXPECT_EQ(box->scaleX(), 1);
     box->add<Quad>({}, 20, 10);
     struct Case {
@@ -72,4 +72,4 @@ TEST(DisplayObject, AQuadTakesASizeByItself) {
     EXPECT_EQ(quad->hit({0, 5}), nullptr);
 }
 
-}  // namespace
+} // namespace

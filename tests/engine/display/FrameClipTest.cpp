@@ -52,4 +52,4 @@ TEST_F(FrameClipTest, MayBeChangedAndDisposedByItsListener) {
     EXPECT_TRUE(player->isDone());
 }
 
-}  // namespace
+} // namespace

@@ -23,7 +23,8 @@ struct TouchTest : testing::Test {
         object.on(event::kTouch, [this, name = std::move(name)](Event& event) {
             const Touch& touch = *event.data<Touch>();
             constexpr const char* kPhases[] = {" began", " moved", " ended"};
-            heard.push_back(name + kPhases[static_cast<int>(touch.phase)] + (touch.isCancelled ? ", cancelled" : ""));
+            heard.push_back(name + kPhases[static_cast<int>(touch.phase)] +
+                            (touch.isCancelled ? ", cancelled" : ""));
         });
     }
 };
@@ -37,12 +38,22 @@ TEST_F(TouchTest, EndsForEveryoneWhoHeardItBegin) {
     const std::string ended = " ended", cancelled = " ended, cancelled";
     const Case cases[] = {
         {"lifted elsewhere", [](TouchTest&) {}, {"stage" + ended, "row" + ended, "list" + ended}},
-        {"hidden", [](TouchTest& t) { t.row->setVisible(false); }, {"stage" + ended, "row" + cancelled, "list" + cancelled}},
-        {"locked", [](TouchTest& t) { t.list->setTouchable(false); }, {"stage" + ended, "row" + cancelled, "list" + cancelled}},
-        {"taken off", [](TouchTest& t) { t.row->removeFromParent(); }, {"stage" + ended, "row" + cancelled, "list" + cancelled}},
+        {"hidden",
+         [](TouchTest& t) { t.row->setVisible(false); },
+         {"stage" + ended, "row" + cancelled, "list" + cancelled}},
+        {"locked",
+         [](TouchTest& t) { t.list->setTouchable(false); },
+         {"stage" + ended, "row" + cancelled, "list" + cancelled}},
+        {"taken off",
+         [](TouchTest& t) { t.row->removeFromParent(); },
+         {"stage" + ended, "row" + cancelled, "list" + cancelled}},
         {"disposed", [](TouchTest& t) { t.row->dispose(); }, {"stage" + ended, "list" + cancelled}},
-        {"given up", [](TouchTest& t) { t.stage->cancelTouch(); }, {"stage" + cancelled, "row" + cancelled, "list" + cancelled}},
-        {"stage locked", [](TouchTest& t) { t.stage->setTouchable(false); }, {"stage" + cancelled, "row" + cancelled, "list" + cancelled}},
+        {"given up",
+         [](TouchTest& t) { t.stage->cancelTouch(); },
+         {"stage" + cancelled, "row" + cancelled, "list" + cancelled}},
+        {"stage locked",
+         [](TouchTest& t) { t.stage->setTouchable(false); },
+         {"stage" + cancelled, "row" + cancelled, "list" + cancelled}},
         {"kept by the row",
          [](TouchTest& t) { t.row->on(event::kTouch, [](Event& event) { event.stop(); }); },
          {"stage" + ended, "row" + ended, "list" + cancelled}},
@@ -84,7 +95,8 @@ TEST_F(TouchTest, TheStageHearsWhatIsStoppedBelowAndWhatFallsBeside) {
     stage->touch(Began, {10, 110});
     stage->touch(Moved, {20, 110});
     stage->touch(Ended, {20, 110});
-    EXPECT_THAT(heard, ElementsAre("stage began", "row began", "stage moved", "row moved", "stage ended", "row ended"));
+    EXPECT_THAT(heard, ElementsAre("stage began", "row began", "stage moved", "row moved", "stage ended",
+                                   "row ended"));
     heard.clear();
     EXPECT_TRUE(stage->touch(Began, {500, 900}));
     stage->touch(Ended, {10, 110});
@@ -120,7 +132,7 @@ TEST_F(TouchTest, ReachesWhatLiesOnTop) {
     Ref<Quad> top = list->add<Quad>({0, 0}, 200, 50);
     const auto touched = [&](Point place) { return stage->hit(place); };
     EXPECT_EQ(touched({10, 110}), top.get());
-    top->setAlpha(0);  // Invisible areas that can be tapped are made this way.
+    top->setAlpha(0); // Invisible areas that can be tapped are made this way.
     EXPECT_EQ(touched({10, 110}), top.get());
     top->setTouchable(false);
     EXPECT_EQ(touched({10, 110}), row.get());
@@ -152,4 +164,4 @@ TEST_F(TouchTest, TheOverlayLetsTouchesThroughItsPictures) {
     EXPECT_TRUE(overlay->touch(Began, {500, 500}));
 }
 
-}  // namespace
+} // namespace

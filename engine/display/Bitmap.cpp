@@ -1,0 +1,128 @@
+#include "engine/display/Bitmap.h"
+
+#include <cairo.h>
+#include <turbojpeg.h>
+
+#include <cstring>
+#include <memory>
+
+#include "engine/display/Ktx.h"
+
+namespace engine {
+
+namespace {
+// More than any graphics card of our players takes; also keeps a damaged header from asking for all memory.
+constexpr int kLargestSide = 8192;
+constexpr std::string_view kPngStart = "\x89PNG\r\n\x1a\n";
+constexpr std::string_view kJpegStart = "\xff\xd8\xff";
+constexpr std::size_t kPngWidthAt = 16;
+
+struct FreeSurface {
+    void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
+};
+using Surface = std::unique_ptr<cairo_surface_t, FreeSurface>;
+
+bool isSizeSound(unsigned width, unsigned height) {
+    return width > 0 && height > 0 && width <= kLargestSide && height <= kLargestSide;
+}
+
+Failure damaged(std::string_view source, std::string_view reason) {
+    return {std::string(source) + " is no sound picture: " + std::string(reason)};
+}
+
+unsigned bigEndian(std::string_view bytes) {
+    unsigned number = 0;
+    for (int i = 0; i < 4; ++i)
+        number = number << 8 | static_cast<unsigned char>(bytes[i]);
+    return number;
+}
+
+// Cairo keeps a pixel as one number, blue in its lowest byte.
+void swapRedAndBlue(const std::uint8_t* from, std::uint8_t* to, int pixels, std::uint8_t leastAlpha) {
+    for (int i = 0; i < pixels; ++i, from += 4, to += 4) {
+        const std::uint8_t blue = from[0];
+        to[0] = from[2];
+        to[1] = from[1];
+        to[2] = blue;
+        to[3] = from[3] | leastAlpha;
+    }
+}
+
+cairo_status_t readSome(void* closure, unsigned char* data, unsigned length) {
+    auto& rest = *static_cast<std::string_view*>(closure);
+    if (rest.size() < length)
+        return CAIRO_STATUS_READ_ERROR;
+    std::memcpy(data, rest.data(), length);
+    rest.remove_prefix(length);
+    return CAIRO_STATUS_SUCCESS;
+}
+
+cairo_status_t writeSome(void* closure, const unsigned char* data, unsigned length) {
+    static_cast<std::string*>(closure)->append(reinterpret_cast<const char*>(data), length);
+    return CAIRO_STATUS_SUCCESS;
+}
+
+Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
+    if (bytes.size() < kPngWidthAt + 8)
+        return damaged(source, "it ends too early");
+    if (!isSizeSound(bigEndian(bytes.substr(kPngWidthAt)), bigEndian(bytes.substr(kPngWidthAt + 4))))
+        return damaged(source, "its size is out of range");
+    std::string_view rest = bytes;
+    const Surface surface(cairo_image_surface_create_from_png_stream(readSome, &rest));
+    const cairo_status_t status = cairo_surface_status(surface.get());
+    if (status != CAIRO_STATUS_SUCCESS)
+        return damaged(source, cairo_status_to_string(status));
+    const cairo_format_t format = cairo_image_surface_get_format(surface.get());
+    if (format != CAIRO_FORMAT_ARGB32 && format != CAIRO_FORMAT_RGB24)
+        return damaged(source, "more than 8 bits a colour");
+
+    Bitmap bitmap{cairo_image_surface_get_width(surface.get()), cairo_image_surface_get_height(surface.get())};
+    bitmap.pixels.resize(4 * static_cast<std::size_t>(bitmap.width) * bitmap.height);
+    const std::uint8_t* row = cairo_image_surface_get_data(surface.get());
+    for (int y = 0; y < bitmap.height; ++y, row += cairo_image_surface_get_stride(surface.get()))
+        swapRedAndBlue(row, &bitmap.pixels[4 * static_cast<std::size_t>(bitmap.width) * y], bitmap.width,
+                       format == CAIRO_FORMAT_RGB24 ? 255 : 0);
+    return bitmap;
+}
+
+Result<Bitmap> decodeJpeg(std::string_view bytes, std::string_view source) {
+    const std::unique_ptr<void, int (*)(tjhandle)> decoder(tjInitDecompress(), tjDestroy);
+    const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
+    int width = 0, height = 0, subsampling = 0, colors = 0;
+    if (tjDecompressHeader3(decoder.get(), data, bytes.size(), &width, &height, &subsampling, &colors) != 0)
+        return damaged(source, tjGetErrorStr2(decoder.get()));
+    if (!isSizeSound(width, height))
+        return damaged(source, "its size is out of range");
+    Bitmap bitmap{width, height};
+    bitmap.pixels.resize(4 * static_cast<std::size_t>(width) * height);
+    if (tjDecompress2(decoder.get(), data, bytes.size(), bitmap.pixels.data(), width, 0, height, TJPF_RGBA, 0) != 0)
+        return damaged(source, tjGetErrorStr2(decoder.get()));
+    return bitmap;
+}
+} // namespace
+
+Result<Bitmap> decodeBitmap(std::string_view bytes, std::string_view source) {
+    if (bytes.starts_with(kPngStart))
+        return decodePng(bytes, source);
+    if (bytes.starts_with(kJpegStart))
+        return decodeJpeg(bytes, source);
+    if (isKtx(bytes))
+        return decodeKtx(bytes, source);
+    return damaged(source, "neither PNG, JPEG nor KTX");
+}
+
+std::string encodePng(const Bitmap& bitmap) {
+    const Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height));
+    if (bitmap.compressedFormat != 0 || cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
+        return {};
+    cairo_surface_flush(surface.get());
+    std::uint8_t* row = cairo_image_surface_get_data(surface.get());
+    for (int y = 0; y < bitmap.height; ++y, row += cairo_image_surface_get_stride(surface.get()))
+        swapRedAndBlue(&bitmap.pixels[4 * static_cast<std::size_t>(bitmap.width) * y], row, bitmap.width, 0);
+    cairo_surface_mark_dirty(surface.get());
+    std::string png;
+    cairo_surface_write_to_png_stream(surface.get(), writeSome, &png);
+    return png;
+}
+
+} // namespace engine
