@@ -4,15 +4,15 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "client/utils/data/CardInfo.h"
-#include "engine/base/Living.h"
 
 namespace client {
 
 // The player's cards, one record for each kind, so that a card is the same object in the team, in the lists
 // and on its own page.
-class CardInfoManager final : public engine::Living {
+class CardInfoManager final {
 public:
     using OnCard = std::function<void(const Ref<CardInfo>& card)>;
 
@@ -31,7 +31,10 @@ public:
     static int GetCardType(int id) { return id / 1'000'000; }
 
 private:
+    void onCard(const std::string& sourceId, const Value& reply);
+
     std::map<std::string, Ref<CardInfo>, std::less<>> m_cards;
+    std::map<std::string, std::vector<OnCard>, std::less<>> m_waiting; // For the server's answer.
 };
 
 } // namespace client

@@ -14,8 +14,10 @@ public:
     static EquipInfoManager& instance();
     EquipInfoManager();
 
-    static std::string getSourceIdFromId(std::string_view id);
-    static bool checkIdIsSouceId(std::string_view id, std::string_view sourceId);
+    static std::string_view getSourceIdFromId(std::string_view id);
+    static bool checkIdIsSouceId(std::string_view id, std::string_view sourceId) {
+        return getSourceIdFromId(id) == sourceId;
+    }
     // How many pieces of that equipment the player owns.
     int getSourceIdNumFromSouceId(std::string_view sourceId) const;
     // The same counts by source id.

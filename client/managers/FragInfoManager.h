@@ -17,8 +17,8 @@ public:
 
     // {fragment id: count}. What was sold leaves the store when the caller says so.
     void sellFrag(const Value& sale, OnReply done);
-    // Turns every full set of this fragment into cards; true when there was one.
-    bool makeCards(std::string_view id);
+    // Takes every full set of this fragment out and counts its cards in `cards`, {card id: count}.
+    void takeFullSets(std::string_view id, Value& cards);
 };
 
 } // namespace client

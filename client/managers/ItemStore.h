@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "client/Basics.h"
+#include "client/module/Command.h"
 
 namespace client {
 
@@ -49,7 +49,7 @@ public:
 protected:
     struct Kind {
         std::string_view file;
-        std::string_view command;
+        Command command;
         std::string_view replaceCode;
         std::string_view absent; // The errors' texts; the id follows.
         std::string_view tooFew;
@@ -59,15 +59,15 @@ protected:
 
     virtual void add(std::string_view id, int count);
     virtual void onRemoved(std::string_view) {} // The last of it has gone.
-    virtual Value syncParameters(std::string digest) const;
+    virtual void requestItems(const std::string& digest, OnReply done);
     virtual void onSyncReply(const Value&) {}
 
 private:
     void exchange(std::string digest, Done done);
-    bool readReply(const Value& reply);
-    void onSynchronised(bool isReplaced);
+    bool takeReply(const Value& reply); // True when the server sent everything.
+    void endWaiting(bool isReplaced);
 
-    const Kind& m_kind;
+    const Kind m_kind;
     Value m_items;
     std::vector<std::function<void()>> m_waiting;
     bool m_isSynchronised = false;

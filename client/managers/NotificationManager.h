@@ -7,6 +7,7 @@
 
 #include "client/Basics.h"
 #include "client/managers/NotificationEvent.h"
+#include "client/net/NetInfoBase.h"
 #include "engine/base/EventDispatcher.h"
 
 namespace client {
@@ -32,25 +33,22 @@ public:
     // Tells the listeners and keeps nothing.
     void sendNotice(std::string_view key, Value value);
 
-    // Adds the value to a list when the time is over: now, or with a count-down under that key.
+    // Adds the value to a list when the time is over: now, or by a count-down under that key. One that is
+    // there already goes on.
     struct Reminder {
-        std::string_view countDownKey;
+        std::string countDownKey;
         std::string_view listKey;
         Value value;
     };
-    void remindAfter(const Value& seconds, const Reminder& reminder);
+    static void remindAfter(const Value& seconds, Reminder reminder);
 
     // Shows goods that the server gives away by itself, with their animation.
     std::function<void(const Value& goods)> onReward;
 
 private:
-    struct Notice;
-    static const Notice kNotices[];
-
-    void onPush(const std::string& key, const Value& value);
-    void onServerNotice(const Value& notice);
+    void onPush(const NetInfoBase& push);
+    void onServerNotice(const NetInfoBase& push);
     void onAlert(const Value& alert);
-    void remindRole(int id);
 
     std::map<std::string, Value, std::less<>> m_values;
     std::map<std::string, Value, std::less<>> m_lists;

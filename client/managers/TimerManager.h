@@ -36,7 +36,7 @@ private:
 
     std::vector<Entry>::const_iterator find(std::string_view key) const;
     void onTick();
-    void watchCityWindow(std::string_view beginKey, std::string_view endKey, int begin, int end);
+    void watchCityWar(std::string_view beginKey, int begin, std::string_view endKey, int end);
 
     std::vector<Entry> m_entries;
     Ref<engine::Timer> m_tick; // Runs only while there is something to count.

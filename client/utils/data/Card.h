@@ -73,6 +73,7 @@ public:
     int s_power() const;
     int worth() const { return 100; }
 
+    double perStar() const { return 1 + 0.5 * star; }
     bool Has(int statusBit) const { return (status & statusBit) != 0; }
     int GetLandsNum() const;
     int group() const;
@@ -92,15 +93,6 @@ public:
     int status = SHU;
     std::string_view colorname;
     int star = 0; // Raises the growth of all three stats by half for each.
-
-private:
-    struct Stat;
-    int current(const Stat& stat) const;
-    int atLevel(int base, int level) const;
-    double perStar() const { return 1 + 0.5 * star; }
-    bool isCaptain() const;
-
-    int m_color = 0;
 };
 
 } // namespace client

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,7 +13,7 @@ namespace client {
 // own cards are one record each, shared by all screens; see `CardInfoManager`.
 class CardInfo final : public engine::RefCounted {
 public:
-    CardInfo() = default;
+    CardInfo(); // Of no kind.
     // The card array: [id, source id, exp, star, breaks, training, unsaved training, equipment, equipment
     // colour - 1, army, largest army]. [0, source id, 0, 0, 0] is enough for a card that is only shown.
     // Throws when the card table has no such card.
@@ -38,7 +37,7 @@ public:
     void SetTrain(const Value& text);
     void SetNewTrain(const Value& text);
 
-    const std::string& name() const;
+    const std::string& name() const { return statusConfig->name; }
     std::string skin() const; // Path of the card's picture.
 
     static constexpr int starLimit = 5;
@@ -62,7 +61,7 @@ public:
     Value cardInfoArgs;               // The array that it was built from.
 
 private:
-    void readEquips(const Value& card);
+    void readEquips(const Value& worn);
 
     int m_breakValue = 0;
 };

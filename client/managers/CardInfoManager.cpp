@@ -1,0 +1,82 @@
+#include "client/managers/CardInfoManager.h"
+
+#include "client/configs/CardConfigManager.h"
+#include "client/module/TeamModule.h"
+#include "client/net/Codes.h"
+#include "engine/base/Run.h"
+#include "engine/base/Timer.h"
+#include "engine/base/Trace.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kCachedAnswerMilliseconds = 10;
+
+// What a screen gets for a card that the server won't tell about.
+Ref<CardInfo> bareCard(const std::string& sourceId) {
+    if (CardConfigManager::instance().getCardConfigBySourceID(sourceId))
+        return make<CardInfo>(Value::list({0, sourceId, 0, 0, 0, -1, -1, "", 0}));
+    Ref<CardInfo> card = make<CardInfo>();
+    card->sourceID = sourceId;
+    return card;
+}
+
+} // namespace
+
+CardInfoManager& CardInfoManager::instance() {
+    return engine::service<CardInfoManager>();
+}
+
+Ref<CardInfo> CardInfoManager::CreateCardInfo(const Value& card) {
+    if (Ref<CardInfo> known = GetCardInfo(card[1].toText())) {
+        known->Format(card);
+        return known;
+    }
+    Ref<CardInfo> made = make<CardInfo>(card);
+    instance().m_cards[made->sourceID] = made;
+    return made;
+}
+
+Ref<CardInfo> CardInfoManager::CreateCardInfoWithOutCache(const Value& card) {
+    return make<CardInfo>(card);
+}
+
+Ref<CardInfo> CardInfoManager::GetCardInfo(std::string_view sourceId) {
+    auto found = instance().m_cards.find(sourceId);
+    return found == instance().m_cards.end() ? nullptr : found->second;
+}
+
+void CardInfoManager::RemoveCardInfo(const CardInfo& card) {
+    // By a copy of the key: the record may go with its entry.
+    instance().m_cards.erase(std::string(card.sourceID));
+}
+
+void CardInfoManager::SyncGetCardInfo(std::string_view sourceId, OnCard done) {
+    if (Ref<CardInfo> known = GetCardInfo(sourceId)) {
+        engine::Timers::instance().after(kCachedAnswerMilliseconds, [known, done] { done(known); });
+        return;
+    }
+    std::vector<OnCard>& waiting = instance().m_waiting[std::string(sourceId)];
+    waiting.push_back(std::move(done));
+    if (waiting.size() > 1)
+        return;
+    TeamModule::instance().GetCardInfo(
+        sourceId, [id = std::string(sourceId)](const Value& reply) { instance().onCard(id, reply); });
+}
+
+void CardInfoManager::onCard(const std::string& sourceId, const Value& reply) {
+    Ref<CardInfo> card;
+    engine::guarded("card " + sourceId, [&] {
+        if (reply["r"] == Codes::DONE)
+            card = CreateCardInfo(reply["i"]);
+    });
+    if (!card)
+        card = bareCard(sourceId);
+    std::vector<OnCard> waiting = std::move(m_waiting[sourceId]);
+    m_waiting.erase(sourceId);
+    for (const OnCard& done : waiting)
+        engine::guarded("card " + sourceId, [&] { done(card); });
+}
+
+} // namespace client

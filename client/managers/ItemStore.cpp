@@ -1,0 +1,115 @@
+#include "client/managers/ItemStore.h"
+
+#include "client/net/Codes.h"
+#include "client/utils/DBStore.h"
+#include "client/utils/data/Md5Helper.h"
+#include "engine/base/Json.h"
+#include "engine/base/Trace.h"
+
+namespace client {
+
+void ItemStore::GetLocalData(Done done) {
+    m_isSynchronised = false;
+    DBStore::GetDB(m_kind.file, [this, done = std::move(done)](const std::string& text) {
+        auto items = engine::parseJson(text, m_kind.file);
+        m_items = items && items->isObject() ? *items : Value::object();
+        if (done)
+            done();
+    });
+}
+
+void ItemStore::exchange(std::string digest, Done done) {
+    // Each answer ends its own exchange, however many are on their way.
+    auto onReply = [this, done = std::move(done)](const Value& reply) {
+        onSyncReply(reply);
+        bool isReplaced = takeReply(reply);
+        if (!m_isSynchronised)
+            endWaiting(isReplaced);
+        if (done)
+            done();
+    };
+    requestItems(digest, std::move(onReply));
+}
+
+void ItemStore::requestItems(const std::string& digest, OnReply done) {
+    sendCommand(m_kind.command, {digest}, std::move(done));
+}
+
+bool ItemStore::takeReply(const Value& reply) {
+    if (reply["r"] == Codes::DONE) {
+        engine::trace(m_kind.upToDate);
+        return false;
+    }
+    if (reply["r"] != m_kind.replaceCode)
+        return false;
+    std::string text = reply["i"].toText();
+    auto items = engine::parseJson(text, m_kind.command.row().name);
+    if (!items || !items->isObject())
+        return false;
+    m_items = *items;
+    DBStore::SaveDB(m_kind.file, text);
+    return true;
+}
+
+void ItemStore::endWaiting(bool isReplaced) {
+    m_isSynchronised = true;
+    if (m_waiting.empty())
+        return;
+    for (const auto& change : std::exchange(m_waiting, {}))
+        engine::guarded(m_kind.file, change);
+    // Everything that the server sent may hold these goods already, or not: it knows.
+    if (isReplaced)
+        SyncServerData({});
+}
+
+void ItemStore::whenSynchronised(std::function<void()> change) {
+    if (m_isSynchronised)
+        change();
+    else
+        m_waiting.push_back(std::move(change));
+}
+
+void ItemStore::replace(Value items) {
+    m_items = std::move(items);
+    endWaiting(false);
+}
+
+void ItemStore::SaveDB() const {
+    DBStore::SaveDB(m_kind.file, engine::writeJson(GetInfo()));
+}
+
+std::string ItemStore::digest() const {
+    return Md5Helper::GetObjectMd5(m_items);
+}
+
+void ItemStore::addItem(std::string_view id, int count, Save save) {
+    add(id, count);
+    if (save == Save::Now)
+        SaveDB();
+}
+
+void ItemStore::add(std::string_view id, int count) {
+    m_items.set(id, m_items[id].toInt64() + count);
+}
+
+bool ItemStore::removeItem(std::string_view id, int count, Save save) {
+    std::string name(id);
+    if (!m_items.has(id))
+        throw MissingGoods(std::string(m_kind.absent) + name);
+    int held = m_items[id].toInt();
+    if (held < count) {
+        throw MissingGoods(std::string(m_kind.tooFew) + name + " " + std::to_string(held) +
+                           " del:" + std::to_string(count));
+    }
+    if (held > count) {
+        m_items.set(id, held - count);
+    } else {
+        m_items.remove(name);
+        onRemoved(name);
+    }
+    if (save == Save::Now)
+        SaveDB();
+    return held > count;
+}
+
+} // namespace client

@@ -1,0 +1,256 @@
+#include "client/managers/NotificationManager.h"
+
+#include <algorithm>
+
+#include "client/Edition.h"
+#include "client/managers/GoodsHelper.h"
+#include "client/managers/MessageService.h"
+#include "client/managers/TimerManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/net/MessageBCEnum.h"
+#include "client/net/MessageBroadcaster.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Run.h"
+
+namespace client {
+
+using namespace MessageBCEnum;
+
+namespace {
+
+struct ListKey {
+    std::string_view key;
+    std::size_t capacity;
+};
+constexpr ListKey kLists[] = {
+    {NO_TE, 100},
+    {NotificationEvent::ROLE_NOTICE, 100},
+    {NO_MSG, 100},
+    {NO_SUPER_BEETLE, 300},
+};
+
+constexpr std::string_view kPushes[] = {
+    NO_PVP,
+    NO_TITLE,
+    NO_SUPER_BEETLE,
+    NO_MSG,
+    CAN_ENERGY,
+    NO_ACTIVE,
+    NO_MAIL,
+    NO_BATTLE,
+    NO_UNIONS,
+    NO_UNIONS_FIGHT,
+    NO_ONLINE,
+    NO_NEXT_GIFT,
+    NO_LOGIN_30,
+    NO_UNIONS_APPLEY_MIND,
+    NO_UNIONS_CITY_REWARD,
+    NO_VIP_REWARD,
+    NO_SUMMON,
+};
+
+// Rows of the home screen's notice bubble.
+constexpr int kTrialDone = 1;
+constexpr int kBossIsUp = 2;
+constexpr int kMailHasGoods = 3;
+constexpr int kBeatenInArena = 4;
+constexpr int kSweepDone = 5;
+constexpr int kArenaReward = 6;
+constexpr int kTitleReward = 7;
+
+constexpr std::string_view kTrialClock = "com.subsys.refineMeeting.Clock";
+constexpr std::string_view kSweepClock = "com.subsys.worldMap.worldMapWipe.TimeClock_";
+constexpr std::string_view kGuildFightClock = "com.subsys.trade.tradeFight.TopOpenBar";
+constexpr std::string_view kOnlineClock = "com.subsys.main.MainPanel.online";
+
+constexpr int kRewardAlert = 1;
+
+const ListKey* findList(std::string_view key) {
+    auto found = std::ranges::find(kLists, key, &ListKey::key);
+    return found == std::end(kLists) ? nullptr : found;
+}
+
+// The number 5 is not the text "5" here.
+bool isStrictlySame(const Value& a, const Value& b) {
+    return (a.type() == b.type() || (a.isNumber() && b.isNumber())) && a == b;
+}
+
+int indexOf(const Value& list, const Value& value) {
+    auto items = list.items();
+    auto found = std::ranges::find_if(items, [&](const Value& item) { return isStrictlySame(item, value); });
+    return found == items.end() ? -1 : static_cast<int>(found - items.begin());
+}
+
+void remindRole(int id) {
+    NotificationManager::instance().setOverlayNoticeObject(NotificationEvent::ROLE_NOTICE, id,
+                                                           NotificationManager::Repeats::Dropped);
+}
+
+void remindRoleAfter(const Value& seconds, std::string_view countDownKey, int id) {
+    NotificationManager::remindAfter(seconds,
+                                     {std::string(countDownKey), NotificationEvent::ROLE_NOTICE, id});
+}
+
+// What a notice means besides its value, once it has one.
+void onArena(const Value& notice) {
+    if (notice[PVP_INFO].isTrue())
+        remindRole(kBeatenInArena);
+    if (notice[PVP_REWARD].isTrue())
+        remindRole(kArenaReward);
+}
+
+void onTitle(const Value& notice) {
+    if (notice[IS_REWARD].isTrue())
+        remindRole(kTitleReward);
+}
+
+void onMail(const Value& notice) {
+    if (notice[MAIL_FILE].isTrue())
+        remindRole(kMailHasGoods);
+}
+
+void onActivity(const Value& notice) {
+    const Value& trial = notice[REFINE_MEETING_TIME];
+    if (trial.isTrue()) {
+        if (UserInfoManager::s_user())
+            UserInfoManager::s_user()->refineId = trial["card"].toText();
+        remindRoleAfter(trial["laveTime"], kTrialClock, kTrialDone);
+    }
+    if (notice[BOSS_FIGHT_OPEN].isTrue())
+        remindRole(kBossIsUp);
+}
+
+void onSweeps(const Value& notice) {
+    for (const Value::Entry& sweep : notice[COPY_WIPE_TIME].entries())
+        remindRoleAfter(sweep.value["laveDate"], std::string(kSweepClock) + sweep.key, kSweepDone);
+}
+
+void onGuildFight(const Value& notice) {
+    Value message = Value::object({{"userName", LanguageHelper::T("TRADE")},
+                                   {"msg", LanguageHelper::T("TRADE_CD_END")},
+                                   {"isFight", 1}});
+    NotificationManager::remindAfter(notice[NO_UNIONS_FIGHT]["laveTime"],
+                                     {std::string(kGuildFightClock), NO_SUPER_BEETLE, message});
+}
+
+void onOnlineGift(const Value& notice) {
+    TimerManager& timers = TimerManager::instance();
+    if (!timers.getCountDown(kOnlineClock))
+        timers.addCountDown(kOnlineClock, make<CountDownBase>(notice["laveTime"].toReal()));
+}
+
+struct Meaning {
+    std::string_view key;
+    void (*act)(const Value& notice);
+};
+constexpr Meaning kMeanings[] = {
+    {NO_PVP, onArena},         {NO_TITLE, onTitle},   {NO_MAIL, onMail},
+    {NO_ACTIVE, onActivity},   {NO_BATTLE, onSweeps}, {NO_UNIONS_FIGHT, onGuildFight},
+    {NO_ONLINE, onOnlineGift},
+};
+
+} // namespace
+
+NotificationManager& NotificationManager::instance() {
+    return engine::service<NotificationManager>();
+}
+
+NotificationManager::NotificationManager() {
+    for (const ListKey& list : kLists)
+        m_lists.emplace(list.key, Value::list());
+    for (std::string_view type : kPushes)
+        MessageBroadcaster::addNetMsgListener(type, [this](const NetInfoBase& push) { onPush(push); });
+    MessageBroadcaster::addNetMsgListener(NO_TE, [this](const NetInfoBase& push) { onServerNotice(push); });
+    MessageBroadcaster::addNetMsgListener(NO_ALERT,
+                                          [this](const NetInfoBase& push) { onAlert(push.params()); });
+    for (const Meaning& meaning : kMeanings) {
+        on(meaning.key, [act = meaning.act](engine::Event& event) {
+            if (event.value().isTrue())
+                act(event.value());
+        });
+    }
+}
+
+void NotificationManager::setNoticeObject(std::string_view key, Value value) {
+    m_values[std::string(key)] = value;
+    sendNotice(key, std::move(value));
+}
+
+Value NotificationManager::getNoticeObject(std::string_view key) const {
+    auto found = m_values.find(key);
+    return found == m_values.end() ? Value() : found->second;
+}
+
+void NotificationManager::setOverlayNoticeObject(std::string_view listKey, Value value, Repeats repeats) {
+    Value list = getOverlayNoticeObject(listKey);
+    if (repeats == Repeats::Dropped && indexOf(list, value) >= 0)
+        return;
+    if (list.size() >= findList(listKey)->capacity)
+        list.remove(0);
+    list.append(value);
+    setNoticeObject(listKey, std::move(value));
+}
+
+Value NotificationManager::getOverlayNoticeObject(std::string_view listKey) const {
+    auto found = m_lists.find(listKey);
+    if (found == m_lists.end())
+        throw std::invalid_argument("no list of notices is called " + std::string(listKey));
+    return found->second;
+}
+
+void NotificationManager::removeOverlayNoticeObjectByValue(std::string_view listKey, const Value& value) {
+    auto found = m_lists.find(listKey);
+    int index = found == m_lists.end() ? -1 : indexOf(found->second, value);
+    if (index >= 0)
+        found->second.remove(index);
+}
+
+void NotificationManager::sendNotice(std::string_view key, Value value) {
+    NotificationEvent event(key, std::move(value));
+    raise(event);
+}
+
+void NotificationManager::remindAfter(const Value& seconds, Reminder reminder) {
+    if (seconds.isNull())
+        return;
+    auto remind = [reminder] {
+        instance().setOverlayNoticeObject(reminder.listKey, reminder.value, Repeats::Dropped);
+    };
+    TimerManager& timers = TimerManager::instance();
+    if (seconds == 0) {
+        remind();
+    } else if (!timers.getCountDown(reminder.countDownKey)) {
+        Ref<CountDownBase> countDown = make<CountDownBase>(seconds.toReal());
+        countDown->onComplete = remind;
+        timers.addCountDown(reminder.countDownKey, countDown);
+    }
+}
+
+void NotificationManager::onPush(const NetInfoBase& push) {
+    if (findList(push.msgType()))
+        setOverlayNoticeObject(push.msgType(), push.params());
+    else
+        setNoticeObject(push.msgType(), push.params());
+}
+
+void NotificationManager::onServerNotice(const NetInfoBase& push) {
+    const Value& platforms = push.params()[PLATFORM];
+    if (platforms["all"].isTrue() || platforms[Edition::instance().platform].isTrue())
+        onPush(push);
+}
+
+void NotificationManager::onAlert(const Value& alert) {
+    const Value& content = alert[1];
+    if (alert[0] != kRewardAlert) {
+        MessageService::instance().Alert(LanguageHelper::T("TIPS"), content.toText());
+    } else if (onReward) {
+        onReward(content);
+    } else {
+        std::string text;
+        for (const GoodsItemData& item : GoodsHelper::ConvertToArr(content))
+            text += item.name + "*" + std::to_string(item.count) + "\n";
+        MessageService::instance().Alert(LanguageHelper::T("TIPS"), text);
+    }
+}
+
+} // namespace client

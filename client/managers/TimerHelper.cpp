@@ -1,0 +1,42 @@
+#include "client/managers/TimerHelper.h"
+
+#include <cmath>
+#include <string>
+
+#include "client/managers/TimerManager.h"
+#include "engine/base/Time.h"
+
+namespace client {
+
+namespace {
+
+int secondsOfDay() {
+    engine::LocalTime now = engine::Time::instance().local();
+    return now.hour * 3600 + now.minute * 60 + now.second;
+}
+
+} // namespace
+
+void TimerHelper::addCountDownByTargetTime(std::string_view key, int target, std::function<void()> done,
+                                           Repeat repeat, double period) {
+    double wait = target - secondsOfDay();
+    Ref<CountDownBase> countDown = make<CountDownBase>(wait >= 0 ? wait : wait + kDay);
+    countDown->onComplete = [key = std::string(key), done = std::move(done), repeat, period,
+                             countDown = countDown.get()] {
+        if (done)
+            done();
+        if (repeat == Repeat::No)
+            return;
+        // What it ended late is taken off, so that it stays at its time of day after an absence.
+        countDown->reset(period + std::fmod(countDown->timeCounter(), period));
+        TimerManager::instance().addCountDown(key, countDown);
+    };
+    TimerManager::instance().addCountDown(key, countDown);
+}
+
+bool TimerHelper::checkIn(int begin, int end) {
+    int now = secondsOfDay();
+    return begin < now && now < end;
+}
+
+} // namespace client
