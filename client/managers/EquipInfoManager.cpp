@@ -25,18 +25,19 @@ std::string_view EquipInfoManager::getSourceIdFromId(std::string_view id) {
 
 int EquipInfoManager::getSourceIdNumFromSouceId(std::string_view sourceId) const {
     int sum = 0;
-    for (const Value::Entry& entry : GetInfo().entries()) {
-        if (checkIdIsSouceId(entry.key, sourceId))
-            sum += entry.value.toInt();
+    Value pieces = GetInfo();
+    for (const auto& [id, count] : pieces.entries()) {
+        if (checkIdIsSouceId(id, sourceId))
+            sum += count.toInt();
     }
     return sum;
 }
 
 Value EquipInfoManager::getSouceIdObjectByIdObject(const Value& counts) {
     Value sums = Value::object();
-    for (const Value::Entry& entry : counts.entries()) {
-        std::string_view sourceId = getSourceIdFromId(entry.key);
-        sums.set(sourceId, sums[sourceId].toInt64() + entry.value.toInt());
+    for (const auto& [id, count] : counts.entries()) {
+        std::string_view sourceId = getSourceIdFromId(id);
+        sums.set(sourceId, sums[sourceId].toInt64() + count.toInt());
     }
     return sums;
 }

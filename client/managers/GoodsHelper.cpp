@@ -207,7 +207,7 @@ std::vector<GoodsItemData> GoodsHelper::ConvertToArr(const Value& goods) {
 }
 
 std::string GoodsHelper::getGoodsTypeKey(const Value& goods) {
-    return goods.isEmpty() || !goods.isObject() ? "" : (*goods.entries().begin()).key;
+    return goods.entries().empty() ? "" : goods.entries()[0].key;
 }
 
 std::string GoodsHelper::getGoodsKey(const Value& goods, std::string_view section) {

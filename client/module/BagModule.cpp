@@ -35,9 +35,10 @@ BagModule::BagModule()
 
 std::vector<std::string> BagModule::GetRaviks() const {
     std::vector<std::string> cards;
-    for (const Value::Entry& entry : GetInfo().entries()) {
-        if (CardInfoManager::IsRavikById(entry.key))
-            cards.insert(cards.end(), std::max(0, entry.value.toInt()), entry.key);
+    Value items = GetInfo();
+    for (const auto& [id, count] : items.entries()) {
+        if (CardInfoManager::IsRavikById(id))
+            cards.insert(cards.end(), std::max(0, count.toInt()), id);
     }
     return cards;
 }

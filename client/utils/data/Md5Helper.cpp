@@ -1,20 +1,18 @@
 #include "client/utils/data/Md5Helper.h"
 
-#include <algorithm>
-#include <vector>
+#include <map>
 
 #include "engine/base/Digest.h"
 
 namespace client {
 
 std::string Md5Helper::GetObjectMd5(const Value& object) {
-    std::vector<const Value::Entry*> entries;
-    for (const Value::Entry& entry : object.entries())
-        entries.push_back(&entry);
-    std::ranges::sort(entries, {}, &Value::Entry::key);
+    std::map<std::string_view, const Value*> sorted;
+    for (const auto& [key, value] : object.entries())
+        sorted.emplace(key, &value);
     std::string text;
-    for (const Value::Entry* entry : entries)
-        text += entry->key + ":" + entry->value.toText() + "|";
+    for (const auto& [key, value] : sorted)
+        text.append(key).append(":").append(value->toText()).append("|");
     return engine::md5(text);
 }
 
