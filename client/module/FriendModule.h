@@ -38,12 +38,17 @@ public:
     }
 
     static constexpr int kOne = 0;
-    static constexpr int kAll = 1; // The player's id is then null.
-    void SendEnergy(int mode, const Value& playerId, OnReply done) {
-        sendCommand("FS_SEND_ENERGY", {mode, playerId}, std::move(done));
+    static constexpr int kAll = 1; // Whatever id is given.
+    void SendEnergy(int mode, std::string_view playerId, OnReply done) {
+        sendCommand("FS_SEND_ENERGY", {mode, energyPartner(mode, playerId)}, std::move(done));
     }
-    void GetEnergy(int mode, const Value& playerId, OnReply done) {
-        sendCommand("FS_GET_ENERGY", {mode, playerId}, std::move(done));
+    void GetEnergy(int mode, std::string_view playerId, OnReply done) {
+        sendCommand("FS_GET_ENERGY", {mode, energyPartner(mode, playerId)}, std::move(done));
+    }
+
+private:
+    static Value energyPartner(int mode, std::string_view playerId) {
+        return mode == kAll ? Value() : Value(playerId);
     }
 };
 
