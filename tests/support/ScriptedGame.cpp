@@ -30,13 +30,15 @@ std::string newFolder() {
     return folder.string();
 }
 
-}  // namespace
+} // namespace
 
 ScriptedGame::ScriptedGame()
-    : messages(static_cast<MessageRecorder&>(run.create<MessageService, MessageRecorder>())), m_folder(newFolder()) {
+    : messages(static_cast<MessageRecorder&>(run.create<MessageService, MessageRecorder>())),
+      m_folder(newFolder()) {
     engine::Files::instance().setFolders(m_folder + "/stored", m_folder + "/shipped", m_folder + "/user");
     engine::WorkQueue::instance().setWaits(true);
-    engine::Http::instance().setHandler([this](const engine::HttpRequest& request) { return reply(request); });
+    engine::Http::instance().setHandler(
+        [this](const engine::HttpRequest& request) { return reply(request); });
     Connecter::instance().setGameserver(Value::object({{"iport", "server:1"}, {"id", "1"}}));
 }
 
@@ -52,8 +54,8 @@ void ScriptedGame::push(std::string_view type, Value params) {
     MessageBroadcaster::acceptNetMsg(Value::object({{"m", type}, {"p", std::move(params)}}));
 }
 
-void ScriptedGame::table(std::string_view key, std::string_view text) {
-    ConfigManager::instance().configInfo.set(key, json(std::string(text)));
+void ScriptedGame::table(std::string_view key, Value table) {
+    ConfigManager::instance().configInfo.set(key, std::move(table));
 }
 
 void ScriptedGame::pass(double seconds) {
@@ -104,4 +106,4 @@ Value json(std::string text) {
     return value ? *value : Value();
 }
 
-}  // namespace client
+} // namespace client

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,20 +22,22 @@ public:
     ~ScriptedGame();
 
     using Answer = std::function<Value(const Value& params)>;
-    void answer(std::string_view command, Answer answer) { m_answers[std::string(command)] = std::move(answer); }
+    void answer(std::string_view command, Answer answer) {
+        m_answers[std::string(command)] = std::move(answer);
+    }
     void answer(std::string_view command, Value reply);
-    void push(std::string_view type, Value params);  // At once.
-    void table(std::string_view key, std::string_view json);  // One that readers look up as it stands.
+    void push(std::string_view type, Value params); // At once.
+    void table(std::string_view key, Value table);  // For readers that keep none themselves.
 
-    void pass(double seconds);  // One frame.
-    void exchange();            // Until everything that waits has been sent and answered.
+    void pass(double seconds); // One frame.
+    void exchange();           // Until everything that waits has been sent and answered.
 
     struct Received {
         std::string command;
-        std::string params;  // As JSON.
+        std::string params; // As JSON.
     };
     std::vector<Received> received;
-    std::string lastParams(std::string_view command) const;  // "never sent" when it was not.
+    std::string lastParams(std::string_view command) const; // "never sent" when it was not.
 
     std::string readFile(std::string_view path) const;
     void writeFile(std::string_view path, std::string_view text) const;
@@ -52,4 +55,4 @@ private:
 // JSON that a test writes down; single quotes stand for double ones.
 Value json(std::string text);
 
-}  // namespace client
+} // namespace client

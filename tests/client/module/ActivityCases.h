@@ -12,13 +12,27 @@
 
 namespace client {
 
-inline WorldMapModule& worldMap() { return WorldMapModule::instance(); }
-inline DarkWorldMapModule& darkMap() { return DarkWorldMapModule::instance(); }
-inline SkyArenaModule& arena() { return SkyArenaModule::instance(); }
-inline BossFightModule& boss() { return BossFightModule::instance(); }
-inline RefineMeetingModule& trial() { return RefineMeetingModule::instance(); }
-inline PrisonEscapeModule& towers() { return PrisonEscapeModule::instance(); }
-inline FingerGuessModule& guess() { return FingerGuessModule::instance(); }
+inline WorldMapModule& worldMap() {
+    return WorldMapModule::instance();
+}
+inline DarkWorldMapModule& darkMap() {
+    return DarkWorldMapModule::instance();
+}
+inline SkyArenaModule& arena() {
+    return SkyArenaModule::instance();
+}
+inline BossFightModule& boss() {
+    return BossFightModule::instance();
+}
+inline RefineMeetingModule& trial() {
+    return RefineMeetingModule::instance();
+}
+inline PrisonEscapeModule& towers() {
+    return PrisonEscapeModule::instance();
+}
+inline FingerGuessModule& guess() {
+    return FingerGuessModule::instance();
+}
 
 inline const CommandCase kActivityCases[] = {
     {"BA_RAIDSINIT", R"(["10000","1"])", [](OnReply done) { worldMap().initWipe("10000", "1", done); }},
@@ -63,4 +77,4 @@ inline const CommandCase kActivityCases[] = {
     {"ACT_ACTINFO", "[]", [](OnReply done) { ActivityModule::instance().GetInfo(done); }},
 };
 
-}  // namespace client
+} // namespace client

@@ -12,16 +12,24 @@
 
 namespace client {
 
-inline CardModule& cards() { return CardModule::instance(); }
-inline SummonModule& summon() { return SummonModule::instance(); }
-inline TitleModule& title() { return TitleModule::instance(); }
+inline CardModule& cards() {
+    return CardModule::instance();
+}
+inline SummonModule& summon() {
+    return SummonModule::instance();
+}
+inline TitleModule& title() {
+    return TitleModule::instance();
+}
 
 inline const CommandCase kCardCases[] = {
     {"CS_BREAK", R"(["c1"])", [](OnReply done) { cards().Break("c1", done); }},
     {"CS_UNBREAK", R"(["c1","point"])", [](OnReply done) { cards().UnBreak("c1", "point", done); }},
     {"CS_STAR", R"(["c1",0])", [](OnReply done) { cards().Star("c1", 0, done); }},
     {"CS_LEVEL", R"(["c1",{"2000001":3}])",
-     [](OnReply done) { cards().Level("c1", Value::object({{"2000001", 3}}), done); }},
+     [](OnReply done) {
+         cards().Level("c1", Value::object({{"2000001", 3}}), done);
+     }},
     {"CS_TRAIN", R"(["c1","strong","goldpoint"])",
      [](OnReply done) { cards().Train("c1", "strong", "goldpoint", done); }},
     {"CS_SAVETRAIN", R"(["c1"])", [](OnReply done) { cards().SaveTrain("c1", done); }},
@@ -57,4 +65,4 @@ inline const CommandCase kCardCases[] = {
     {"TT_TITLEREWARD", R"(["-1"])", [](OnReply done) { title().getReward("-1", done); }},
 };
 
-}  // namespace client
+} // namespace client

@@ -9,9 +9,9 @@ namespace client {
 // One call of a request wrapper, and what the server must get for it.
 struct CommandCase {
     std::string_view command;
-    std::string_view params;  // JSON, in the server's order.
+    std::string_view params; // JSON, in the server's order.
     void (*call)(OnReply done);
     PlayerWaits waits = PlayerWaits::Yes;
 };
 
-}  // namespace client
+} // namespace client

@@ -52,6 +52,6 @@ TEST(Command, NoCommandOfTheTableIsLeftOut) {
         EXPECT_TRUE(sent.contains(row.name)) << row.name;
 }
 
-}  // namespace
+} // namespace
 
-}  // namespace client
+} // namespace client

@@ -5,7 +5,9 @@
 
 namespace client {
 
-inline TradeModule& guild() { return TradeModule::instance(); }
+inline TradeModule& guild() {
+    return TradeModule::instance();
+}
 
 inline const CommandCase kGuildCases[] = {
     {"UNIONS_INIT", "[0,20]", [](OnReply done) { guild().InitTradeData(0, 20, done); }},
@@ -17,9 +19,13 @@ inline const CommandCase kGuildCases[] = {
 
     {"UNIONS_ADDMEMBERS_INIT", "[0,20]", [](OnReply done) { guild().ApplayTradeData(0, 20, done); }},
     {"UNIONS_ADDMEMBERS", R"([["u1","u2"]])",
-     [](OnReply done) { guild().PassApply(Value::list({"u1", "u2"}), done); }},
+     [](OnReply done) {
+         guild().PassApply(Value::list({"u1", "u2"}), done);
+     }},
     {"UNIONS_DELAPPLYMEMBERS", R"([["u1","u2"]])",
-     [](OnReply done) { guild().RefuseApply(Value::list({"u1", "u2"}), done); }},
+     [](OnReply done) {
+         guild().RefuseApply(Value::list({"u1", "u2"}), done);
+     }},
     {"UNIONS_MEMBERS", "[0,20]", [](OnReply done) { guild().GetMemberListData(0, 20, done); }},
     {"UNIONS_MEMBERS_RANK", "[0,20]", [](OnReply done) { guild().GetWeekRankData(0, 20, done); }},
     {"UNIONS_PROMOTION_INIT", R"([1,"u1"])",
@@ -37,7 +43,9 @@ inline const CommandCase kGuildCases[] = {
     {"UNIONS_RESET_KILL", "[]", [](OnReply done) { guild().ResetSKills(done); }},
     {"UNIONS_DONATIONS", "[1,500]", [](OnReply done) { guild().Donate(1, 500, done); }},
     {"UNIONS_ADD_PERSON_KILL", R"([["str","com"]])",
-     [](OnReply done) { guild().SaveMatch(Value::list({"str", "com"}), done); }},
+     [](OnReply done) {
+         guild().SaveMatch(Value::list({"str", "com"}), done);
+     }},
     {"UNIONS_DONATIONS_INIT", "[]", [](OnReply done) { guild().getPersonalDoantionInfo(done); }},
     {"UNIONS_SHOP_GET_SHOP_INFO", "[0,20]", [](OnReply done) { guild().getTradeBankInfo(0, 20, done); }},
     {"UNIONS_SHOP_EXCHANGE_ITEM", R"(["9"])", [](OnReply done) { guild().tradeBackBuyItem("9", done); }},
@@ -69,4 +77,4 @@ inline const CommandCase kGuildCases[] = {
     {"RAVIK_CLEAN", "[50]", [](OnReply done) { guild().rewardTaskClean(50, done); }},
 };
 
-}  // namespace client
+} // namespace client

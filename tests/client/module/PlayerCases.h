@@ -9,8 +9,12 @@
 
 namespace client {
 
-inline UserModule& user() { return UserModule::instance(); }
-inline BattleModule& battle() { return BattleModule::instance(); }
+inline UserModule& user() {
+    return UserModule::instance();
+}
+inline BattleModule& battle() {
+    return BattleModule::instance();
+}
 
 // The digest of an empty store is that of the empty text.
 #define EMPTY_DIGEST "\"d41d8cd98f00b204e9800998ecf8427e\""
@@ -25,15 +29,19 @@ inline const CommandCase kPlayerCases[] = {
      }},
     {"U_PFLOGIN", R"(["77","token","",{"platform":"ZN"}])",
      [](OnReply done) { user().PfLogin("77", "token", "", {}, done); }},
-    {"U_REG", R"(["tom","secret","code"])", [](OnReply done) { user().Register("tom", "secret", "code", done); }},
+    {"U_REG", R"(["tom","secret","code"])",
+     [](OnReply done) { user().Register("tom", "secret", "code", done); }},
     {"SS_BUYENERGY", "[1]", [](OnReply done) { user().BuyEnergy(done); }},
     {"U_USERINFO", "[]", [](OnReply done) { user().UpdateUserInfo(done); }, PlayerWaits::No},
-    {"PLAY_PLAYERINFO", R"(["ann"])", [](OnReply done) { PlayerModule::instance().GetPlayerInfo("ann", done); }},
+    {"PLAY_PLAYERINFO", R"(["ann"])",
+     [](OnReply done) { PlayerModule::instance().GetPlayerInfo("ann", done); }},
     {"ACTIVATE_ONLINE", "[]", [](OnReply done) { MainPanelModule::instance().GetOnlineGift(done); }},
     {"ACTIVATE_CARD", "[]", [](OnReply done) { MainPanelModule::instance().GetNextDayGift(done); }},
 
     {"B_MULTISELL", "[" EMPTY_DIGEST R"(,{"1000001":2}])",
-     [](OnReply done) { BagModule::instance().SyncSellBag(Value::object({{"1000001", 2}}), done); }},
+     [](OnReply done) {
+         BagModule::instance().SyncSellBag(Value::object({{"1000001", 2}}), done);
+     }},
     {"B_SELL", "[" EMPTY_DIGEST R"(,"1000001",2])",
      [](OnReply done) { BagModule::instance().SyncSell("1000001", 2, done); }},
     {"B_LOCK", "[" EMPTY_DIGEST R"(,"1000001",1])",
@@ -46,17 +54,32 @@ inline const CommandCase kPlayerCases[] = {
     {"BA_PRO", "[]", [](OnReply done) { battle().GetProcess(done); }},
     {"BA_SAVE_ERROR", R"(["rec","text"])", [](OnReply done) { battle().SaveError("rec", "text", done); }},
     {"BA_FIGHTNPC", R"(["10000",[3,4],["yes"]])",
-     [](OnReply done) { battle().FightNpc("10000", {3, 4}, Value::list({"yes"}), done); }},
-    {"BA_PVP", R"(["10000",[3,4],"u2"])", [](OnReply done) { battle().FightPVP("10000", {3, 4}, "u2", done); }},
-    {"BA_BEETLE", R"(["10000",[3,4],"hi"])", [](OnReply done) { battle().SendMsg("10000", {3, 4}, "hi", done); }},
-    {"BA_CHECKACTIVE", R"(["10000",[3,4]])", [](OnReply done) { battle().CheckActive("10000", {3, 4}, done); }},
+     [](OnReply done) {
+         battle().FightNpc("10000", {3, 4}, Value::list({"yes"}), done);
+     }},
+    {"BA_PVP", R"(["10000",[3,4],"u2"])",
+     [](OnReply done) {
+         battle().FightPVP("10000", {3, 4}, "u2", done);
+     }},
+    {"BA_BEETLE", R"(["10000",[3,4],"hi"])",
+     [](OnReply done) {
+         battle().SendMsg("10000", {3, 4}, "hi", done);
+     }},
+    {"BA_CHECKACTIVE", R"(["10000",[3,4]])",
+     [](OnReply done) {
+         battle().CheckActive("10000", {3, 4}, done);
+     }},
     {"BA_CHECKTIPSACTIVE", R"(["10000",[3,4]])",
-     [](OnReply done) { battle().CheckTipsActive("10000", {3, 4}, done); }},
+     [](OnReply done) {
+         battle().CheckTipsActive("10000", {3, 4}, done);
+     }},
     {"BA_BUYDICT", "[1]", [](OnReply done) { battle().BuyChooseDict(done); }},
     {"BA_BUYDICT", "[5]", [](OnReply done) { battle().BuyDice(5, done); }},
     {"BA_GIVEUP", R"(["10000"])", [](OnReply done) { battle().GiveUpBattle("10000", done); }},
     {"BA_VAIL", R"(["10000",[["m",1]]])",
-     [](OnReply done) { battle().SubmitLocalData("10000", Value::list({Value::list({"m", 1})}), done); },
+     [](OnReply done) {
+         battle().SubmitLocalData("10000", Value::list({Value::list({"m", 1})}), done);
+     },
      PlayerWaits::No},
     {"BA_VAIL", R"(["10000",[]])",
      [](OnReply done) { battle().SubmitLocalData("10000", Value::list(), done, PlayerWaits::Yes); }},
@@ -68,4 +91,4 @@ inline const CommandCase kPlayerCases[] = {
     {"BA_BUYRISK", R"([1,"10000"])", [](OnReply done) { battle().BuyFightTimes(1, "10000", done); }},
 };
 
-}  // namespace client
+} // namespace client

@@ -8,8 +8,12 @@
 
 namespace client {
 
-inline ShopModule& shop() { return ShopModule::instance(); }
-inline GiftBagModule& gifts() { return GiftBagModule::instance(); }
+inline ShopModule& shop() {
+    return ShopModule::instance();
+}
+inline GiftBagModule& gifts() {
+    return GiftBagModule::instance();
+}
 
 inline const CommandCase kShopCases[] = {
     {"SS_GINFO", "[1,20]", [](OnReply done) { shop().GetStorePageData(1, 20, done); }},
@@ -40,4 +44,4 @@ inline const CommandCase kShopCases[] = {
      [](OnReply done) { TaskModule::instance().EnterPage("glow", 1, 20, done); }},
 };
 
-}  // namespace client
+} // namespace client

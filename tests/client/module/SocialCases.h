@@ -8,10 +8,18 @@
 
 namespace client {
 
-inline FriendModule& friends() { return FriendModule::instance(); }
-inline ChatModule& chat() { return ChatModule::instance(); }
-inline MailModule& mail() { return MailModule::instance(); }
-inline RankModule& ranks() { return RankModule::instance(); }
+inline FriendModule& friends() {
+    return FriendModule::instance();
+}
+inline ChatModule& chat() {
+    return ChatModule::instance();
+}
+inline MailModule& mail() {
+    return MailModule::instance();
+}
+inline RankModule& ranks() {
+    return RankModule::instance();
+}
 
 inline const CommandCase kSocialCases[] = {
     {"FS_GETGZ", "[1,20]", [](OnReply done) { friends().GetAttention(1, 20, done); }},
@@ -22,9 +30,11 @@ inline const CommandCase kSocialCases[] = {
     {"FS_UNFD", R"(["u2"])", [](OnReply done) { friends().clearFan("u2", done); }},
     {"FS_PROPERTY", R"(["u2"])", [](OnReply done) { friends().GetPlayerInfo("u2", done); }},
     {"MAIL_SEND", R"(["ann","hi"])", [](OnReply done) { friends().SendMail("ann", "hi", done); }},
-    {"FS_SEND_ENERGY", R"([0,"u2"])", [](OnReply done) { friends().SendEnergy(FriendModule::kOne, "u2", done); }},
+    {"FS_SEND_ENERGY", R"([0,"u2"])",
+     [](OnReply done) { friends().SendEnergy(FriendModule::kOne, "u2", done); }},
     {"FS_SEND_ENERGY", "[1,null]", [](OnReply done) { friends().SendEnergy(FriendModule::kAll, "", done); }},
-    {"FS_GET_ENERGY", R"([0,"u2"])", [](OnReply done) { friends().GetEnergy(FriendModule::kOne, "u2", done); }},
+    {"FS_GET_ENERGY", R"([0,"u2"])",
+     [](OnReply done) { friends().GetEnergy(FriendModule::kOne, "u2", done); }},
     {"FS_GET_ENERGY", "[1,null]", [](OnReply done) { friends().GetEnergy(FriendModule::kAll, "", done); }},
 
     {"MSG_READ", "null", [](OnReply done) { chat().getMsgInfo(done); }, PlayerWaits::No},
@@ -49,4 +59,4 @@ inline const CommandCase kSocialCases[] = {
      [](OnReply done) { ranks().Get_Other_Card_Info("ann", "1000001", done); }},
 };
 
-}  // namespace client
+} // namespace client
