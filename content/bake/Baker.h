@@ -20,6 +20,7 @@ std::vector<PlannedJob> planAll();
 
 // Frames, buttons and icons of the kit: the sheet "kit".
 std::vector<Picture> paintGallery();
+std::vector<Picture> paintFigures();  // The sheet "figures".
 
 // Pictures whose job or name contains one of the words, side by side on a PNG: to look at them.
 void writeSheet(const std::string& file, const std::vector<std::string>& words, std::vector<PlannedJob> jobs);

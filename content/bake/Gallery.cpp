@@ -1,8 +1,22 @@
 #include "content/bake/Baker.h"
+#include "content/figures/Figure.h"
 #include "content/kit/Buttons.h"
 #include "content/kit/Frames.h"
 
 namespace content {
+
+std::vector<Picture> paintFigures() {
+    std::vector<Picture> pictures;
+    for (int i = 0; i < 24; ++i) {
+        pictures.push_back({std::to_string(13000001 + i), Canvas({320, 420})});
+        paintCard(pictures.back().canvas, lookOf(pictures.back().name, i % 4 + 1, i % 7));
+    }
+    for (int i = 0; i < 24; ++i) {
+        pictures.push_back({std::to_string(13000001 + i), Canvas({104, 104})});
+        paintHead(pictures.back().canvas, lookOf(pictures.back().name, i % 4 + 1, i % 7));
+    }
+    return pictures;
+}
 
 std::vector<Picture> paintGallery() {
     std::vector<Picture> pictures;

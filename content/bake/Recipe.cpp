@@ -88,6 +88,8 @@ std::string Plan::assetFile(const std::string& path) {
 
 std::string Plan::source(const std::string& path) { return readSource(path); }
 
+std::string Plan::sourcesOf(const std::string& folder) { return std::to_string(folderFingerprint(folder)); }
+
 // Recipes are found by being linked: nobody keeps a list of them.
 std::vector<Recipe::Entry>& Recipe::all() {
     static std::vector<Entry> entries;

@@ -73,6 +73,8 @@ public:
     static std::string assetFile(const std::string& path);
     // Reads a file below content/, for recipes that follow a table. Empty when there is none.
     static std::string source(const std::string& path);
+    // For the inputs of jobs that paint with sources of another folder, such as "figures".
+    static std::string sourcesOf(const std::string& folder);
 
     std::vector<Job>& jobs() { return m_jobs; }
 

@@ -63,6 +63,8 @@ void writeSheet(const std::string& file, const std::vector<std::string>& words, 
     }
     if (words.front() == "kit")
         pictures = paintGallery();
+    if (words.front() == "figures")
+        pictures = paintFigures();
     double height = 0;
     const std::vector<Rectangle> places = arrange(pictures, height);
     Canvas sheet({kSheetWidth, height});

@@ -163,6 +163,7 @@ Canvas::Canvas(Canvas&&) noexcept = default;
 
 double Canvas::width() const { return m_data->size.width; }
 double Canvas::height() const { return m_data->size.height; }
+double Canvas::scale() const { return scaleOf(handle()); }
 cairo_t* Canvas::handle() const { return m_data->cairo; }
 
 void Canvas::fill(const Path& path, const Paint& paint) {

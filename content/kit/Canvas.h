@@ -45,6 +45,7 @@ public:
 
     double width() const;
     double height() const;
+    double scale() const;  // Pixels of one unit where it is painting now.
     Rectangle area() const { return {0, 0, width(), height()}; }
 
     void fill(const Path& path, const Paint& paint);

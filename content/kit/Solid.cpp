@@ -5,13 +5,16 @@
 namespace content {
 namespace {
 
+// Outlines do not grow with the thing: a large sword has no thicker line than its owner.
+constexpr double kBoldest = 3.2;
+
 void paintSolid(Canvas& canvas, const Path& path, const Paint& paint, const Relief& relief) {
     const Rectangle area = path.bounds();
     const double size = std::min(area.width, area.height);
     if (relief.shadow > 0)
         canvas.shadow(path, {.tone = {0x120C1E, relief.shadow}, .blur = size * 0.08 + 1, .offset = {0, size * 0.05 + 1}});
     if (relief.outline > 0)
-        canvas.stroke(path, palette::kInk, relief.outline * 2);
+        canvas.stroke(path, palette::kInk, std::min(relief.outline, kBoldest / canvas.scale()) * 2);
     canvas.fill(path, paint);
     if (relief.depth > 0)
         canvas.innerShadow(path, {.tone = {0x2A1030, relief.depth}, .blur = size * 0.12, .offset = {-size * 0.05, -size * 0.1}});
