@@ -41,12 +41,11 @@ TEST_F(CardRecord, ReadsTheServersArray) {
              Case{"['a', '1000001', 5, 0, 0, -1, -1, 0, 0]", 0, 30, "[]", 1},
          }) {
         SCOPED_TRACE(c.array);
-        CardInfo& card = *make<CardInfo>(json(c.array));
-        Ref<CardInfo> owner(&card);
-        EXPECT_EQ(card.starLv, c.starLv);
-        EXPECT_EQ(card.lvLimit, c.lvLimit);
-        EXPECT_EQ(engine::writeJson(card.equips), c.equips);
-        EXPECT_EQ(card.equipColor, c.equipColor);
+        Ref<CardInfo> card = make<CardInfo>(json(c.array));
+        EXPECT_EQ(card->starLv, c.starLv);
+        EXPECT_EQ(card->lvLimit, c.lvLimit);
+        EXPECT_EQ(engine::writeJson(card->equips), c.equips);
+        EXPECT_EQ(card->equipColor, c.equipColor);
     }
 }
 
