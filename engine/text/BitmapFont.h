@@ -10,6 +10,8 @@
 
 namespace engine {
 
+struct Xml;
+
 // A font whose letters are pictures, from a ".fnt" text or XML and its picture.
 class BitmapFont final : public RefCounted {
 public:
@@ -21,12 +23,14 @@ public:
 
     static Result<Ref<BitmapFont>> read(std::string_view description, Ref<Texture> picture,
                                         std::string_view source);
-    const Letter* letter(char32_t character) const;  // Null when the font has none.
+    const Letter* letter(char32_t character) const; // Null when the font has none.
     double size() const { return m_size; }
     double lineHeight() const { return m_lineHeight; }
     double kerning(char32_t first, char32_t second) const;
 
 private:
+    bool addLetter(const Xml& element, const Texture& picture); // False when it lies outside the picture.
+
     std::unordered_map<char32_t, Letter> m_letters;
     std::unordered_map<std::uint64_t, double> m_kernings;
     double m_size = 0;
@@ -45,4 +49,4 @@ private:
     std::unordered_map<std::string, Ref<BitmapFont>> m_fonts;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -7,4 +7,4 @@ class BitmapFont;
 class TextField;
 class TextInput;
 struct TextStyle;
-}  // namespace engine
+} // namespace engine

@@ -27,7 +27,9 @@ public:
     void setStyle(TextStyle style);
     void setColor(Color color);
 
-    void setWrap(bool wraps);  // On when made.
+    void setWrap(bool wraps); // On when made.
+    // The box follows the text. It grows to the right, from the middle of the given width, or to the left, as
+    // the text is aligned. Texts that grow to the side don't wrap.
     void setAutoSize(AutoSize autoSize);
     // Smaller letters, not below 5, when the text doesn't fit its box.
     void setShrinkToFit(bool shrinks);
@@ -52,8 +54,11 @@ protected:
     void onListening(std::string_view type, bool isListening) override;
 
 private:
+    void rearrange();
+    void followTouch(const Touch& touch);
+
     struct Data;
     std::unique_ptr<Data> m_data;
 };
 
-}  // namespace engine
+} // namespace engine

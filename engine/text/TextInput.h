@@ -2,8 +2,10 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/display/DisplayObject.h"
+#include "engine/text/Keyboard.h"
 #include "engine/text/TextStyle.h"
 
 namespace engine {
@@ -22,8 +24,8 @@ public:
     void setPrompt(std::string text, Color color);
     void setEditable(bool isEditable);
     void setMultiline(bool isMultiline);
-    void setPassword(bool isPassword);  // Shows dots.
-    void setMaxCharacters(int count);   // Of typed text; 0 is no limit.
+    void setPassword(bool isPassword); // Shows dots.
+    void setMaxCharacters(int count);  // Of typed text; 0 is no limit.
     // "0-9", or ranges in brackets: "[0-9][a-z][A-Z]"; empty allows everything.
     void setAllowed(std::string characters);
 
@@ -41,26 +43,25 @@ public:
     Rectangle ownBounds() const override;
     void draw(Painter& painter) override;
 
+protected:
+    void onDispose() override;
+
 private:
     friend class Keyboard;
+
+    void type(std::string_view text);
+    void compose(std::string_view unfinished);
+    void press(Keyboard::Key key);
+    Rectangle caret() const;
+    void edited(bool hasTextChanged); // By the player.
+    void rearrange();
+    void arrange() const;
+    void onTouch(const Touch& touch);
+    void onFrame();
+    void listenWhileFocused();
+
     struct Data;
     std::unique_ptr<Data> m_data;
 };
 
-// Where keys, typed text and compositions go: to the one field with the focus.
-class Keyboard {
-public:
-    static Keyboard& instance();
-
-    TextInput* focused() const { return m_focused; }
-    void type(std::string_view text);
-    void compose(std::string_view unfinished);  // Of an input method; shown underlined.
-    enum class Key { Backspace, Delete, Left, Right, Home, End, Enter };
-    void press(Key key);
-
-private:
-    friend class TextInput;
-    TextInput* m_focused = nullptr;
-};
-
-}  // namespace engine
+} // namespace engine

@@ -9,6 +9,14 @@ namespace engine {
 enum class HAlign { Left, Center, Right };
 enum class VAlign { Top, Middle, Bottom };
 
+// The part of the free room that lies before a text.
+constexpr double alignmentShare(HAlign align) {
+    return static_cast<double>(align) / 2;
+}
+constexpr double alignmentShare(VAlign align) {
+    return static_cast<double>(align) / 2;
+}
+
 // How a text looks. Every face name maps to the one bundled Chinese-capable sans, unless a bitmap font of
 // that name is registered.
 struct TextStyle {
@@ -20,15 +28,15 @@ struct TextStyle {
     HAlign align = HAlign::Left;
     VAlign vertical = VAlign::Top;
     double lineSpacing = 0;
-    double indent = 0;  // Of the first line.
+    double indent = 0; // Of the first line.
     std::string font = {};
 
     struct Outline {
         Color color = kBlack;
         double alpha = 1;
-        double width = 0;  // About 2 for a solid rim; 0 is none.
+        double width = 0; // About 2 for a solid rim; 0 is none.
     };
     Outline outline = {};
 };
 
-}  // namespace engine
+} // namespace engine

@@ -8,6 +8,8 @@
 
 namespace engine {
 
+struct HttpReply;
+
 // A web page in a rectangle of the overlay scene. Raises "locationChange" with the full address for every
 // change, the first load included; `preventDefault` keeps the page where it is. A page that fails shows a
 // short message.
@@ -27,14 +29,32 @@ public:
     // For tests: follows the link as a tap on it does.
     void follow(std::string_view address);
 
+    // The page is laid out anew; it never scales.
     double width() const override;
     double height() const override;
+    void setWidth(double width) override;
+    void setHeight(double height) override;
     Rectangle ownBounds() const override;
     void draw(Painter& painter) override;
 
+protected:
+    void onDispose() override;
+
 private:
+    struct Entry;
+
+    void open(Entry entry);
+    bool isLeft(const std::string& address); // Tells the listeners; one may keep the page.
+    void go(int steps);
+    void show();
+    void showPage(std::string html);
+    void showMessage(std::string_view text);
+    void onReply(const HttpReply& reply);
+    void onTouch(const Touch& touch);
+    void scrollTo(Point place);
+
     struct Data;
     std::unique_ptr<Data> m_data;
 };
 
-}  // namespace engine
+} // namespace engine

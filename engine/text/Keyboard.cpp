@@ -1,0 +1,36 @@
+#include "engine/text/Keyboard.h"
+
+#include "engine/base/Run.h"
+#include "engine/text/TextInput.h"
+
+namespace engine {
+
+Keyboard& Keyboard::instance() {
+    return service<Keyboard>();
+}
+
+Rectangle Keyboard::caretOnStage() const {
+    if (!m_focused)
+        return {};
+    const Rectangle caret = m_focused->caret();
+    const Point from = m_focused->toStage({caret.x, caret.y});
+    const Point to = m_focused->toStage({caret.right(), caret.bottom()});
+    return {from.x, from.y, to.x - from.x, to.y - from.y};
+}
+
+void Keyboard::type(std::string_view text) {
+    if (m_focused)
+        m_focused->type(text);
+}
+
+void Keyboard::compose(std::string_view unfinished) {
+    if (m_focused)
+        m_focused->compose(unfinished);
+}
+
+void Keyboard::press(Key key) {
+    if (m_focused)
+        m_focused->press(key);
+}
+
+} // namespace engine

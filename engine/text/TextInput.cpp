@@ -1,0 +1,297 @@
+#include "engine/text/TextInput.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Run.h"
+#include "engine/base/Time.h"
+#include "engine/display/Painter.h"
+#include "engine/display/Stage.h"
+#include "engine/text/TypedTextView.h"
+
+namespace engine {
+namespace {
+
+constexpr std::int64_t kBlink = 500; // Milliseconds that the caret shows, and as many that it doesn't.
+
+bool isReachable(const DisplayObject& object) {
+    for (const DisplayObject* above = &object; above; above = above->parent()) {
+        if (!above->isVisible() || !above->isTouchable())
+            return false;
+    }
+    return object.stage() != nullptr;
+}
+
+} // namespace
+
+struct TextInput::Data {
+    TypedText typed;
+    TypedTextView view;
+    TypedTextView::Look look;
+    std::string composed;
+    bool isArranged = false;
+    bool isEditable = true;
+
+    bool hasFocus = false;
+    bool isLeaving = false; // A touch elsewhere takes the focus once it has reached what it was meant for.
+    std::int64_t caretSince = 0;
+    bool showsCaret = false;
+    struct Heard {
+        Ref<LifeCell> where;
+        ListenerId listener = 0;
+    };
+    std::vector<Heard> heard; // While it has the focus.
+};
+
+TextInput::TextInput(double width, double height, TextStyle style) : m_data(std::make_unique<Data>()) {
+    m_data->look.box = {width, height};
+    m_data->look.style = std::move(style);
+    setTouchable(true);
+    on(event::kTouch, whileAlive([this](Event& event) {
+           if (const Touch* touch = event.data<Touch>())
+               onTouch(*touch);
+       }));
+    on(event::kRemovedFromStage, whileAlive([this] { blur(); }));
+}
+
+TextInput::~TextInput() {
+    if (m_data->hasFocus && Run::current().has<Keyboard>())
+        Keyboard::instance().m_focused = nullptr;
+}
+
+void TextInput::onDispose() {
+    blur();
+}
+
+const std::string& TextInput::text() const {
+    return m_data->typed.text();
+}
+
+void TextInput::setText(std::string text) {
+    m_data->typed.set(text);
+    m_data->composed.clear();
+    rearrange();
+}
+
+void TextInput::setStyle(TextStyle style) {
+    m_data->look.style = std::move(style);
+    rearrange();
+}
+
+void TextInput::setPrompt(std::string text, Color color) {
+    m_data->look.prompt = std::move(text);
+    m_data->look.promptColor = color;
+    rearrange();
+}
+
+void TextInput::setEditable(bool isEditable) {
+    m_data->isEditable = isEditable;
+    if (!isEditable)
+        blur();
+}
+
+void TextInput::setMultiline(bool isMultiline) {
+    m_data->typed.setMultiline(isMultiline);
+    rearrange();
+}
+
+void TextInput::setPassword(bool isPassword) {
+    m_data->look.isPassword = isPassword;
+    rearrange();
+}
+
+void TextInput::setMaxCharacters(int count) {
+    m_data->typed.setMost(count);
+}
+
+void TextInput::setAllowed(std::string characters) {
+    m_data->typed.setAllowed(characters);
+}
+
+bool TextInput::hasFocus() const {
+    return m_data->hasFocus;
+}
+
+void TextInput::focus() {
+    if (m_data->hasFocus || !m_data->isEditable || !isReachable(*this) || isDisposed())
+        return;
+    Keyboard& keyboard = Keyboard::instance();
+    if (Ref<TextInput> before = keyboard.m_focused)
+        before->blur();
+    // Whoever heard that the other one lost it may have given the focus away already.
+    if (keyboard.m_focused || isDisposed())
+        return;
+    keyboard.m_focused = this;
+    m_data->hasFocus = true;
+    m_data->isLeaving = false;
+    m_data->caretSince = Time::instance().milliseconds();
+    listenWhileFocused();
+    rearrange();
+    raise(event::kFocusIn);
+}
+
+void TextInput::blur() {
+    if (!m_data->hasFocus)
+        return;
+    Keyboard::instance().m_focused = nullptr;
+    m_data->hasFocus = false;
+    m_data->composed.clear();
+    for (const Data::Heard& heard : std::exchange(m_data->heard, {})) {
+        if (heard.where->object)
+            static_cast<EventDispatcher*>(heard.where->object)->off(heard.listener);
+    }
+    rearrange();
+    raise(event::kFocusOut);
+}
+
+void TextInput::listenWhileFocused() {
+    const auto listen = [this](DisplayObject& object, std::string_view type, auto callback) {
+        m_data->heard.push_back({object.lifeCell(), object.on(type, whileAlive(std::move(callback)))});
+    };
+    listen(*this, event::kFrame, [this] { onFrame(); });
+    // The overlay hears every touch, also those that fall through it.
+    listen(*stage(), event::kTouch, [this](Event& event) {
+        const Touch* touch = event.data<Touch>();
+        if (touch && touch->phase == TouchPhase::Ended && !touch->beganIn(*this))
+            m_data->isLeaving = true;
+    });
+}
+
+void TextInput::onFrame() {
+    if (m_data->isLeaving || !isReachable(*this)) {
+        blur();
+        return;
+    }
+    const bool showsCaret = (Time::instance().milliseconds() - m_data->caretSince) / kBlink % 2 == 0;
+    if (std::exchange(m_data->showsCaret, showsCaret) != showsCaret)
+        changed();
+}
+
+void TextInput::onTouch(const Touch& touch) {
+    if (touch.phase != TouchPhase::Ended || touch.isCancelled ||
+        !ownBounds().contains(touch.positionIn(*this)))
+        return;
+    focus();
+    if (m_data->hasFocus) {
+        arrange();
+        m_data->typed.setCaret(m_data->view.characterAt(touch.positionIn(*this)));
+        edited(false);
+    }
+    raise(event::kTriggered);
+}
+
+void TextInput::type(std::string_view text) {
+    m_data->composed.clear();
+    edited(m_data->typed.type(text));
+}
+
+void TextInput::compose(std::string_view unfinished) {
+    m_data->composed = unfinished;
+    edited(false);
+}
+
+void TextInput::press(Keyboard::Key key) {
+    using Key = Keyboard::Key;
+    using Move = TypedText::Move;
+    TypedText& typed = m_data->typed;
+    switch (key) {
+        case Key::Backspace:
+            edited(typed.eraseBefore());
+            break;
+        case Key::Delete:
+            edited(typed.eraseAfter());
+            break;
+        case Key::Left:
+            typed.moveCaret(Move::Left);
+            edited(false);
+            break;
+        case Key::Right:
+            typed.moveCaret(Move::Right);
+            edited(false);
+            break;
+        case Key::Home:
+            typed.moveCaret(Move::Home);
+            edited(false);
+            break;
+        case Key::End:
+            typed.moveCaret(Move::End);
+            edited(false);
+            break;
+        case Key::Enter:
+            if (typed.isMultiline())
+                edited(typed.type("\n"));
+            else
+                blur();
+            break;
+    }
+}
+
+void TextInput::edited(bool hasTextChanged) {
+    m_data->caretSince = Time::instance().milliseconds();
+    m_data->showsCaret = true;
+    rearrange();
+    if (hasTextChanged)
+        raise(event::kChange);
+}
+
+void TextInput::rearrange() {
+    m_data->isArranged = false;
+    changed();
+}
+
+void TextInput::arrange() const {
+    if (std::exchange(m_data->isArranged, true))
+        return;
+    m_data->view.arrange(m_data->typed, m_data->composed, m_data->look, m_data->hasFocus);
+}
+
+Rectangle TextInput::caret() const {
+    arrange();
+    return m_data->view.caret();
+}
+
+void TextInput::setVisible(bool isVisible) {
+    DisplayObject::setVisible(isVisible);
+    if (!isVisible)
+        blur();
+}
+
+void TextInput::setTouchable(bool isTouchable) {
+    DisplayObject::setTouchable(isTouchable);
+    if (!isTouchable)
+        blur();
+}
+
+double TextInput::width() const {
+    return m_data->look.box.width;
+}
+
+double TextInput::height() const {
+    return m_data->look.box.height;
+}
+
+void TextInput::setWidth(double width) {
+    m_data->look.box.width = width;
+    rearrange();
+}
+
+void TextInput::setHeight(double height) {
+    m_data->look.box.height = height;
+    rearrange();
+}
+
+Rectangle TextInput::ownBounds() const {
+    return {0, 0, m_data->look.box.width, m_data->look.box.height};
+}
+
+void TextInput::draw(Painter& painter) {
+    if (ownBounds().isEmpty())
+        return;
+    arrange();
+    if (m_data->view.draw(*this, painter))
+        changed();
+    if (m_data->hasFocus && m_data->showsCaret)
+        painter.rectangle(nullptr, caret(), m_data->look.style.color);
+}
+
+} // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "engine/text/StripPicture.h"
+#include "engine/text/TextLayout.h"
+#include "engine/text/TypedText.h"
+
+namespace engine {
+
+// Shows what is typed into a field, scrolled so that the caret stays in the box.
+class TypedTextView {
+public:
+    struct Look {
+        TextStyle style;
+        Size box;
+        bool isPassword = false; // Dots in place of the characters.
+        std::string prompt;      // While nothing is typed.
+        Color promptColor = kBlack;
+    };
+    // The unfinished composition stands underlined at the caret. Without focus the text shows its beginning.
+    void arrange(const TypedText& typed, std::string_view composed, const Look& look, bool hasFocus);
+
+    Rectangle caret() const;
+    std::size_t characterAt(Point point) const;
+    bool draw(const DisplayObject& object, Painter& painter); // As StripPicture's.
+
+private:
+    void scrollToCaret(const Look& look, bool isMultiline);
+    Point origin() const { return m_start - m_scroll; }
+
+    Ref<TextLayout> m_layout;
+    std::string m_shown;
+    std::size_t m_caret = 0; // In bytes of the shown text.
+    Point m_start;           // Of the text in the box, before it is scrolled.
+    Point m_scroll;
+    StripPicture m_picture;
+};
+
+} // namespace engine

@@ -1,0 +1,93 @@
+#include "engine/web/PageResources.h"
+
+#include <cairo.h>
+#include <litehtml/url.h>
+
+#include <utility>
+
+#include "engine/base/WorkQueue.h"
+
+namespace engine {
+
+PageResources::PageResources(Arrived arrived) : m_arrived(std::move(arrived)) {}
+
+PageResources::~PageResources() = default;
+
+void PageResources::onDispose() {
+    for (const auto& [address, transfer] : std::exchange(m_transfers, {})) {
+        if (transfer)
+            transfer->cancel();
+    }
+}
+
+const std::string* PageResources::styleSheet(const std::string& address) {
+    if (const auto found = m_styleSheets.find(address); found != m_styleSheets.end())
+        return &found->second;
+    fetch(address, Kind::StyleSheet);
+    return nullptr;
+}
+
+cairo_surface_t* PageResources::picture(const std::string& address) {
+    if (const auto found = m_pictures.find(address); found != m_pictures.end())
+        return found->second.get();
+    fetch(address, Kind::Picture);
+    return nullptr;
+}
+
+void PageResources::fetch(const std::string& address, Kind kind) {
+    if (!isWebAddress(address) || isDisposed() || !m_transfers.emplace(address, nullptr).second)
+        return;
+    m_transfers[address] = Http::instance().get(
+        {.address = address},
+        whileAlive([this, address, kind](const HttpReply& reply) { onReply(address, kind, reply); }));
+}
+
+void PageResources::onReply(const std::string& address, Kind kind, const HttpReply& reply) {
+    if (!reply.isOk())
+        return;
+    if (kind == Kind::StyleSheet) {
+        m_styleSheets[address] = reply.body;
+        m_arrived(kind);
+        return;
+    }
+    const auto decode = [body = reply.body] { return decodeBitmap(body, "a picture of a web page"); };
+    WorkQueue::instance().run(decode, whileAlive([this, address](const Result<Bitmap>& bitmap) {
+                                  if (!bitmap || bitmap->compressedFormat != 0)
+                                      return;
+                                  m_pictures[address] = makeSurface(*bitmap);
+                                  m_arrived(Kind::Picture);
+                              }));
+}
+
+void PageResources::DropSurface::operator()(cairo_surface_t* surface) const {
+    cairo_surface_destroy(surface);
+}
+
+PageResources::Surface PageResources::makeSurface(const Bitmap& bitmap) {
+    Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height));
+    unsigned char* to = cairo_image_surface_get_data(surface.get());
+    if (!to)
+        return nullptr;
+    const int stride = cairo_image_surface_get_stride(surface.get());
+    const std::uint8_t* from = bitmap.pixels.data();
+    for (int y = 0; y < bitmap.height; ++y) {
+        auto* row = reinterpret_cast<std::uint32_t*>(to + static_cast<std::ptrdiff_t>(y) * stride);
+        for (int x = 0; x < bitmap.width; ++x, from += 4)
+            row[x] = static_cast<std::uint32_t>(from[3]) << 24 | from[0] << 16 | from[1] << 8 | from[2];
+    }
+    cairo_surface_mark_dirty(surface.get());
+    return surface;
+}
+
+std::string resolveAddress(const std::string& base, const std::string& reference) {
+    litehtml::url from(base);
+    if (from.has_authority() && !from.has_path())
+        from = litehtml::url(from.scheme(), from.authority(), "/", from.query(), from.fragment());
+    return litehtml::resolve(from, litehtml::url(reference)).string();
+}
+
+bool isWebAddress(std::string_view address) {
+    return address.starts_with("http://") || address.starts_with("https://");
+}
+
+} // namespace engine
