@@ -14,20 +14,20 @@ namespace engine {
 struct AppOptions {
     enum class Display { Window, Offscreen, None };
     Display display = Display::Window;
-    Size window{540, 960};  // Device pixels, fixed for the run.
+    Size window{540, 960}; // Device pixels, fixed for the run.
     std::string title = "Qel";
     std::string storageFolder = {};
     std::string shippedFolder = {};
     std::string userFolder = {};
     double dotsPerInch = 96;
-    bool isTest = false;  // Work is waited for, sound goes to a buffer, only `step` moves time.
+    bool isTest = false; // Work is waited for, sound goes to a buffer, only `step` moves time.
 };
 
 // The running program: the window, the two scenes, the clocks. Raises "activate", "deactivate", "exiting"
 // and "keyDown". Make it first: `run.create<App>(options)`.
 class App final : public EventDispatcher {
 public:
-    static constexpr int kBackKey = 16777238;  // Escape on desktops.
+    static constexpr int kBackKey = 16777238; // Escape on desktops.
 
     static App& instance();
     explicit App(AppOptions options);
@@ -41,31 +41,42 @@ public:
 
     // One frame: input and finished work, timers, overlay and game clock, frame event, layouts, drawing.
     void step(double seconds);
-    // Steps in real time, at most 60 frames a second, until `exit`.
+    // Steps in real time, at most 60 frames a second, until `exit`. Answers with the exit code.
     int loop();
     void exit(int code = 0);
     bool isExiting() const;
-    void restart();  // Starts the new process before this one leaves.
+    void restart(); // Starts the new process before this one leaves.
 
-    void setDrawing(bool draws);  // Off: the picture stands still.
-    void setFrameRate(int framesPerSecond);  // 0 while nobody looks.
+    void setDrawing(bool draws);            // Off: the picture stands still.
+    void setFrameRate(int framesPerSecond); // 0 while nobody looks.
     void setKeepAwake(bool keepsAwake);
 
     // Called once, after the clocks of this frame and before it is drawn: for layouts that wait.
     void beforeDrawing(std::function<void()> callback);
 
     // Input, as from the device; `loop` and tests use the same ways.
-    void touch(TouchPhase phase, Point devicePixels);
-    void keyDown(int code);  // The back key's default is to leave.
+    void touch(TouchPhase phase, Point devicePixels); // Heard in the next step; one move a step.
+    void pointAt(Point devicePixels);                 // A mouse that moves, pressed or not.
+    void keyDown(int code);                           // The back key's default is to leave.
     void typeText(std::string_view text);
     void setActive(bool isActive);
-    void loseGraphicsContext();  // For tests: as a phone does while the program rests.
+    void loseGraphicsContext(); // For tests: as a phone does while the program rests.
 
-    Bitmap picture();  // The last frame.
+    Bitmap picture(); // The last frame.
+    void redraw();    // The window has lost its picture.
 
 private:
     struct Data;
+
+    void frame(double realSeconds, double sceneSeconds);
+    void takeTouches();
+    void finishWork(double realSeconds);
+    void moveScenes(double seconds);
+    void finishLayouts();
+    void draw();
+    void showPointer();
+
     std::unique_ptr<Data> m_data;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -1,0 +1,291 @@
+#include "engine/app/App.h"
+
+#include <algorithm>
+
+#include "engine/app/RealTime.h"
+#include "engine/app/Restart.h"
+#include "engine/app/TouchQueue.h"
+#include "engine/app/Window.h"
+#include "engine/base/Run.h"
+#include "engine/base/Time.h"
+#include "engine/base/Timer.h"
+#include "engine/base/Trace.h"
+#include "engine/base/WorkQueue.h"
+#include "engine/display/Renderer.h"
+#include "engine/files/Files.h"
+#include "engine/net/Http.h"
+
+namespace engine {
+
+namespace {
+constexpr int kFrameRate = 60;
+constexpr int kRestingRate = 10;
+// What a scene moves on at most in one frame of the loop: after a hitch it goes on from where it was.
+constexpr double kLongestFrame = 0.25;
+// Layouts that ask for another layout each time would never let the frame be drawn.
+constexpr int kLayoutRounds = 100;
+} // namespace
+
+struct App::Data {
+    AppOptions options;
+    // Declared first, the window and its graphics context go last.
+    std::unique_ptr<Window> window;
+    Renderer* renderer = nullptr;
+
+    Ref<Stage> game;
+    Ref<Stage> overlay;
+    Ref<FrameClock> gameClock = make<FrameClock>();
+    Ref<FrameClock> overlayClock = make<FrameClock>();
+    std::vector<std::function<void()>> beforeDrawing;
+
+    TouchQueue touches;
+    bool isOverlayTouched = false;
+    Point pointer;
+    bool hasPointerMoved = false;
+
+    bool isActive = true;
+    bool isDrawing = true;
+    bool isWindowBlank = true;
+    int frameRate = kFrameRate;
+    bool isExiting = false;
+    int exitCode = 0;
+};
+
+App& App::instance() {
+    return service<App>();
+}
+
+App::App(AppOptions options) : m_data(std::make_unique<Data>()) {
+    m_data->options = std::move(options);
+    const AppOptions& given = m_data->options;
+    if (!given.storageFolder.empty() || !given.shippedFolder.empty())
+        Files::instance().setFolders(given.storageFolder, given.shippedFolder, given.userFolder);
+    if (given.isTest)
+        WorkQueue::instance().setWaits(true);
+    else
+        Time::instance().setWall(realWallSeconds());
+    m_data->game = make<Stage>(given.window, Stage::Ground::Solid);
+    m_data->overlay = make<Stage>(given.window, Stage::Ground::Open);
+    if (given.display == AppOptions::Display::None)
+        return;
+    const bool isShown = given.display == AppOptions::Display::Window;
+    m_data->window = std::make_unique<Window>(given.title, given.window,
+                                              isShown ? Window::Kind::Shown : Window::Kind::Offscreen);
+    m_data->renderer = &Run::current().create<Renderer>(given.window);
+}
+
+App::~App() {
+    if (m_data->renderer)
+        m_data->renderer->contextLost();
+}
+
+const AppOptions& App::options() const {
+    return m_data->options;
+}
+
+Stage& App::gameStage() const {
+    return *m_data->game;
+}
+
+Stage& App::overlayStage() const {
+    return *m_data->overlay;
+}
+
+FrameClock& App::gameClock() const {
+    return *m_data->gameClock;
+}
+
+FrameClock& App::overlayClock() const {
+    return *m_data->overlayClock;
+}
+
+void App::step(double seconds) {
+    Time::instance().advance(seconds);
+    frame(seconds, seconds);
+}
+
+int App::loop() {
+    double last = realSeconds();
+    double due = last;
+    while (!m_data->isExiting) {
+        if (m_data->window)
+            m_data->window->takeEvents(*this);
+        const double now = realSeconds();
+        const double elapsed = now - last;
+        last = now;
+        Time::instance().advance(elapsed);
+        Time::instance().setWall(realWallSeconds());
+        frame(elapsed, std::min(elapsed, kLongestFrame));
+        due = std::max(due + 1.0 / (m_data->frameRate > 0 ? m_data->frameRate : kRestingRate), realSeconds());
+        sleepUntil(due);
+    }
+    return m_data->exitCode;
+}
+
+void App::frame(double realSeconds, double sceneSeconds) {
+    takeTouches();
+    finishWork(realSeconds);
+    if (m_data->frameRate > 0)
+        moveScenes(sceneSeconds);
+    finishLayouts();
+    if (m_data->frameRate > 0 && m_data->isDrawing)
+        guarded("drawing", [this] { draw(); });
+    if (m_data->hasPointerMoved)
+        showPointer();
+}
+
+void App::takeTouches() {
+    for (const TouchQueue::Entry& entry : m_data->touches.take()) {
+        const bool isOverlays = m_data->overlay->touch(entry.phase, entry.position);
+        if (entry.phase == TouchPhase::Began)
+            m_data->isOverlayTouched = isOverlays;
+        if (!m_data->isOverlayTouched)
+            m_data->game->touch(entry.phase, entry.position);
+    }
+}
+
+// Services that nobody has used yet have nothing to finish.
+void App::finishWork(double realSeconds) {
+    Run& run = Run::current();
+    if (run.has<Http>())
+        Http::instance().update();
+    if (run.has<WorkQueue>())
+        WorkQueue::instance().deliver();
+    if (run.has<Timers>())
+        Timers::instance().advance(realSeconds * 1000);
+}
+
+void App::moveScenes(double seconds) {
+    struct Scene {
+        FrameClock& clock;
+        Stage& stage;
+    };
+    const Scene scenes[] = {{*m_data->overlayClock, *m_data->overlay}, {*m_data->gameClock, *m_data->game}};
+    for (const Scene& scene : scenes)
+        scene.clock.advance(seconds);
+    for (const Scene& scene : scenes) {
+        if (scene.clock.isRunning())
+            scene.stage.frame(seconds * scene.clock.speed());
+    }
+}
+
+void App::beforeDrawing(std::function<void()> callback) {
+    m_data->beforeDrawing.push_back(std::move(callback));
+}
+
+void App::finishLayouts() {
+    for (int round = 0; round < kLayoutRounds && !m_data->beforeDrawing.empty(); ++round) {
+        for (const std::function<void()>& callback : std::exchange(m_data->beforeDrawing, {}))
+            guarded("layout", callback);
+    }
+}
+
+void App::draw() {
+    if (!m_data->renderer)
+        return;
+    const bool isNew = m_data->renderer->paint({m_data->game.get(), m_data->overlay.get()});
+    // Offscreen, nobody looks before `picture` is asked for.
+    if (m_data->options.display != AppOptions::Display::Window || (!isNew && !m_data->isWindowBlank))
+        return;
+    m_data->isWindowBlank = false;
+    m_data->renderer->show();
+    m_data->window->present();
+}
+
+Bitmap App::picture() {
+    const int width = static_cast<int>(m_data->options.window.width);
+    const int height = static_cast<int>(m_data->options.window.height);
+    if (!m_data->renderer)
+        return {width, height, 0, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(width) * height)};
+    m_data->renderer->show();
+    return m_data->renderer->readWindow();
+}
+
+void App::redraw() {
+    m_data->isWindowBlank = true;
+}
+
+void App::loseGraphicsContext() {
+    if (!m_data->renderer)
+        return;
+    m_data->renderer->contextLost();
+    m_data->window->renewContext();
+    m_data->renderer->contextMade();
+}
+
+void App::touch(TouchPhase phase, Point devicePixels) {
+    m_data->touches.add(phase, devicePixels);
+}
+
+void App::pointAt(Point devicePixels) {
+    m_data->pointer = devicePixels;
+    m_data->hasPointerMoved = true;
+    touch(TouchPhase::Moved, devicePixels);
+}
+
+void App::showPointer() {
+    m_data->hasPointerMoved = false;
+    if (!m_data->window || m_data->touches.isDown())
+        return;
+    const DisplayObject* under = m_data->overlay->hit(m_data->pointer);
+    if (!under)
+        under = m_data->game->hit(m_data->pointer);
+    while (under && !under->hasHandCursor())
+        under = under->parent();
+    m_data->window->setHandCursor(under != nullptr);
+}
+
+void App::keyDown(int code) {
+    Event event(event::kKeyDown, code);
+    raise(event);
+    if (code == kBackKey && !event.isPrevented())
+        exit();
+}
+
+void App::setActive(bool isActive) {
+    if (m_data->isActive == isActive)
+        return;
+    m_data->isActive = isActive;
+    if (!isActive) {
+        // The finger may lift while nobody is told.
+        m_data->touches.lift();
+        m_data->overlay->cancelTouch();
+        m_data->game->cancelTouch();
+    }
+    raise(isActive ? event::kActivate : event::kDeactivate);
+}
+
+void App::setDrawing(bool draws) {
+    m_data->isDrawing = draws;
+}
+
+void App::setFrameRate(int framesPerSecond) {
+    m_data->frameRate = std::clamp(framesPerSecond, 0, kFrameRate);
+}
+
+void App::setKeepAwake(bool keepsAwake) {
+    if (m_data->window)
+        m_data->window->setKeepAwake(keepsAwake);
+}
+
+void App::exit(int code) {
+    if (m_data->isExiting)
+        return;
+    m_data->isExiting = true;
+    m_data->exitCode = code;
+    raise(event::kExiting);
+}
+
+bool App::isExiting() const {
+    return m_data->isExiting;
+}
+
+void App::restart() {
+    // A test that starts the program again would never end.
+    if (m_data->options.isTest || startProgramAgain())
+        exit();
+    else
+        traceError("The program cannot be started again");
+}
+
+} // namespace engine

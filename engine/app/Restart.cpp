@@ -1,0 +1,27 @@
+#include "engine/app/Restart.h"
+
+#include <spawn.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+bool startProgramAgain() {
+    std::ifstream file("/proc/self/cmdline", std::ios::binary);
+    std::vector<std::string> arguments;
+    for (std::string argument; std::getline(file, argument, '\0');)
+        arguments.push_back(argument);
+    if (arguments.empty())
+        return false;
+    std::vector<char*> pointers;
+    for (std::string& argument : arguments)
+        pointers.push_back(argument.data());
+    pointers.push_back(nullptr);
+    pid_t started = 0;
+    return posix_spawn(&started, "/proc/self/exe", nullptr, nullptr, pointers.data(), environ) == 0;
+}
+
+} // namespace engine

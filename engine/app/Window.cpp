@@ -1,0 +1,175 @@
+#include "engine/app/Window.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+#include "engine/app/App.h"
+
+namespace engine {
+
+namespace {
+[[noreturn]] void fail(const std::string& what) {
+    throw std::runtime_error(what + ": " + SDL_GetError());
+}
+} // namespace
+
+struct Window::Data {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    SDL_Cursor* arrow = nullptr;
+    SDL_Cursor* hand = nullptr;
+    Size size;
+    SDL_FingerID finger = 0;
+    bool hasFinger = false;
+    bool hasHandCursor = false;
+    Rectangle typing;
+};
+
+Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::make_unique<Data>()) {
+    SDL_SetMainReady();
+    // A touch screen's fingers come by themselves; the mouse that is made up from them would double them.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    if (kind == Kind::Offscreen)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        fail("No screen to show the game on");
+    m_data->size = size;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
+    m_data->window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                         static_cast<int>(size.width), static_cast<int>(size.height), SDL_WINDOW_OPENGL);
+    if (!m_data->window)
+        fail("The window cannot be opened");
+    makeContext();
+    m_data->arrow = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW);
+    m_data->hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
+    SDL_StopTextInput();
+}
+
+Window::~Window() {
+    SDL_FreeCursor(m_data->arrow);
+    SDL_FreeCursor(m_data->hand);
+    SDL_GL_DeleteContext(m_data->context);
+    SDL_DestroyWindow(m_data->window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::makeContext() {
+    m_data->context = SDL_GL_CreateContext(m_data->window);
+    if (!m_data->context)
+        fail("The graphics driver offers no OpenGL ES 3");
+    SDL_GL_SetSwapInterval(1);
+}
+
+void Window::renewContext() {
+    SDL_GL_DeleteContext(m_data->context);
+    makeContext();
+}
+
+void Window::present() {
+    SDL_GL_SwapWindow(m_data->window);
+}
+
+void Window::setHandCursor(bool isHand) {
+    if (m_data->hasHandCursor == isHand)
+        return;
+    m_data->hasHandCursor = isHand;
+    SDL_SetCursor(isHand ? m_data->hand : m_data->arrow);
+}
+
+void Window::setKeepAwake(bool keepsAwake) {
+    keepsAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+void Window::setTyping(Rectangle place) {
+    if (m_data->typing == place)
+        return;
+    const bool wasTyping = !m_data->typing.isEmpty();
+    m_data->typing = place;
+    if (place.isEmpty()) {
+        SDL_StopTextInput();
+        return;
+    }
+    const SDL_Rect rect{static_cast<int>(place.x), static_cast<int>(place.y), static_cast<int>(place.width),
+                        static_cast<int>(place.height)};
+    SDL_SetTextInputRect(&rect);
+    if (!wasTyping)
+        SDL_StartTextInput();
+}
+
+void Window::takeEvents(App& app) {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT:
+                app.exit();
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    app.touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+                              {static_cast<double>(event.button.x), static_cast<double>(event.button.y)});
+                break;
+            case SDL_MOUSEMOTION:
+                app.pointAt({static_cast<double>(event.motion.x), static_cast<double>(event.motion.y)});
+                break;
+            case SDL_FINGERDOWN:
+            case SDL_FINGERMOTION:
+            case SDL_FINGERUP:
+                takeFinger(app, &event);
+                break;
+            case SDL_KEYDOWN:
+                takeKey(app, &event);
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
+                    app.redraw();
+                else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
+                    app.setActive(false);
+                else if (event.window.event == SDL_WINDOWEVENT_RESTORED)
+                    app.setActive(true);
+                break;
+            case SDL_APP_WILLENTERBACKGROUND:
+                app.setActive(false);
+                break;
+            case SDL_APP_DIDENTERFOREGROUND:
+                app.setActive(true);
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+void Window::takeFinger(App& app, const void* data) {
+    const SDL_TouchFingerEvent& finger = static_cast<const SDL_Event*>(data)->tfinger;
+    const Point position{finger.x * m_data->size.width, finger.y * m_data->size.height};
+    if (finger.type == SDL_FINGERDOWN && !m_data->hasFinger) {
+        m_data->hasFinger = true;
+        m_data->finger = finger.fingerId;
+        app.touch(TouchPhase::Began, position);
+    }
+    if (!m_data->hasFinger || m_data->finger != finger.fingerId)
+        return;
+    if (finger.type == SDL_FINGERMOTION)
+        app.touch(TouchPhase::Moved, position);
+    if (finger.type == SDL_FINGERUP) {
+        m_data->hasFinger = false;
+        app.touch(TouchPhase::Ended, position);
+    }
+}
+
+void Window::takeKey(App& app, const void* data) {
+    const SDL_Keycode key = static_cast<const SDL_Event*>(data)->key.keysym.sym;
+    app.keyDown(key == SDLK_ESCAPE || key == SDLK_AC_BACK ? App::kBackKey : key);
+}
+
+} // namespace engine
