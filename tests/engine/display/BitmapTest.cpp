@@ -1,0 +1,85 @@
+#include "engine/display/Bitmap.h"
+
+#include <gtest/gtest.h>
+#include <turbojpeg.h>
+
+#include "engine/base/Random.h"
+
+namespace {
+
+using namespace engine;
+
+// Red left, blue right.
+std::string jpeg() {
+    std::vector<unsigned char> pixels;
+    for (int i = 0; i < 16 * 16; ++i)
+        pixels.insert(pixels.end(), {static_cast<unsigned char>(i % 16 < 8 ? 255 : 0), 0,
+                                     static_cast<unsigned char>(i % 16 < 8 ? 0 : 255)});
+    const tjhandle encoder = tjInitCompress();
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    tjCompress2(encoder, pixels.data(), 16, 0, 16, TJPF_RGB, &bytes, &size, TJSAMP_444, 95, 0);
+    std::string file(reinterpret_cast<const char*>(bytes), size);
+    tjFree(bytes);
+    tjDestroy(encoder);
+    return file;
+}
+
+// A header as every tool writes it, with the size of the pixels and then these.
+std::string ktx(unsigned format, unsigned width, unsigned height, std::size_t bytes) {
+    std::string file("\xABKTX 11\xBB\r\n\x1A\n", 12);
+    const auto number = [&](std::uint32_t value) { file.append(reinterpret_cast<const char*>(&value), 4); };
+    for (std::uint32_t value : {0x04030201u, 0u, 1u, 0u, format, 0x1907u, width, height, 0u, 0u, 1u, 1u, 4u})
+        number(value);
+    number(0); // A description of four bytes.
+    number(static_cast<std::uint32_t>(bytes));
+    return file + std::string(bytes, 'x');
+}
+
+TEST(Bitmap, ReadsPicturesByTheirBytes) {
+    const Bitmap drawn{2, 1, 0, {255, 0, 0, 255, 0, 0, 64, 128}};
+    const Result<Bitmap> png = decodeBitmap(encodePng(drawn), "a.jpg");
+    ASSERT_TRUE(png) << png.reason();
+    EXPECT_EQ(png->pixels, drawn.pixels);
+
+    const Result<Bitmap> photo = decodeBitmap(jpeg(), "a.png");
+    ASSERT_TRUE(photo) << photo.reason();
+    EXPECT_EQ(photo->width, 16);
+    EXPECT_GT(photo->pixels[0], 200);
+    EXPECT_LT(photo->pixels[2], 60);
+    EXPECT_EQ(photo->pixels[3], 255);
+
+    constexpr unsigned kOldFormat = 0x8D64, kNewFormat = 0x9274;
+    const Result<Bitmap> packed = decodeBitmap(ktx(kOldFormat, 9, 4, 3 * 8), "a.png");
+    ASSERT_TRUE(packed) << packed.reason();
+    EXPECT_EQ(packed->compressedFormat, kNewFormat);
+    EXPECT_EQ(packed->pixels.size(), 24u);
+    EXPECT_FALSE(decodeBitmap(ktx(kOldFormat, 9, 4, 2 * 8), "a.png"));
+}
+
+TEST(Bitmap, SurvivesDamagedPictures) {
+    Bitmap noise{40, 30};
+    Random random(7);
+    for (int i = 0; i < 4 * 40 * 30; ++i)
+        noise.pixels.push_back(i % 4 == 3 ? 255 : static_cast<std::uint8_t>(random.integer(0, 256)));
+    for (const std::string& sound : {encodePng(noise), jpeg(), ktx(0x9278, 16, 16, 256)}) {
+        ASSERT_TRUE(decodeBitmap(sound, "sound"));
+        for (std::size_t size : {sound.size() / 4, sound.size() / 2, sound.size() - 3}) {
+            const Result<Bitmap> cut = decodeBitmap(sound.substr(0, size), "folder/cut.png");
+            ASSERT_FALSE(cut) << size;
+            EXPECT_NE(cut.reason().find("folder/cut.png"), std::string::npos);
+        }
+        for (int round = 0; round < 300; ++round) {
+            std::string damaged = sound;
+            for (int i = 0; i < 3; ++i)
+                damaged[random.integer(0, static_cast<int>(damaged.size()))] =
+                    static_cast<char>(random.integer(0, 256));
+            const Result<Bitmap> bitmap = decodeBitmap(damaged, "damaged");
+            if (bitmap && bitmap->compressedFormat == 0) {
+                EXPECT_EQ(bitmap->pixels.size(), 4u * bitmap->width * bitmap->height);
+            }
+        }
+    }
+}
+
+} // namespace
