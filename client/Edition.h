@@ -12,7 +12,7 @@ inline constexpr std::string_view kVersion = "0.9.997";
 inline constexpr std::string_view kShippedTextures =
     "textureAndroid_texture_2299173cc6f79e4dfb7a4f913aebc18f";
 
-// What differs from one edition and device to the next. The program fills it before anything else runs.
+// What differs from one edition of the client to the next. The program fills it before anything else runs.
 struct Edition {
     static Edition& instance();
 
@@ -20,7 +20,6 @@ struct Edition {
     std::string textureFolder;   // Root of the compressed pictures; empty: plain pictures under "texture/".
     std::string contentServer;   // Address of updates and help pages, ending in "/".
     std::string publicKey;       // PEM. Checks modules and packages; without it none is accepted.
-    std::string deviceModel;     // As the device calls itself; may be empty.
     bool isIos = false;
 };
 

@@ -12,6 +12,7 @@
 #include "client/utils/DBStore.h"
 #include "client/utils/FilePathEnum.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/app/Device.h"
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -110,12 +111,13 @@ void ConfigManager::readServerList(const std::string& text) {
 
 void ConfigManager::useServerList(Value list) {
     connectConfig = std::move(list);
-    const Edition& edition = Edition::instance();
     Connecter& connecter = Connecter::instance();
     connecter.setGameserver(
         Value::object({{"iport", connectConfig["server"]["update"][0]}, {"id", "update"}}));
-    Value model = edition.deviceModel.empty() ? Value() : Value(edition.deviceModel);
-    connecter.SendNow("C_GSVR", Value::list({connectConfig["md5"], edition.platform, model, kVersion}),
+    std::string model = engine::Device::instance().model();
+    connecter.SendNow("C_GSVR",
+                      Value::list({connectConfig["md5"], Edition::instance().platform,
+                                   model.empty() ? Value() : model, kVersion}),
                       [this](const Value& reply) { onServerListChecked(reply); });
 }
 
@@ -197,8 +199,11 @@ void ConfigManager::StartCheckServerConfig() {
     Connecter& connecter = Connecter::instance();
     if (m_tables.isRunning() || (m_versionCheck && connecter.isAwaited(*m_versionCheck)))
         return;
+    if (m_laterCheck)
+        m_laterCheck->stop();
     if (!m_localcomplete) {
-        engine::Timers::instance().after(kLocalVersionsMilliseconds, [this] { StartCheckServerConfig(); });
+        m_laterCheck = engine::Timers::instance().after(kLocalVersionsMilliseconds,
+                                                        [this] { StartCheckServerConfig(); });
         return;
     }
     Value params =

@@ -7,6 +7,7 @@
 #include "client/Basics.h"
 #include "client/configs/TableSync.h"
 #include "client/net/RequestInfo.h"
+#include "engine/base/Timer.h"
 
 namespace client {
 
@@ -75,6 +76,7 @@ private:
     std::vector<Handler> m_cacheCalls;
     bool m_localcomplete = false;
     Ref<RequestInfo> m_versionCheck;
+    Ref<engine::Timer> m_laterCheck;
     Value m_serverConfigRes;
     TableSync m_tables;
 };
