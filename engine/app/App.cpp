@@ -14,6 +14,7 @@
 #include "engine/display/Renderer.h"
 #include "engine/files/Files.h"
 #include "engine/net/Http.h"
+#include "engine/text/TextInput.h"
 
 namespace engine {
 
@@ -24,6 +25,11 @@ constexpr int kRestingRate = 10;
 constexpr double kLongestFrame = 0.25;
 // Layouts that ask for another layout each time would never let the frame be drawn.
 constexpr int kLayoutRounds = 100;
+
+// Where the player types, or null.
+TextInput* typingField() {
+    return Run::current().has<Keyboard>() ? Keyboard::instance().focused() : nullptr;
+}
 } // namespace
 
 struct App::Data {
@@ -132,6 +138,9 @@ void App::frame(double realSeconds, double sceneSeconds) {
         guarded("drawing", [this] { draw(); });
     if (m_data->hasPointerMoved)
         showPointer();
+    if (m_data->window)
+        m_data->window->setTyping(typingField() ? Keyboard::instance().caretOnStage()
+                                                : std::optional<Rectangle>());
 }
 
 void App::takeTouches() {
@@ -235,7 +244,21 @@ void App::showPointer() {
     m_data->window->setHandCursor(under != nullptr);
 }
 
+void App::typeText(std::string_view text) {
+    if (typingField())
+        Keyboard::instance().type(text);
+}
+
+void App::composeText(std::string_view unfinished) {
+    if (typingField())
+        Keyboard::instance().compose(unfinished);
+}
+
 void App::keyDown(int code) {
+    if (TextInput* field = typingField(); field && code == kBackKey) {
+        field->blur(); // The first way back is out of the field.
+        return;
+    }
     Event event(event::kKeyDown, code);
     raise(event);
     if (code == kBackKey && !event.isPrevented())

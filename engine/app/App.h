@@ -59,6 +59,7 @@ public:
     void pointAt(Point devicePixels);                 // A mouse that moves, pressed or not.
     void keyDown(int code);                           // The back key's default is to leave.
     void typeText(std::string_view text);
+    void composeText(std::string_view unfinished); // By an input method: shown, but not yet typed.
     void setActive(bool isActive);
     void loseGraphicsContext(); // For tests: as a phone does while the program rests.
 

@@ -5,10 +5,18 @@
 #include <stdexcept>
 
 #include "engine/app/App.h"
+#include "engine/text/Keyboard.h"
 
 namespace engine {
 
 namespace {
+constexpr std::pair<SDL_Keycode, Keyboard::Key> kEditingKeys[] = {
+    {SDLK_BACKSPACE, Keyboard::Key::Backspace}, {SDLK_DELETE, Keyboard::Key::Delete},
+    {SDLK_LEFT, Keyboard::Key::Left},           {SDLK_RIGHT, Keyboard::Key::Right},
+    {SDLK_HOME, Keyboard::Key::Home},           {SDLK_END, Keyboard::Key::End},
+    {SDLK_RETURN, Keyboard::Key::Enter},        {SDLK_KP_ENTER, Keyboard::Key::Enter},
+};
+
 [[noreturn]] void fail(const std::string& what) {
     throw std::runtime_error(what + ": " + SDL_GetError());
 }
@@ -23,7 +31,7 @@ struct Window::Data {
     SDL_FingerID finger = 0;
     bool hasFinger = false;
     bool hasHandCursor = false;
-    Rectangle typing;
+    std::optional<Rectangle> typing;
 };
 
 Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::make_unique<Data>()) {
@@ -33,6 +41,7 @@ Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::mak
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (kind == Kind::Offscreen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -89,17 +98,17 @@ void Window::setKeepAwake(bool keepsAwake) {
     keepsAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
-void Window::setTyping(Rectangle place) {
+void Window::setTyping(const std::optional<Rectangle>& place) {
     if (m_data->typing == place)
         return;
-    const bool wasTyping = !m_data->typing.isEmpty();
+    const bool wasTyping = m_data->typing.has_value();
     m_data->typing = place;
-    if (place.isEmpty()) {
+    if (!place) {
         SDL_StopTextInput();
         return;
     }
-    const SDL_Rect rect{static_cast<int>(place.x), static_cast<int>(place.y), static_cast<int>(place.width),
-                        static_cast<int>(place.height)};
+    const SDL_Rect rect{static_cast<int>(place->x), static_cast<int>(place->y),
+                        static_cast<int>(place->width) + 1, static_cast<int>(place->height) + 1};
     SDL_SetTextInputRect(&rect);
     if (!wasTyping)
         SDL_StartTextInput();
@@ -128,6 +137,16 @@ void Window::takeEvents(App& app) {
                 break;
             case SDL_KEYDOWN:
                 takeKey(app, &event);
+                break;
+            case SDL_TEXTINPUT:
+                app.typeText(event.text.text);
+                break;
+            case SDL_TEXTEDITING:
+                app.composeText(event.edit.text);
+                break;
+            case SDL_TEXTEDITING_EXT:
+                app.composeText(event.editExt.text);
+                SDL_free(event.editExt.text);
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
@@ -168,7 +187,20 @@ void Window::takeFinger(App& app, const void* data) {
 }
 
 void Window::takeKey(App& app, const void* data) {
-    const SDL_Keycode key = static_cast<const SDL_Event*>(data)->key.keysym.sym;
+    const SDL_Keysym& pressed = static_cast<const SDL_Event*>(data)->key.keysym;
+    const SDL_Keycode key = pressed.sym;
+    if (m_data->typing) {
+        if (key == SDLK_v && (pressed.mod & KMOD_CTRL)) {
+            const std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);
+            app.typeText(copied.get());
+        }
+        for (const auto& [code, meaning] : kEditingKeys) {
+            if (code == key)
+                Keyboard::instance().press(meaning);
+        }
+        if (key != SDLK_ESCAPE && key != SDLK_AC_BACK)
+            return;
+    }
     app.keyDown(key == SDLK_ESCAPE || key == SDLK_AC_BACK ? App::kBackKey : key);
 }
 

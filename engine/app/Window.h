@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/base/Geometry.h"
@@ -26,8 +27,8 @@ public:
 
     void setHandCursor(bool isHand);
     void setKeepAwake(bool keepsAwake);
-    // Where the player types, in window pixels: lists of input methods open beside it. Empty: nowhere.
-    void setTyping(Rectangle place);
+    // Where the player types, in window pixels: lists of input methods open beside it.
+    void setTyping(const std::optional<Rectangle>& place);
 
 private:
     struct Data;
