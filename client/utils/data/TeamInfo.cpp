@@ -9,6 +9,7 @@
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Trace.h"
 
 namespace client {
 
@@ -38,10 +39,13 @@ void TeamInfo::format(const Value& team) {
         const Value& card = team["members"][slot];
         if (!card.isTrue())
             continue;
-        ++p_numMeber;
-        p_mebers[slot] = CardInfoManager::CreateCardInfo(card);
-        if (p_mebers[slot]->sourceID == team["master"].toText())
-            p_master = p_mebers[slot];
+        // A card that the table lacks must not cost the player the whole team.
+        engine::guarded("a team's card", [&] {
+            p_mebers[slot] = CardInfoManager::CreateCardInfo(card);
+            ++p_numMeber;
+            if (p_mebers[slot]->sourceID == team["master"].toText())
+                p_master = p_mebers[slot];
+        });
     }
 }
 
