@@ -16,9 +16,6 @@ constexpr const char* kUsage =
 
 }  // namespace
 
-// Font libraries keep their caches until the end, which is no leak.
-extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
-
 int main(int count, char** arguments) try {
     const std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() < 2) {
