@@ -7,7 +7,7 @@
 #include <numbers>
 #include <vector>
 
-#include "content/kit/Blur.h"
+#include "content/kit/Pixels.h"
 
 namespace content {
 namespace {
@@ -255,6 +255,14 @@ void Canvas::draw(const Canvas& picture, Rectangle target, double alpha) {
     cairo_set_source_surface(handle(), picture.m_data->surface, 0, 0);
     cairo_paint_with_alpha(handle(), alpha);
     cairo_restore(handle());
+}
+
+void Canvas::tint(Color color, double share) {
+    cairo_surface_t* painted = cairo_get_target(handle());
+    cairo_surface_flush(painted);
+    tintPixels(cairo_image_surface_get_data(painted), cairo_image_surface_get_width(painted), cairo_image_surface_get_height(painted),
+               cairo_image_surface_get_stride(painted), color, share);
+    cairo_surface_mark_dirty(painted);
 }
 
 void Canvas::cut(const Path& path) {

@@ -65,6 +65,8 @@ public:
     // Paints to a sheet of its own, which is laid over the picture as a whole.
     void layer(const Layer& layer, const Painting& painting);
     void draw(const Canvas& picture, Rectangle target, double alpha = 1);
+    // Gives everything painted so far this colour's hue; light and dark stay. `share` 1 leaves nothing of the old.
+    void tint(Color color, double share);
     // What was painted stays only where the shape is.
     void cut(const Path& path);
     void erase(const Path& path);

@@ -13,7 +13,7 @@ enum class Icon {
     Home, Formation, Armour, Guild, Summon, Shop, Chat, Crown, Album, Friends, Help, Gear, Bag, Trophy, Door,
     Gift, Task, Mail, Clock, Calendar, Compass, Arena, Training, Vip,
     // What is owned and spent.
-    Coin, Diamond, Pearl, Energy, Experience, Chest, Key, Potion, Ticket, Fruit, Feather, Stone,
+    Coin, Diamond, Pearl, Energy, Experience, Chest, Key, Potion, Ticket, Fruit, Feather, Stone, Beetle, Medal, Shell,
     // Marks.
     Star, Lock, Soul, Shard, Heart, Dice, Music, Sound, Person, Flag,
     // Arms.

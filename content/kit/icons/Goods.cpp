@@ -123,6 +123,41 @@ void stone(Canvas& c) {
     sparkle(c, {38, 26}, 11);
 }
 
+void beetle(Canvas& c) {
+    for (double side : {-1.0, 1.0}) {
+        for (double y : {34.0, 54.0, 74.0}) {
+            const Path leg = Path::lines({{50 + 20 * side, y}, {50 + 42 * side, y - 8}, {50 + 46 * side, y + 8}});
+            c.stroke(leg, kInk, 9);
+            c.stroke(leg, kGoldDeep, 4);
+        }
+        c.stroke(Path().move({50 + 8 * side, 16}).bend({50 + 22 * side, 2}, {50 + 28 * side, 10}), kInk, 5);
+    }
+    solid(c, Path::oval({50, 24}, 18, 14), 0x2E8494, {.outline = 3});
+    solid(c, Path::oval({50, 60}, 31, 35), 0x36A878, {.outline = 3.5, .gloss = 0.9});
+    c.stroke(Path::lines({{50, 28}, {50, 94}}), Tone{kInk, 0.85}, 3.5);
+    c.stroke(Path().move({24, 44}).bend({50, 32}, {76, 44}), kGold, 5);
+    c.fill(Path::oval({36, 56}, 6, 15).turned(0.04, {36, 56}), Tone{0xFFFFFF, 0.5});
+}
+
+void medal(Canvas& c) {
+    for (double side : {-1.0, 1.0})
+        solid(c, Path::polygon({{50 + 4 * side, 4}, {50 + 32 * side, 4}, {50 + 14 * side, 50}, {50 - 10 * side, 46}}), side < 0 ? kCrimson : kCoral, {.outline = 3});
+    golden(c, Path::star({50, 64}, 34, 12, 0.84), {.outline = 3.5, .gloss = 0.7});
+    solid(c, Path::circle({50, 64}, 21), kCrimson, {.outline = 2, .shadow = 0, .gloss = 0.5});
+    golden(c, Path::star({50, 65}, 15), {.outline = 1.5});
+}
+
+void shell(Canvas& c) {
+    const Path shape = Path().move({50, 92}).curve({30, 84}, {4, 62}, {6, 38}).curve({14, 20}, {28, 12}, {50, 10}).curve({72, 12}, {86, 20}, {94, 38}).curve({96, 62}, {70, 84}, {50, 92}).close();
+    solid(c, shape, 0xFFB79A, {.outline = 3.5, .gloss = 0.7});
+    c.inside(shape, [&] {
+        for (double x : {8.0, 24.0, 40.0, 60.0, 76.0, 92.0})
+            c.stroke(Path().move({50, 90}).bend({x + (50 - x) * 0.1, 50}, {x, 14}), Tone{0xB0503E, 0.55}, 3.5);
+        c.stroke(Path().move({6, 46}).bend({50, 18}, {94, 46}), Tone{0xFFF3E4, 0.6}, 5);
+    });
+    solid(c, Path::box({36, 82, 28, 13}, 5), 0xF08A70, {.outline = 3});
+}
+
 void star(Canvas& c) {
     golden(c, Path::star({50, 53}, 48, 5, 0.52), {.outline = 3.5, .gloss = 0.9});
     c.fill(Path::polygon({{50, 5}, {62, 40}, {50, 53}, {38, 40}}), Tone{0xFFFFFF, 0.35});
@@ -212,6 +247,9 @@ IconPainter goodsPainter(Icon icon) {
         case Icon::Fruit: return fruit;
         case Icon::Feather: return feather;
         case Icon::Stone: return stone;
+        case Icon::Beetle: return beetle;
+        case Icon::Medal: return medal;
+        case Icon::Shell: return shell;
         case Icon::Star: return star;
         case Icon::Lock: return lock;
         case Icon::Soul: return soul;

@@ -1,4 +1,4 @@
-#include "content/kit/Blur.h"
+#include "content/kit/Pixels.h"
 
 #include <algorithm>
 #include <cmath>
@@ -51,6 +51,24 @@ void blurPixels(std::uint8_t* pixels, int width, int height, int stride, int cha
             blurLine(pixels + y * stride + channel, width, channels, reach, spare);
         for (int x = 0; x < width; ++x)
             blurLine(pixels + x * channels + channel, height, stride, reach, spare);
+    }
+}
+
+void tintPixels(std::uint8_t* pixels, int width, int height, int stride, Color color, double share) {
+    // Blue, green, red, as they lie in memory.
+    constexpr double kBrightness[] = {0.11, 0.59, 0.3};
+    const double tone[] = {(color & 0xFF) / 255.0, (color >> 8 & 0xFF) / 255.0, (color >> 16 & 0xFF) / 255.0};
+    const double toneLight = tone[0] * kBrightness[0] + tone[1] * kBrightness[1] + tone[2] * kBrightness[2];
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            std::uint8_t* pixel = pixels + y * stride + x * 4;
+            const double alpha = pixel[3];
+            const double light = pixel[0] * kBrightness[0] + pixel[1] * kBrightness[1] + pixel[2] * kBrightness[2];
+            for (int i = 0; i < 3; ++i) {
+                const double tinted = std::clamp(light + (tone[i] - toneLight) * alpha, 0.0, alpha);
+                pixel[i] = static_cast<std::uint8_t>(pixel[i] * (1 - share) + tinted * share);
+            }
+        }
     }
 }
 
