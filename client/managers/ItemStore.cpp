@@ -53,13 +53,14 @@ bool ItemStore::takeReply(const Value& reply) {
 
 void ItemStore::endWaiting(bool isReplaced) {
     m_isSynchronised = true;
-    if (m_waiting.empty())
-        return;
-    for (const auto& change : std::exchange(m_waiting, {}))
-        engine::guarded(m_kind.file, change);
-    // Everything that the server sent may hold these goods already, or not: it knows.
-    if (isReplaced)
+    std::vector<std::function<void()>> waiting = std::exchange(m_waiting, {});
+    if (isReplaced && !waiting.empty()) {
+        // Did the server count these goods before it sent its list, or after? Its next one has them for sure.
         SyncServerData({});
+        return;
+    }
+    for (const auto& change : waiting)
+        engine::guarded(m_kind.file, change);
 }
 
 void ItemStore::whenSynchronised(std::function<void()> change) {

@@ -40,8 +40,8 @@ public:
 
     std::string digest() const;
 
-    // Runs the change now, or once the login's comparison with the server is over: goods that are given
-    // before that would be lost, or counted twice.
+    // For goods that the server has given: counts them now, or once the login's comparison is over. Before
+    // that they would be lost, or counted twice.
     void whenSynchronised(std::function<void()> change);
     // What the server says that the player owns.
     void replace(Value items);

@@ -12,6 +12,7 @@
 #include "client/managers/SuitInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Digest.h"
 #include "engine/base/Json.h"
 #include "tests/support/ScriptedGame.h"
 
@@ -60,16 +61,16 @@ TEST_F(Goods, WaitForAStoreThatIsNotYetComparedWithTheServer) {
 }
 
 TEST_F(Goods, AreCountedOnceWhenTheServersListHoldsThemAlready) {
-    // The gift was given before the server was asked, so its list has it.
-    game.answer("B_GETSUIT", [](const Value& params) {
-        SuitInfoManager owned;
-        owned.replace(json("{'1': 3}"));
-        return params[0] == owned.digest() ? json("{'r': '0'}")
-                                           : Value::object({{"r", "9015"}, {"i", R"({"1":3})"}});
+    // The gift was given before the server was asked, so its list has it: 9 of the 10 that make a card.
+    game.answer("B_FRAG", [](const Value& params) {
+        return params[0] == engine::md5("9000001:9|")
+                   ? json("{'r': '0'}")
+                   : Value::object({{"r", "9014"}, {"i", R"({"9000001":9})"}});
     });
-    GoodsHelper::getGoods(json("{'suit': {'1': 2}}"));
+    GoodsHelper::getGoods(json("{'frag': {'9000001': 5}}"));
     login();
-    EXPECT_EQ(SuitInfoManager::instance().getItem("1"), 3);
+    EXPECT_EQ(content(FragInfoManager::instance()), R"({"9000001":9})");
+    EXPECT_EQ(content(BagModule::instance()), "{}");
 }
 
 TEST_F(Goods, LeaveTheirStoresOrSayWhatIsMissing) {
