@@ -139,7 +139,9 @@ void ConfigManager::takeNewList(const Value& reply) {
         return; // A failure, not a list: the stored one still serves.
     list.set("md5", reply["m"]);
     Value server = list["server"];
-    server.set("lastLoginGameServer", connectConfig["server"]["lastLoginGameServer"]);
+    server.remove("lastLoginGameServer");
+    if (const Value& last = connectConfig["server"]["lastLoginGameServer"]; last.isList())
+        server.set("lastLoginGameServer", last);
     connectConfig = list;
     SaveConnectConfig();
 }

@@ -55,8 +55,9 @@ bool EquipConfigManager::checkEquip(std::string_view id) const {
 }
 
 bool EquipConfigManager::checkEquipFrag(std::string_view equipId) const {
-    Ref<EquipFragConfigInfo> fragment = EquipFragConfigManager::instance().getFragInfo(std::string(equipId));
-    return fragment && EquipFragInfoManager::instance().getItem(fragment->sourceID) >= fragment->needNums;
+    std::string id = EquipFragInfoManager::getEquipFragIDByEquipID(equipId);
+    Ref<EquipFragConfigInfo> fragment = EquipFragConfigManager::instance().getFragInfo(id);
+    return fragment && EquipFragInfoManager::instance().getItem(id) >= fragment->needNums;
 }
 
 bool EquipConfigManager::checkCompound(std::string_view id) const {

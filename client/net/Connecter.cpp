@@ -103,35 +103,38 @@ void Connecter::DoRequest() {
     if (m_buffer.empty() || !m_batch.empty())
         return;
     m_batch = std::exchange(m_buffer, {});
+    // By its id the server knows a batch that it has done already.
+    m_batch.front()->requestid = m_runId + ":" + std::to_string(now());
+    m_batchText = writeBatch();
     sendBatch();
 }
 
-std::string Connecter::address(std::string_view batchText) const {
-    return "http://" + m_gameserver["iport"].toText() + "/" + m_gameserver["id"].toText() + "/" + m_skey +
-           "?" + std::string(batchText);
+std::string Connecter::address() const {
+    return "http://" + m_gameserver["iport"].toText() + "/" + m_gameserver["id"].toText() + "/" + m_skey;
+}
+
+// Written once: what is sent again must be the same to the letter, whatever became of the parameters.
+std::string Connecter::writeBatch() const {
+    Value entries = Value::list();
+    for (const Ref<RequestInfo>& request : m_batch)
+        entries.append(request->ToObj());
+    return m_batch.front()->requestid + "|" + engine::percentEncode(ProtocolHelper::Encode(entries));
 }
 
 void Connecter::sendBatch() {
     updateMask(m_batch);
-    Value entries = Value::list();
     std::string names;
-    for (const Ref<RequestInfo>& request : m_batch) {
-        entries.append(request->ToObj());
+    for (const Ref<RequestInfo>& request : m_batch)
         names += " " + request->type;
-    }
-    // The same id each time it is sent: the server then knows what it has done already.
-    std::string& id = m_batch.front()->requestid;
-    if (id.empty())
-        id = m_runId + ":" + std::to_string(now());
     engine::trace("request:" + names);
 
     m_timeOut = engine::Timers::instance().after(kTimeOutMilliseconds, [this] {
         m_transfer->cancel();
         onSilence();
     });
-    std::string text = id + "|" + engine::percentEncode(ProtocolHelper::Encode(entries));
     m_transfer = engine::Http::instance().get(
-        {.address = address(text)}, [this](const engine::HttpReply& reply) { onReply(reply); },
+        {.address = address() + "?" + m_batchText},
+        [this](const engine::HttpReply& reply) { onReply(reply); },
         [this](std::int64_t loaded, std::int64_t total) { onProgress(loaded, total); });
 }
 

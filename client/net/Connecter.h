@@ -58,8 +58,9 @@ public:
 private:
     using Batch = std::vector<Ref<RequestInfo>>;
 
-    std::string address(std::string_view batchText) const;
     void armFlush();
+    std::string address() const;
+    std::string writeBatch() const;
     void sendBatch();
     void onProgress(std::int64_t loaded, std::int64_t total);
     void onReply(const engine::HttpReply& reply);
@@ -80,6 +81,7 @@ private:
 
     Batch m_buffer;
     Batch m_batch; // On its way, or waiting for the player; empty when the line is free.
+    std::string m_batchText;
     std::map<int, Ref<RequestInfo>> m_callbacks;
     int m_nextCallId = 0;
     Ref<engine::Timer> m_flush;

@@ -66,8 +66,11 @@ TEST_F(ConnecterTest, HasOneBatchOnItsWay) {
 
 TEST_F(ConnecterTest, AsksAgainWithTheSameBatchAndThenAsksThePlayer) {
     server.answer = [](const auto&) { return std::nullopt; };
-    connecter.Send("PAY", Value::list({1}), note("pay"));
-    pass(29.9);
+    Value params = Value::list({1});
+    connecter.Send("PAY", params, note("pay"));
+    pass(9);
+    params.set(0, 2); // The caller's own list, which it goes on using.
+    pass(20.9);
     EXPECT_EQ(server.batches.size(), 3u);
     EXPECT_EQ(messages.reloads, (std::vector{1, 2}));
     EXPECT_TRUE(messages.boxes.empty());
