@@ -6,13 +6,20 @@
 
 #include "content/bake/Baker.h"
 #include "content/bake/Sources.h"
+#include "content/figures/Look.h"
 
 namespace {
 
 constexpr const char* kUsage =
     "bake CONTENT SHIPPED                  makes the files that the client ships with\n"
     "bake CONTENT --sheet FILE.png WORD... paints what has WORD in its name side by side, to look at it;\n"
-    "                                      \"login:btn\" means the parts of \"login\" with \"btn\" in their name\n";
+    "                                      \"login:btn\" means the parts of \"login\" with \"btn\" in their name\n"
+    "bake CONTENT --cast ID...             tells who is on the cards with these ids\n";
+
+void tellCast(const std::vector<std::string>& ids) {
+    for (const std::string& id : ids)
+        std::printf("%s\t%s\n", id.c_str(), content::describe(content::lookOf(id, 1, 1)).c_str());
+}
 
 }  // namespace
 
@@ -25,6 +32,10 @@ int main(int count, char** arguments) try {
     content::setSourceFolder(words[0]);
     if (words[1] == "--sheet" && words.size() > 3) {
         content::writeSheet(words[2], {words.begin() + 3, words.end()}, content::planAll());
+        return 0;
+    }
+    if (words[1] == "--cast") {
+        tellCast({words.begin() + 2, words.end()});
         return 0;
     }
     return content::bakeAll(words[1], content::planAll()) ? 0 : 1;

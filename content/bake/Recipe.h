@@ -27,10 +27,15 @@ public:
         std::string name;
         Size size;
         Draw draw;
-        std::vector<std::pair<std::string, double>> attributes;  // More of the description: pivotX, pivotY.
+        std::vector<std::pair<std::string, double>> attributes;  // More of the description.
     };
 
     void add(std::string name, Size size, Draw draw) { m_parts.push_back({std::move(name), size, std::move(draw), {}}); }
+    // Only `place` of the whole picture is painted and kept; the client shows it with the empty rest around it.
+    void add(std::string name, Size whole, Rectangle place, Draw draw) {
+        m_parts.push_back({std::move(name), {place.width, place.height}, std::move(draw),
+                           {{"frameX", -place.x}, {"frameY", -place.y}, {"frameWidth", whole.width}, {"frameHeight", whole.height}}});
+    }
     // The point that the client takes as the part's origin.
     void add(std::string name, Size size, Point pivot, Draw draw) {
         m_parts.push_back({std::move(name), size, std::move(draw), {{"pivotX", pivot.x}, {"pivotY", pivot.y}}});

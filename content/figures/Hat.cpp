@@ -33,14 +33,14 @@ void straw(Canvas& canvas, const Look& look) {
     canvas.inside(crown, [&] {
         for (double y = -104; y < -40; y += 7)
             canvas.stroke(Path().move({-70, y + 14}).bend({0, y - 4}, {70, y + 14}), Tone{0xA06A28, 0.5}, 1.4);
-        canvas.stroke(Path().move({-60, -50}).bend({0, -62}, {60, -50}), kCrimson, 14);
+        canvas.stroke(Path().move({-60, -50}).bend({0, -62}, {60, -50}), mix(look.cloth, look.trim, 0.25), 13);
     });
     part(canvas, brim, 0xEFC56E);
     canvas.inside(brim, [&] {
         for (double y : {-48.0, -41.0, -34.0})
             canvas.stroke(Path().move({-110, y + 20}).bend({0, y - 16}, {110, y + 20}), Tone{0xA06A28, 0.5}, 1.4);
     });
-    static_cast<void>(look);
+    part(canvas, Path::star({-44, -58}, 12, 5, 0.6), 0xFFF3E0, 0.1);
 }
 
 void tricorn(Canvas& canvas, const Look& look) {

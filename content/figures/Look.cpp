@@ -70,7 +70,63 @@ void settle(Dice& dice, Look& look) {
         look.mane = Mane::Bob;
 }
 
+// The three that every player chooses from at the start: one to stand in front, one to strike, one to cast.
+bool dressStarter(const std::string& id, Look& look) {
+    if (id == "13000001") {
+        look.build = Build::Man;
+        look.outfit = Outfit::Armour;
+        look.weapon = Icon::Shield;
+        look.hair = 0x6E3F26;
+        look.fringe = Fringe::Spiky;
+        look.mane = Mane::Short;
+        look.eyes = Eyes::Gentle;
+        look.cloth = 0x3566A8;
+    } else if (id == "13000002") {
+        look.build = Build::Woman;
+        look.outfit = Outfit::Captain;
+        look.weapon = Icon::Sword;
+        look.hair = 0xC8402E;
+        look.fringe = Fringe::Swept;
+        look.mane = Mane::Tail;
+        look.eyes = Eyes::Sharp;
+        look.cloth = 0x2E4A78;
+    } else if (id == "13000043") {
+        look.build = Build::Girl;
+        look.outfit = Outfit::Mage;
+        look.weapon = Icon::Staff;
+        look.hair = 0xF28A9E;
+        look.fringe = Fringe::Straight;
+        look.mane = Mane::TwinTails;
+        look.eyes = Eyes::Round;
+        look.cloth = 0x7A4AA8;
+    } else {
+        return false;
+    }
+    look.skin = kSkins[0];
+    look.trim = kTrims[0];
+    look.hat = id == "13000043" ? Hat::Witch : Hat::None;
+    look.mark = Mark::None;
+    look.mouth = id == "13000002" ? Mouth::Smirk : Mouth::Laugh;
+    return true;
+}
+
 }  // namespace
+
+std::string describe(const Look& look) {
+    constexpr const char* kBuilds[] = {"woman", "man", "girl", "boy", "giant man", "old man"};
+    constexpr const char* kOutfits[] = {"sailor", "knight", "mage", "ranger", "captain", "fighter", "dancer", "noble", "ninja", "islander"};
+    constexpr const char* kEyes[] = {"open", "gentle", "fierce", "stern", "cheerful"};
+    std::string text = std::string(kBuilds[static_cast<int>(look.build)]) + ", " + kOutfits[static_cast<int>(look.outfit)] + ", " + kEyes[static_cast<int>(look.eyes)];
+    const struct {
+        Icon icon;
+        const char* name;
+    } kWeapons[] = {{Icon::Sword, "sword"}, {Icon::Axe, "axe"}, {Icon::Bow, "bow"}, {Icon::Staff, "staff"}, {Icon::Spear, "spear"}, {Icon::Fan, "fan"}, {Icon::Shield, "shield"}, {Icon::Potion, "potion"}};
+    for (const auto& [icon, name] : kWeapons) {
+        if (icon == look.weapon)
+            text += std::string(", ") + name;
+    }
+    return text;
+}
 
 Look lookOf(const std::string& id, int series, int quality) {
     std::uint32_t seed = 2166136261u;
@@ -91,7 +147,8 @@ Look lookOf(const std::string& id, int series, int quality) {
     look.hat = dice.chance(0.4) ? Hat::None : any<Hat>(dice);
     look.mark = dice.chance(0.55) ? Mark::None : any<Mark>(dice);
     look.weapon = weaponFor(dice, look.outfit);
-    settle(dice, look);
+    if (!dressStarter(id, look))
+        settle(dice, look);
     if (look.hat == Hat::Crown && quality < 4)
         look.hat = Hat::Circlet;
     look.tilt = dice.between(-0.014, 0.014);

@@ -42,4 +42,7 @@ struct Look {
 // The same look for the same card, for ever.
 Look lookOf(const std::string& id, int series, int quality);
 
+// Who is on the card, in a few words, so that names can fit: "woman, mage, staff, smiling".
+std::string describe(const Look& look);
+
 }  // namespace content

@@ -9,7 +9,9 @@ namespace {
 
 using namespace palette;
 
-constexpr Size kSize{100, 100};
+// The client puts the badge's corner left of a card and of a head; the letter belongs into their lower left corner.
+constexpr Size kWhole{154, 144};
+constexpr Rectangle kPlace{54, 44, 100, 100};
 constexpr int kFrames = 10;
 
 struct Grade {
@@ -57,11 +59,11 @@ void addQualities(AtlasPlan& atlas) {
     for (const Grade& grade : kGrades) {
         const std::string name = std::string("quality/") + grade.name;
         if (!grade.isMoving) {
-            atlas.add(name, kSize, [grade](Canvas& canvas) { badge(canvas, grade, 0); });
+            atlas.add(name, kWhole, kPlace, [grade](Canvas& canvas) { badge(canvas, grade, 0); });
             continue;
         }
         for (int i = 0; i < kFrames; ++i)
-            atlas.add(name + "/" + grade.name + std::to_string(i + 1), kSize,
+            atlas.add(name + "/" + grade.name + std::to_string(i + 1), kWhole, kPlace,
                       [grade, i](Canvas& canvas) { badge(canvas, grade, i / static_cast<double>(kFrames)); });
     }
 }

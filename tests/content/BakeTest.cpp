@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+const fs::path kShipped = fs::path(QEL_BUILD_DIR) / "shipped";
+
+bool bake(const fs::path& folder) {
+    const std::string command = std::string(QEL_BUILD_DIR) + "/content/bake " + QEL_SOURCE_DIR + "/content " + folder.string();
+    return std::system(command.c_str()) == 0;
+}
+
+std::string bytesOf(const fs::path& path) {
+    std::ostringstream bytes;
+    bytes << std::ifstream(path, std::ios::binary).rdbuf();
+    return bytes.str();
+}
+
+// Starts from what the build has baked, so that only the files in question are made.
+class BakeTest : public testing::Test {
+protected:
+    void SetUp() override { fs::copy(kShipped, m_folder, fs::copy_options::recursive); }
+    void TearDown() override { fs::remove_all(m_folder); }
+
+    // Tests may run side by side.
+    const fs::path m_folder =
+        fs::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+};
+
+}  // namespace
+
+TEST_F(BakeTest, MakesAMissingFileAgainWithTheSameBytesAndLeavesTheOthers) {
+    const fs::path lost = "textureAndroid/texture/login/login.atf";
+    const fs::path kept = "textureAndroid/texture/common/bg1.atf";
+    const auto before = fs::last_write_time(m_folder / kept);
+    fs::remove(m_folder / lost);
+    ASSERT_TRUE(bake(m_folder));
+    EXPECT_EQ(bytesOf(m_folder / lost), bytesOf(kShipped / lost));
+    EXPECT_EQ(fs::last_write_time(m_folder / kept), before);
+}
+
+TEST_F(BakeTest, RemovesWhatNoRecipeMakesAnyMore) {
+    std::ofstream(m_folder / ".baked", std::ios::app) << "0\told recipe\told.png\n";
+    std::ofstream(m_folder / "old.png") << "old";
+    ASSERT_TRUE(bake(m_folder));
+    EXPECT_FALSE(fs::exists(m_folder / "old.png"));
+}
