@@ -58,8 +58,12 @@ private:
         if (count == 0)
             return Value::object();
         Ref<KeyList>& known = likelyKeys((*object.begin()).key, count);
-        Ref<KeyList> keys = known ? known : make<KeyList>();
+        Ref<KeyList> keys = known;
         bool isKnown = static_cast<bool>(known);
+        if (!isKnown) {
+            keys = make<KeyList>();
+            keys->reserve(count);
+        }
         std::vector<Value> values;
         values.reserve(count);
         for (auto [key, element] : object) {
@@ -157,19 +161,31 @@ void write(const Value& value, std::string& json, std::size_t depth) {
     }
 }
 
-} // namespace
+// The parser reads a little beyond the end. Without room there it must copy the text.
+enum class Room { Unknown, Enough };
 
-Result<Value> parseJson(std::string_view text, std::string_view source) {
+Result<Value> parse(std::string_view text, std::string_view source, Room room) {
     if (text.starts_with(kByteOrderMark))
         text.remove_prefix(kByteOrderMark.size());
     dom::parser parser;
     dom::element root;
     auto error = parser.allocate(text.size(), kDeepest);
     if (!error)
-        error = parser.parse(text.data(), text.size()).get(root);
+        error = parser.parse(text.data(), text.size(), room == Room::Unknown).get(root);
     if (error)
         return Failure{std::string(source) + " is no valid JSON: " + simdjson::error_message(error)};
     return JsonReader().read(root);
+}
+
+} // namespace
+
+Result<Value> parseJson(std::string_view text, std::string_view source) {
+    return parse(text, source, Room::Unknown);
+}
+
+Result<Value> parseJson(const std::string& text, std::string_view source) {
+    bool hasRoom = text.capacity() - text.size() >= simdjson::SIMDJSON_PADDING;
+    return parse(text, source, hasRoom ? Room::Enough : Room::Unknown);
 }
 
 std::string writeJson(const Value& value) {

@@ -95,7 +95,7 @@ public:
     std::span<const Value> items() const; // Empty unless a list.
     Entries entries() const;              // Empty unless an object.
 
-    // Writing turns a null into an object or list; on other types it is an assertion.
+    // Writing turns a null into an object or list; on other types it throws.
     void set(std::string_view key, Value value);
     void set(int index, Value value); // Fills a gap with nulls.
     void append(Value value);

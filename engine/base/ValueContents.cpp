@@ -1,8 +1,8 @@
 // The half of Value that deals with lists and objects.
 
 #include <algorithm>
-#include <cassert>
 #include <charconv>
+#include <stdexcept>
 #include <unordered_map>
 
 #include "engine/base/ValueData.h"
@@ -99,14 +99,16 @@ Value::Entries Value::entries() const {
 Value::ListData& Value::writableList() {
     if (m_type == Type::Null)
         *this = list();
-    assert(m_type == Type::List && "this value is no list");
+    if (m_type != Type::List)
+        throw std::logic_error("A value that is no list was written to as one");
     return *m_list;
 }
 
 Value::ObjectData& Value::writableObject() {
     if (m_type == Type::Null)
         *this = object();
-    assert(m_type == Type::Object && "this value is no object");
+    if (m_type != Type::Object)
+        throw std::logic_error("A value that is no object was written to as one");
     return *m_object;
 }
 
@@ -125,7 +127,8 @@ void Value::set(int index, Value value) {
     if (m_type == Type::Object)
         return set(std::to_string(index), std::move(value));
     std::vector<Value>& items = writableList().items;
-    assert(index >= 0);
+    if (index < 0)
+        throw std::logic_error("A list has no place before its first");
     if (index >= std::ssize(items))
         items.resize(index + 1);
     items[index] = std::move(value);
