@@ -9,7 +9,7 @@ namespace engine {
 
 // Pictures shown one after another. Put `player()` on a frame clock to run it. Raises "complete" at the
 // end of every run.
-class FrameClip final : public Image {
+class FrameClip : public Image {
 public:
     explicit FrameClip(std::vector<Ref<Texture>> frames, double framesPerSecond = 12);
     ~FrameClip() override;

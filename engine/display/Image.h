@@ -33,7 +33,7 @@ private:
 enum class Corner { TopLeft, TopRight, BottomLeft, BottomRight };
 
 // A picture whose corners can be moved, on the screen and in the texture (there from 0 to 1).
-class CornerImage final : public Image {
+class CornerImage : public Image {
 public:
     explicit CornerImage(Ref<Texture> texture = {});
     ~CornerImage() override;

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string_view>
+
+namespace client {
+
+// The fonts of the game.
+namespace GlobalAssets {
+inline constexpr std::string_view sFontName = "黑体";
+inline constexpr std::string_view sNumberFontName = "_sans";
+} // namespace GlobalAssets
+
+} // namespace client

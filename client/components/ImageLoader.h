@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/Basics.h"
+#include "engine/display/Image.h"
+
+namespace client {
+
+// Shows a picture by its path, once it is loaded into the local store.
+class ImageLoader final : public engine::Container {
+public:
+    ImageLoader();
+    ~ImageLoader() override;
+
+    enum class Last { Keep, Remove }; // What becomes of the picture before: remove it when it was large.
+    // The default head stands in for a missing file. Of several paths the last one is shown; all callers are
+    // called back, perhaps inside this call.
+    void updateData(std::string url, std::function<void()> onLoadComplete, Last last = Last::Keep);
+    void updateData(std::string url, Last last = Last::Keep) { updateData(std::move(url), {}, last); }
+
+    void setColor(engine::Color color);
+
+protected:
+    void onDispose() override;
+
+private:
+    void show();
+
+    std::string m_url;
+    Ref<engine::Image> m_main;
+    engine::Color m_color = engine::kWhite;
+};
+
+} // namespace client

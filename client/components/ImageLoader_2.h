@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/Basics.h"
+#include "engine/display/Image.h"
+
+namespace client {
+
+// Shows a picture file of the overlay scene, past the asset stores and as it lies on the disk.
+class ImageLoader_2 final : public engine::Container {
+public:
+    ImageLoader_2();
+    ~ImageLoader_2() override;
+
+    // `onFailed`: there is no such picture, and nothing is shown.
+    void updateData(std::string url, std::function<void()> onLoadComplete = {},
+                    std::function<void()> onFailed = {});
+
+private:
+    int m_request = 0; // Only the last one shows.
+};
+
+} // namespace client

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+
+#include "client/Basics.h"
+#include "client/components/IClickSound.h"
+#include "engine/controls/ScrollContainer.h"
+#include "engine/display/Touch.h"
+
+namespace client {
+
+// The scroll area of all screens. It hides the items that are out of view, and can tell a tap on an item from
+// a drag of the list.
+class OptimizeScrollContainer : public engine::ScrollContainer, public IClickSound {
+public:
+    OptimizeScrollContainer(double width, double height);
+    ~OptimizeScrollContainer() override;
+
+    bool manageVisibility() const { return m_manageVisibility; }
+    void setManageVisibility(bool manages) { m_manageVisibility = manages; } // On from the start.
+
+    bool isCheckChildTouch() const { return m_isCheckChildTouch; }
+    void setIsCheckChildTouch(bool checks) { m_isCheckChildTouch = checks; }
+    std::function<void(engine::DisplayObject& child, const engine::Touch& touch)> onChildTouch;
+
+    void playClickSound() override;
+
+private:
+    void hideOutOfView();
+    void onItemTouch(const engine::Touch& touch);
+    engine::DisplayObject* itemOf(const engine::Touch& touch) const;
+
+    engine::Point m_touchStart;
+    bool m_manageVisibility = true;
+    bool m_isCheckChildTouch = false;
+    bool m_mayBeTap = false;
+};
+
+} // namespace client

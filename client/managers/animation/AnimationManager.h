@@ -1,0 +1,102 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/managers/animation/AnimationSprite.h"
+#include "engine/animation/SkeletonData.h"
+
+namespace client {
+
+class AnimationCommonHelper;
+class GameAssetManager;
+
+// Makes animations from their folders ("texture/animations/…" with skeleton.json, texture.json and
+// texture.png). A folder is loaded once; a change of screen drops it, and the sprites made from it, unless it
+// is global.
+class AnimationManager final : public engine::Living {
+public:
+    using OnSprite = std::function<void(const Ref<AnimationSprite>& sprite)>;
+
+    static AnimationManager& instance();
+    AnimationManager();
+    ~AnimationManager() override;
+
+    struct Request {
+        bool global = false;                 // Kept for the whole run; its sprites belong to their owner.
+        bool checkCache = false;             // Takes the first sprite made before, if there is one.
+        std::function<void()> onFailed = {}; // It can't be had, or the screen has changed: go on without.
+    };
+    // An empty symbol is the folder's first figure. Answers inside the call when the folder is there.
+    void getAnimation(std::string_view folderUrl, std::string_view symbolName, OnSprite onComplete,
+                      Request request);
+    void getAnimation(std::string_view folderUrl, std::string_view symbolName, OnSprite onComplete) {
+        getAnimation(folderUrl, symbolName, std::move(onComplete), {});
+    }
+    // Null when the folder is not loaded.
+    Ref<AnimationSprite> getAnimationReady(std::string_view folderUrl, std::string_view symbolName,
+                                           const Request& request);
+    Ref<AnimationSprite> getAnimationReady(std::string_view folderUrl, std::string_view symbolName) {
+        return getAnimationReady(folderUrl, symbolName, {});
+    }
+
+    // How a sprite that plays by itself stands in its container.
+    struct Placing {
+        double xPosition = 0;
+        double yPosition = 0;
+        bool autoControledLoop = false; // Without end; else once.
+        bool autoDispose = false;
+        std::function<void()> onComplete = {};
+        OnSprite onGetComplete = {}; // Once it is in the container.
+    };
+    void addAnimationSprite(engine::Container& container, Placing placing, std::string_view folderUrl,
+                            std::string_view symbolName = {});
+    void addAnimationSprite(engine::Container& container, Placing placing, std::string_view folderUrl,
+                            std::string_view symbolName, Request request);
+
+    // From a description that is already there; scale 1, and its caller's to dispose. Null when it is
+    // damaged.
+    static Ref<AnimationSprite> getAnimationSpriteByData(std::string_view skeletonUrl,
+                                                         Ref<engine::Atlas> atlas, const Value& skeletonJson,
+                                                         std::string_view symbolName = {});
+    static void addAnimationSpriteByData(engine::Container& container, Placing placing,
+                                         std::string_view skeletonUrl, Ref<engine::Atlas> atlas,
+                                         const Value& skeletonJson, std::string_view symbolName = {});
+
+    // The pictures of a loaded animation, or null.
+    Ref<engine::Atlas> getAnimationTextureAtlas(std::string_view folderUrl) const;
+    // Sprites are shown twice as large as they are drawn; this keeps what a bone is given at its own size.
+    static Ref<engine::Container> getBoneSprite(Ref<engine::DisplayObject> object);
+
+    void clear();                                 // All that is not global.
+    void clearAssets(std::string_view folderUrl); // With every sprite whose folder holds this text.
+
+    enum class Sprites { Keep, Dispose };
+    void unCacheSpriteFromObject(AnimationSprite& sprite, Sprites sprites = Sprites::Keep);
+    void clearCache(Sprites sprites = Sprites::Keep);
+    void clearCacheByKey(std::string_view key, Sprites sprites = Sprites::Keep);
+    void clearCacheByFolderUrl(std::string_view folderUrl);
+
+    static AnimationCommonHelper& commonHelper();
+
+private:
+    struct Folder {
+        Ref<engine::SkeletonData> data;
+        Ref<engine::Atlas> atlas;
+        bool isGlobal = false;
+    };
+
+    void load(std::string folderUrl, bool isGlobal, std::function<void()> onLoaded,
+              std::function<void()> onFailed);
+    bool install(const std::string& folderUrl, GameAssetManager& store, bool isGlobal);
+    void drop(const std::string& folderUrl);
+
+    std::map<std::string, Folder, std::less<>> m_folders;
+    std::map<std::string, std::vector<Ref<AnimationSprite>>, std::less<>>
+        m_sprites; // By folder, "_", symbol.
+};
+
+} // namespace client
