@@ -17,14 +17,15 @@ class BitmapFont;
 class SoundData;
 
 // Loads files and keeps them by name. Files are told apart by their content and extension: a picture with
-// an XML of the same base name is an atlas, one with a ".fnt" a bitmap font.
+// an XML description of the same name becomes an atlas, one with a ".fnt" a bitmap font. Fonts go to
+// `BitmapFonts` and stay there until somebody removes them.
 class AssetStore final : public Living {
 public:
     struct File {
-        std::string path;       // Of `Files`: the stored copy before the shipped one.
-        std::string name = {};  // The base name when empty.
+        std::string path;      // Of `Files`: the stored copy before the shipped one.
+        std::string name = {}; // The base name when empty.
     };
-    using Progress = std::function<void(double share)>;  // Ends at exactly 1.
+    using Progress = std::function<void(double share)>; // Ends at exactly 1.
     using Done = std::function<void()>;
 
     explicit AssetStore(std::string name);
@@ -37,25 +38,29 @@ public:
 
     // A stand-alone picture first, then a region of any atlas.
     Ref<Texture> texture(std::string_view name) const;
-    Ref<Texture> picture(std::string_view name) const;  // Stand-alone only.
-    std::vector<Ref<Texture>> textures(std::string_view prefix) const;
+    // No regions, but also the whole picture of the atlas of this name.
+    Ref<Texture> picture(std::string_view name) const;
+    std::vector<Ref<Texture>> textures(std::string_view prefix) const; // In the order of their names.
     Ref<Atlas> atlas(std::string_view name) const;
     std::vector<std::string> atlasNames() const;
     Ref<SoundData> sound(std::string_view name) const;
-    const Xml* xml(std::string_view name) const;
+    const Xml* xml(std::string_view name) const; // An atlas's description under the atlas's name.
     Value json(std::string_view name) const;
     const std::string* bytes(std::string_view name) const;
 
     void addTexture(std::string name, Ref<Texture> texture);
     void addAtlas(std::string name, Ref<Atlas> atlas);
-    void remove(std::string_view name);  // Of every kind. What is on the screen stays there.
+    void remove(std::string_view name); // Of every kind. What is on the screen stays there.
     void removeAtlas(std::string_view name);
     // Drops all names, and silences loads that still run.
     void purge();
+
+protected:
+    void takeApart() override;
 
 private:
     struct Data;
     std::unique_ptr<Data> m_data;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -3,4 +3,4 @@
 namespace engine {
 class AssetStore;
 class Atlas;
-}  // namespace engine
+} // namespace engine

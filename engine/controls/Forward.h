@@ -5,9 +5,10 @@
 namespace engine {
 class Button;
 class Layout;
+class Pressable;
 class RadioGroup;
 class ScrollContainer;
 class SelectList;
 class TabBar;
 class Toggle;
-}  // namespace engine
+} // namespace engine

@@ -56,10 +56,12 @@ class FunctionLayout final : public Layout {
 public:
     using Arrange = std::function<Size(std::span<const Ref<DisplayObject>>, Size)>;
     explicit FunctionLayout(Arrange arrange) : m_arrange(std::move(arrange)) {}
-    Size arrange(std::span<const Ref<DisplayObject>> items, Size view) override { return m_arrange(items, view); }
+    Size arrange(std::span<const Ref<DisplayObject>> items, Size view) override {
+        return m_arrange(items, view);
+    }
 
 private:
     Arrange m_arrange;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <vector>
 
 #include "engine/base/Value.h"
@@ -13,20 +14,38 @@ namespace engine {
 class SelectList : public ScrollContainer {
 public:
     // Fills a row with data; `row` is null the first time, later a row that is no longer in view.
-    using MakeRow = std::function<Ref<DisplayObject>(Ref<DisplayObject> row, const Value& data, bool isSelected)>;
+    using MakeRow =
+        std::function<Ref<DisplayObject>(Ref<DisplayObject> row, const Value& data, bool isSelected)>;
 
     SelectList(double width, double height, double rowHeight, MakeRow makeRow);
     ~SelectList() override;
 
     void setData(std::vector<Value> data);
-    const std::vector<Value>& data() const;
-    int selectedIndex() const;
-    void setSelectedIndex(int index);
-    void refresh();  // Fills the rows in view anew.
+    const std::vector<Value>& data() const { return m_data; }
+    int selectedIndex() const { return m_selected; }
+    void setSelectedIndex(int index); // -1 for none.
+    void refresh();                   // Fills the rows in view anew.
+
+    void resetPress() override;
+
+protected:
+    Size arrangeItems(Size view) override;
+    void onScrolled() override;
 
 private:
-    struct ListData;
-    std::unique_ptr<ListData> m_list;
+    void select(int index);
+    void dropRows();
+    void fillRow(int index);
+    void onTouch(const Touch& touch);
+    int rowUnder(const Touch& touch) const;
+
+    std::vector<Value> m_data;
+    double m_rowHeight;
+    MakeRow m_makeRow;
+    std::map<int, Ref<DisplayObject>> m_rows; // Those in view, by index.
+    std::vector<Ref<DisplayObject>> m_spareRows;
+    int m_selected = -1;
+    int m_pressed = -1;
 };
 
-}  // namespace engine
+} // namespace engine

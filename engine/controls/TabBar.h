@@ -3,13 +3,13 @@
 #include <functional>
 #include <vector>
 
-#include "engine/controls/Toggle.h"
+#include "engine/controls/RadioGroup.h"
 #include "engine/display/SlicedImage.h"
 
 namespace engine {
 
 // A row of tabs of which one is selected. Starts at 0 silently; another index raises "change", also from
-// inside its handler; the same index raises nothing.
+// inside its handler; the same index, and one that no tab has, raises nothing.
 class TabBar : public Container {
 public:
     struct Tab {
@@ -17,21 +17,29 @@ public:
         Ref<Texture> icon = {};
         Ref<Texture> selectedIcon = {};
     };
+    // Makes the button of a tab with its skins and size; label and icons are filled in afterwards.
     using MakeTab = std::function<Ref<Toggle>(const Tab&, int index)>;
 
-    TabBar(std::vector<Tab> tabs, MakeTab makeTab, double gap = 0, Direction direction = Direction::Horizontal);
+    TabBar(std::vector<Tab> tabs, MakeTab makeTab, double gap = 0,
+           Direction direction = Direction::Horizontal);
     ~TabBar() override;
 
-    int selectedIndex() const;
-    void setSelectedIndex(int index);
-    Ref<Toggle> tab(int index) const;
-    int tabCount() const;
+    int selectedIndex() const { return m_group->selectedIndex(); }
+    void setSelectedIndex(int index) { m_group->setSelectedIndex(index); }
+    Ref<Toggle> tab(int index) const; // Null beyond either end.
+    int tabCount() const { return static_cast<int>(m_group->toggles().size()); }
     // The selected tab stays selected; if it goes, the first is, with "change".
     void removeTab(int index);
 
+protected:
+    void takeApart() override;
+
 private:
-    struct Data;
-    std::unique_ptr<Data> m_data;
+    void layOut();
+
+    Ref<RadioGroup> m_group;
+    double m_gap;
+    Direction m_direction;
 };
 
-}  // namespace engine
+} // namespace engine

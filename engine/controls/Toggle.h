@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/controls/Button.h"
 
 namespace engine {
@@ -11,26 +13,14 @@ public:
 
     void setSelected(bool isSelected) override;
     void setSelectedSilently(bool isSelected);
+    // A tap then never switches it off, as in a group of which one stays on.
+    void setStaysOn(bool staysOn) { m_staysOn = staysOn; }
 
 protected:
     void onTriggered() override;
-};
-
-// Toggles of which one at most is on. Raises "change" when the index changes, by a tap or by code.
-class RadioGroup final : public EventDispatcher {
-public:
-    RadioGroup();
-    ~RadioGroup() override;
-
-    void add(Ref<Toggle> toggle);
-    void remove(Toggle& toggle);
-    int selectedIndex() const { return m_selected; }  // -1 for none.
-    void setSelectedIndex(int index);
-    Ref<Toggle> selected() const;
 
 private:
-    std::vector<Ref<Toggle>> m_toggles;
-    int m_selected = -1;
+    bool m_staysOn = false;
 };
 
-}  // namespace engine
+} // namespace engine

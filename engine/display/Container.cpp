@@ -44,6 +44,7 @@ void Container::place(Ref<DisplayObject> child, int index) {
     const int at = index < 0 || index > end ? end : index;
     m_children.insert(m_children.begin() + at, std::move(child));
     changed();
+    onChildrenChanged();
 }
 
 void Container::removeChild(DisplayObject& child) {
@@ -61,6 +62,7 @@ void Container::removeChild(DisplayObject& child) {
     m_children.erase(m_children.begin() + index);
     child.m_parent = nullptr;
     changed();
+    onChildrenChanged();
 }
 
 void Container::removeChildren() {
@@ -90,6 +92,7 @@ void Container::setChildIndex(DisplayObject& child, int index) {
     else
         return;
     changed();
+    onChildrenChanged();
 }
 
 DisplayObject* Container::childAt(int index) const {

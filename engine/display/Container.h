@@ -46,6 +46,8 @@ public:
     void draw(Painter& painter) override;
 
 protected:
+    // A child has come, gone or changed its place among the others.
+    virtual void onChildrenChanged() {}
     void takeApart() override;
 
 private:
