@@ -114,6 +114,8 @@ std::size_t EventDispatcher::raiseAlong(Event& event, std::span<const Ref<EventD
 }
 
 void EventDispatcher::raise(std::string_view type, std::any data) {
+    if (m_listeners.empty())
+        return; // As most display objects, most of the time.
     Event event(type, std::move(data));
     raise(event);
 }

@@ -38,6 +38,10 @@ public:
         }
         return true;
     }
+    // Starts the way to the disk. Waiting for its end takes up to many frames, and the game saves whenever
+    // something is won: the usual file systems keep the old file until the new one is there, anyway.
+    bool flush() { return sync_file_range(m_descriptor, 0, 0, SYNC_FILE_RANGE_WRITE) == 0 || errno != EIO; }
+    bool flushAndWait() { return fdatasync(m_descriptor) == 0; }
     // Some disks tell only now that they are full.
     bool close() { return m_descriptor < 0 || ::close(std::exchange(m_descriptor, -1)) == 0; }
 
@@ -83,7 +87,10 @@ bool replace(const std::string& file, std::string_view bytes, unsigned mode) {
     OpenFile output(temporary, O_WRONLY | O_CREAT | O_EXCL, mode);
     if (!output.isOpen())
         return false;
-    bool isWritten = output.write(bytes) && fdatasync(output.descriptor()) == 0 && output.close();
+    // Secrets are few, and nobody else has them.
+    bool isPrivate = mode == kForOwner;
+    bool isWritten =
+        output.write(bytes) && (isPrivate ? output.flushAndWait() : output.flush()) && output.close();
     if (isWritten && std::rename(temporary.c_str(), file.c_str()) == 0)
         return true;
     ::unlink(temporary.c_str());
