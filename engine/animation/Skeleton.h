@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/animation/Pose.h"
 #include "engine/animation/SkeletonData.h"
 #include "engine/display/Container.h"
 
@@ -47,9 +48,35 @@ public:
     Rectangle boneBounds(std::string_view bone) const;  // In the skeleton's coordinates.
 
 private:
-    struct Data;
-    Skeleton();
-    std::unique_ptr<Data> m_data;
+    // What a bone shows now.
+    struct Shown {
+        Ref<DisplayObject> display;
+        bool isByCode = false;
+        bool isHidden = false;
+    };
+
+    Skeleton(Ref<SkeletonData> data, const Armature& armature);
+    void buildPictures();
+    int childIndexFor(int bone) const;
+    void showPose();
+    void apply(int bone);
+    void setPicture(int bone, const Ref<Texture>& picture);
+    bool passLabels(double until);
+    void finish();
+
+    Ref<SkeletonData> m_source;  // Keeps the armature alive.
+    const Armature& m_armature;
+    Pose m_pose;
+    std::vector<Shown> m_shown;  // For each bone.
+
+    const Animation* m_animation = nullptr;  // The last one played.
+    double m_speed = 1;                      // The animation's seconds in one of ours.
+    double m_time = 0;                       // In the animation's seconds.
+    double m_loopsLeft = 1;                  // 0 is endless.
+    std::size_t m_nextLabel = 0;
+    bool m_isPlaying = false;
+    bool m_isPaused = false;
+    int m_changes = 0;  // A running step ends when a handler has played, paused or stopped.
 };
 
 }  // namespace engine

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class MixerBuffer;
+
 // Decoded sound, shared by all its playings.
 class SoundData final : public RefCounted {
 public:
@@ -21,7 +23,7 @@ public:
 
 private:
     friend class SoundDevice;
-    std::shared_ptr<const unsigned> m_buffer;  // The mixer's copy, made by the first playing.
+    std::shared_ptr<MixerBuffer> m_buffer;  // The mixer's copy, made by the first playing.
 };
 
 // Anything the library reads: mp3, ogg, wav. Safe on worker threads.

@@ -40,6 +40,10 @@ public:
 
 private:
     struct Data;
+    Result<Ref<SoundPlaying>> begin(std::unique_ptr<SoundVoice> voice, const Start& start);
+    void mixUntilNow();
+    void raiseEnds();
+
     std::unique_ptr<Data> m_data;
 };
 
