@@ -16,4 +16,4 @@ const Animation* Armature::findAnimation(std::string_view animation) const {
     return found == animations.end() ? nullptr : &*found;
 }
 
-}  // namespace engine
+} // namespace engine

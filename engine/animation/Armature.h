@@ -18,7 +18,7 @@ constexpr BoneValues kRestingBone{0, 0, 0, 1, 1, 1};
 
 struct Bone {
     std::string name;
-    int parent = -1;  // Always an earlier one.
+    int parent = -1; // Always an earlier one.
     BoneValues rest = kRestingBone;
 };
 
@@ -26,19 +26,19 @@ struct Bone {
 struct Slot {
     int bone = 0;
     Ref<Texture> picture;
-    Point pivot{0.5, 0.5};  // Shares of the picture's size.
+    Point pivot{0.5, 0.5}; // Shares of the picture's size.
 };
 
 // How one value of one bone moves.
 struct Track {
     struct Key {
-        double at = 0;  // Seconds.
+        double at = 0; // Seconds.
         double value = 0;
-        Ease ease = ease::linear;  // To the next key.
+        Ease ease = ease::linear; // To the next key.
     };
     int bone = 0;
     BoneValue which = BoneValue::X;
-    std::vector<Key> keys;  // Never empty, in the order of their times.
+    std::vector<Key> keys; // Never empty, in the order of their times.
 };
 
 struct PictureTrack {
@@ -57,23 +57,23 @@ struct Animation {
     };
     std::string name;
     double seconds = 1;
-    int loops = 1;  // 0 is endless.
+    int loops = 1; // 0 is endless.
     std::vector<Track> tracks;
     std::vector<PictureTrack> pictures;
-    std::vector<Label> labels;     // In the order of their times.
-    std::vector<int> movingBones;  // With the children of those that have tracks.
+    std::vector<Label> labels;    // In the order of their times.
+    std::vector<int> movingBones; // With the children of those that have tracks.
 };
 
 // One kind of figure.
 struct Armature {
     std::string name;
     std::vector<Bone> bones;
-    std::vector<Slot> slots;  // Lowest first.
+    std::vector<Slot> slots; // Lowest first.
     std::vector<Animation> animations;
 
-    int findBone(std::string_view bone) const;  // -1 when there is none.
+    int findBone(std::string_view bone) const; // -1 when there is none.
     // The first one when no name is given; null when there is none.
     const Animation* findAnimation(std::string_view animation) const;
 };
 
-}  // namespace engine
+} // namespace engine

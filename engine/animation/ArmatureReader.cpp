@@ -71,7 +71,7 @@ double timeOf(const Value& description, const Animation& animation, double earli
     return at;
 }
 
-}  // namespace
+} // namespace
 
 Result<Armature> ArmatureReader::read(const Value& description) {
     m_armature = {.name = description["name"].toText()};
@@ -194,4 +194,4 @@ void ArmatureReader::findMovingBones(Animation& animation) {
     }
 }
 
-}  // namespace engine
+} // namespace engine

@@ -33,4 +33,4 @@ private:
     Armature m_armature;
 };
 
-}  // namespace engine
+} // namespace engine

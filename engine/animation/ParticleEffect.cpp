@@ -32,7 +32,7 @@ Color mix(Color from, Color to, double share) {
     return mixed;
 }
 
-}  // namespace
+} // namespace
 
 class ParticleEffect::Player final : public Animatable {
 public:
@@ -140,7 +140,7 @@ Point ParticleEffect::startPlace() {
         case ParticleSettings::Shape::Frame: {
             const double way = share * 2 * (area.width + area.height);
             const double along = std::fmod(way, area.width + area.height);
-            const bool isFar = way >= area.width + area.height;  // The lower or the right side.
+            const bool isFar = way >= area.width + area.height; // The lower or the right side.
             if (along < area.width)
                 return corner + Point{along, isFar ? area.height : 0};
             return corner + Point{isFar ? area.width : 0, along - area.width};
@@ -174,8 +174,10 @@ Rectangle ParticleEffect::ownBounds() const {
     const double reach = std::hypot(m_picture->width(), m_picture->height()) / 2;
     for (const Particle& particle : m_particles) {
         const double radius = reach * scaleOf(particle);
-        least = {std::min(least.x, particle.position.x - radius), std::min(least.y, particle.position.y - radius)};
-        most = {std::max(most.x, particle.position.x + radius), std::max(most.y, particle.position.y + radius)};
+        least = {std::min(least.x, particle.position.x - radius),
+                 std::min(least.y, particle.position.y - radius)};
+        most = {std::max(most.x, particle.position.x + radius),
+                std::max(most.y, particle.position.y + radius)};
     }
     return {least.x, least.y, most.x - least.x, most.y - least.y};
 }
@@ -192,7 +194,8 @@ void ParticleEffect::draw(Painter& painter) {
         const Point right{width * cosine, width * sine};
         const Point down{-height * sine, height * cosine};
         const Point center = particle.position;
-        shape.corners = {center - right - down, center + right - down, center - right + down, center + right + down};
+        shape.corners = {center - right - down, center + right - down, center - right + down,
+                         center + right + down};
         shape.color = mix(m_settings.startColor, m_settings.endColor, share);
         const double in = m_settings.fadeIn > 0 ? share / m_settings.fadeIn : 1;
         const double out = m_settings.fadeOut > 0 ? (1 - share) / m_settings.fadeOut : 1;
@@ -201,4 +204,4 @@ void ParticleEffect::draw(Painter& painter) {
     }
 }
 
-}  // namespace engine
+} // namespace engine

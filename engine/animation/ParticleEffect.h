@@ -13,16 +13,17 @@
 namespace engine {
 
 // Many small pictures that are thrown, fall and fade. `content/FORMATS.md` tells what a ".pex" holds; here a
-// positive gravity `y` falls. Put `player()` on a frame clock to run it. Raises "complete" when emission is over
-// and the last one is gone.
+// positive gravity `y` falls. Put `player()` on a frame clock to run it. Raises "complete" when emission is
+// over and the last one is gone.
 class ParticleEffect final : public DisplayObject {
 public:
-    static Result<Ref<ParticleEffect>> read(const Xml& description, Ref<Texture> picture, std::string_view source);
+    static Result<Ref<ParticleEffect>> read(const Xml& description, Ref<Texture> picture,
+                                            std::string_view source);
     ~ParticleEffect() override;
 
     static constexpr double kAsDescribed = -1;
-    void start(double seconds = kAsDescribed);  // Those of an earlier start fly on.
-    void stop();                                // No new ones.
+    void start(double seconds = kAsDescribed); // Those of an earlier start fly on.
+    void stop();                               // No new ones.
     void setEmitter(Point position);
     int particleCount() const { return static_cast<int>(m_particles.size()); }
     Ref<Animatable> player();
@@ -58,8 +59,8 @@ private:
     Point m_emitter;
     std::vector<Particle> m_particles;
     double m_emissionLeft = 0;
-    double m_due = 0;  // Particles to emit; the fraction waits for the next frame.
+    double m_due = 0; // Particles to emit; the fraction waits for the next frame.
     bool m_isRunning = false;
 };
 
-}  // namespace engine
+} // namespace engine

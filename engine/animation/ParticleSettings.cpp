@@ -19,9 +19,11 @@ constexpr double kDegree = std::numbers::pi / 180;
 // Reads one element's attributes; without the element, all of them have their usual values.
 class Element {
 public:
-    Element(const Xml& description, std::string_view name) : m_name(name), m_element(description.find(name)) {}
+    Element(const Xml& description, std::string_view name)
+        : m_name(name), m_element(description.find(name)) {}
 
-    double number(std::string_view attribute, double usual, double least = -kMost, double most = kMost) const {
+    double number(std::string_view attribute, double usual, double least = -kMost,
+                  double most = kMost) const {
         if (!m_element || !m_element->has(attribute))
             return usual;
         const double number = m_element->number(attribute, NAN);
@@ -75,7 +77,7 @@ void readWay(const Xml& description, ParticleSettings& settings) {
     const Element life(description, "life");
     settings.life = {life.number("value", 1, 0.01, kLongestLife), life.number("spread", 0, 0, kLongestLife)};
     const Element direction(description, "direction");
-    settings.direction = direction.spread(0, -kDegree);  // The file counts angles upwards.
+    settings.direction = direction.spread(0, -kDegree); // The file counts angles upwards.
     settings.isOutward = direction.number("outward", 0) != 0;
     settings.speed = Element(description, "speed").spread(0);
 }
@@ -96,7 +98,7 @@ void readLook(const Xml& description, ParticleSettings& settings) {
     settings.fadeOut = fade.number("out", 0, 0, 1);
 }
 
-}  // namespace
+} // namespace
 
 Result<ParticleSettings> ParticleSettings::read(const Xml& description, std::string_view source) {
     ParticleSettings settings;
@@ -112,4 +114,4 @@ Result<ParticleSettings> ParticleSettings::read(const Xml& description, std::str
     return settings;
 }
 
-}  // namespace engine
+} // namespace engine

@@ -18,7 +18,7 @@ struct Spread {
 struct ParticleSettings {
     enum class Shape { Box, Frame, Ring };
 
-    double duration = -1;  // Negative: endless.
+    double duration = -1; // Negative: endless.
     Point gravity;
     double perSecond = 0;
     int atStart = 0;
@@ -26,19 +26,19 @@ struct ParticleSettings {
     Size area;
     Spread life{1};
     Spread direction;
-    bool isOutward = false;  // The direction counts from the line that leads away from the centre.
+    bool isOutward = false; // The direction counts from the line that leads away from the centre.
     Spread speed;
     Spread startSize{1};
-    double endSize = 1;  // Share of the size at the start.
+    double endSize = 1; // Share of the size at the start.
     Spread turn;
     double turnSpeed = 0;
     bool isAlongWay = false;
     Color startColor = kWhite;
     Color endColor = kWhite;
-    double fadeIn = 0;  // Shares of the life.
+    double fadeIn = 0; // Shares of the life.
     double fadeOut = 0;
 
     static Result<ParticleSettings> read(const Xml& description, std::string_view source);
 };
 
-}  // namespace engine
+} // namespace engine

@@ -19,7 +19,7 @@ double valueAt(const Track& track, double seconds) {
     return std::lerp(key.value, next->value, key.ease((seconds - key.at) / (next->at - key.at)));
 }
 
-}  // namespace
+} // namespace
 
 Pose::Pose(const Armature& armature)
     : m_armature(armature), m_values(armature.bones.size()), m_placements(armature.bones.size()) {
@@ -51,11 +51,12 @@ void Pose::place(int bone) {
     const double cosine = std::cos(base.rotation);
     const double sine = std::sin(base.rotation);
     const Point scaled{x * base.scaleX, y * base.scaleY};
-    own.position = base.position + Point{scaled.x * cosine - scaled.y * sine, scaled.x * sine + scaled.y * cosine};
+    own.position =
+        base.position + Point{scaled.x * cosine - scaled.y * sine, scaled.x * sine + scaled.y * cosine};
     own.rotation += base.rotation;
     own.scaleX *= base.scaleX;
     own.scaleY *= base.scaleY;
     own.alpha *= base.alpha;
 }
 
-}  // namespace engine
+} // namespace engine

@@ -29,8 +29,8 @@ private:
     void place(int bone);
 
     const Armature& m_armature;
-    std::vector<BoneValues> m_values;      // In the parent bone.
-    std::vector<Placement> m_placements;  // In the figure.
+    std::vector<BoneValues> m_values;    // In the parent bone.
+    std::vector<Placement> m_placements; // In the figure.
 };
 
-}  // namespace engine
+} // namespace engine

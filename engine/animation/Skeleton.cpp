@@ -14,7 +14,7 @@ Point pivotOf(const Texture* picture, Point shares) {
     return picture ? Point{picture->width() * shares.x, picture->height() * shares.y} : Point{};
 }
 
-}  // namespace
+} // namespace
 
 Ref<Skeleton> Skeleton::create(Ref<SkeletonData> data, std::string_view armature) {
     const Armature* found = data ? data->findArmature(armature) : nullptr;
@@ -32,9 +32,10 @@ Skeleton::~Skeleton() = default;
 
 void Skeleton::buildPictures() {
     for (const Slot& slot : m_armature.slots) {
-        const bool hasPicture = slot.picture || std::ranges::any_of(m_armature.animations, [&](const Animation& a) {
-            return std::ranges::count(a.pictures, slot.bone, &PictureTrack::bone) > 0;
-        });
+        const bool hasPicture =
+            slot.picture || std::ranges::any_of(m_armature.animations, [&](const Animation& a) {
+                return std::ranges::count(a.pictures, slot.bone, &PictureTrack::bone) > 0;
+            });
         if (!hasPicture)
             continue;
         m_shown[slot.bone].display = make<Image>();
@@ -85,7 +86,7 @@ void Skeleton::resume() {
 void Skeleton::advance(double seconds) {
     if (!m_isPlaying || m_isPaused || !(seconds > 0))
         return;
-    Ref<Living> self(this);  // A handler may drop the last owner.
+    Ref<Living> self(this); // A handler may drop the last owner.
     double left = seconds * m_speed;
     const double length = m_animation->seconds;
     while (true) {
@@ -241,4 +242,4 @@ Rectangle Skeleton::boneBounds(std::string_view bone) const {
     return {position.x, position.y, 0, 0};
 }
 
-}  // namespace engine
+} // namespace engine

@@ -23,29 +23,29 @@ public:
     ~Skeleton() override;
 
     struct Play {
-        std::string_view animation = {};  // The first one when empty.
-        double seconds = kAsDescribed;    // Of one loop.
-        double loops = kAsDescribed;      // 0 is endless.
+        std::string_view animation = {}; // The first one when empty.
+        double seconds = kAsDescribed;   // Of one loop.
+        double loops = kAsDescribed;     // 0 is endless.
     };
-    bool play(const Play& play);  // From the start; false when there is no such animation.
+    bool play(const Play& play); // From the start; false when there is no such animation.
     bool play() { return play(Play{}); }
-    void stop();  // The pose stays.
+    void stop(); // The pose stays.
     // From a label's handler: the figure stands exactly at the label, and nothing later is raised.
     void pause();
     void resume();
     void advance(double seconds);
-    bool isPlaying() const;  // Also while paused.
-    double elapsed() const;  // Of the running loop.
-    double total() const;    // Of one loop.
+    bool isPlaying() const; // Also while paused.
+    double elapsed() const; // Of the running loop.
+    double total() const;   // Of one loop.
     std::vector<std::string> animationNames() const;
 
     bool hasBone(std::string_view bone) const;
     // What the bone shows, or null. What the code sets wins over later keys.
     DisplayObject* boneDisplay(std::string_view bone) const;
     // Its position, turn, scale and alpha are the bone's: wrap what has its own.
-    void setBoneDisplay(std::string_view bone, Ref<DisplayObject> display);  // Null shows nothing.
+    void setBoneDisplay(std::string_view bone, Ref<DisplayObject> display); // Null shows nothing.
     void setBoneVisible(std::string_view bone, bool isVisible);
-    Rectangle boneBounds(std::string_view bone) const;  // In the skeleton's coordinates.
+    Rectangle boneBounds(std::string_view bone) const; // In the skeleton's coordinates.
 
 private:
     // What a bone shows now.
@@ -64,19 +64,19 @@ private:
     bool passLabels(double until);
     void finish();
 
-    Ref<SkeletonData> m_source;  // Keeps the armature alive.
+    Ref<SkeletonData> m_source; // Keeps the armature alive.
     const Armature& m_armature;
     Pose m_pose;
-    std::vector<Shown> m_shown;  // For each bone.
+    std::vector<Shown> m_shown; // For each bone.
 
-    const Animation* m_animation = nullptr;  // The last one played.
-    double m_speed = 1;                      // The animation's seconds in one of ours.
-    double m_time = 0;                       // In the animation's seconds.
-    double m_loopsLeft = 1;                  // 0 is endless.
+    const Animation* m_animation = nullptr; // The last one played.
+    double m_speed = 1;                     // The animation's seconds in one of ours.
+    double m_time = 0;                      // In the animation's seconds.
+    double m_loopsLeft = 1;                 // 0 is endless.
     std::size_t m_nextLabel = 0;
     bool m_isPlaying = false;
     bool m_isPaused = false;
-    int m_changes = 0;  // A running step ends when a handler has played, paused or stopped.
+    int m_changes = 0; // A running step ends when a handler has played, paused or stopped.
 };
 
-}  // namespace engine
+} // namespace engine

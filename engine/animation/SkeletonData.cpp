@@ -48,4 +48,4 @@ const Armature* SkeletonData::findArmature(std::string_view name) const {
     return found == m_armatures.end() ? nullptr : &*found;
 }
 
-}  // namespace engine
+} // namespace engine

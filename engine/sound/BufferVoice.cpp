@@ -22,7 +22,7 @@ BufferVoice::BufferVoice(std::shared_ptr<MixerBuffer> buffer)
 
 BufferVoice::~BufferVoice() {
     alSourceStop(source());
-    alSourcei(source(), AL_BUFFER, 0);  // A buffer in use cannot be deleted.
+    alSourcei(source(), AL_BUFFER, 0); // A buffer in use cannot be deleted.
 }
 
 bool BufferVoice::update() {
@@ -36,4 +36,4 @@ double BufferVoice::position() const {
     return frames * 1000 / m_buffer->rate();
 }
 
-}  // namespace engine
+} // namespace engine

@@ -22,4 +22,4 @@ private:
     bool m_hasEnded = false;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -10,15 +10,16 @@ namespace {
 // Together longer than any frame that loads a screen.
 constexpr int kPieces = 5;
 constexpr double kPieceSeconds = 0.25;
-}  // namespace
+} // namespace
 
-std::unique_ptr<FileVoice> FileVoice::play(const std::shared_ptr<Mixer>& mixer, std::unique_ptr<SoundFile> file,
-                                           double fromMilliseconds) {
+std::unique_ptr<FileVoice> FileVoice::play(const std::shared_ptr<Mixer>& mixer,
+                                           std::unique_ptr<SoundFile> file, double fromMilliseconds) {
     std::unique_ptr<FileVoice> voice(new FileVoice(mixer, std::move(file), fromMilliseconds));
     return voice->start() ? std::move(voice) : nullptr;
 }
 
-FileVoice::FileVoice(const std::shared_ptr<Mixer>& mixer, std::unique_ptr<SoundFile> file, double fromMilliseconds)
+FileVoice::FileVoice(const std::shared_ptr<Mixer>& mixer, std::unique_ptr<SoundFile> file,
+                     double fromMilliseconds)
     : SoundVoice(file->channels()), m_file(std::move(file)), m_queueStart(std::max(0.0, fromMilliseconds)) {
     m_piece.resize(static_cast<std::size_t>(m_file->rate() * kPieceSeconds) * m_file->channels());
     if (m_queueStart > 0)
@@ -29,7 +30,7 @@ FileVoice::FileVoice(const std::shared_ptr<Mixer>& mixer, std::unique_ptr<SoundF
 
 FileVoice::~FileVoice() {
     alSourceStop(source());
-    alSourcei(source(), AL_BUFFER, 0);  // Buffers in use cannot be deleted.
+    alSourcei(source(), AL_BUFFER, 0); // Buffers in use cannot be deleted.
 }
 
 void FileVoice::queue(std::unique_ptr<MixerBuffer> buffer) {
@@ -60,7 +61,7 @@ bool FileVoice::update() {
     if (m_queue.empty())
         return false;
     if (!isRunning())
-        start();  // A long frame let it run dry.
+        start(); // A long frame let it run dry.
     return true;
 }
 
@@ -68,4 +69,4 @@ double FileVoice::position() const {
     return m_queueStart + heardFrames() * 1000 / m_file->rate();
 }
 
-}  // namespace engine
+} // namespace engine

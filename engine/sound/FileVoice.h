@@ -12,8 +12,8 @@ namespace engine {
 class FileVoice final : public SoundVoice {
 public:
     // Null when the mixer has no source left.
-    static std::unique_ptr<FileVoice> play(const std::shared_ptr<Mixer>& mixer, std::unique_ptr<SoundFile> file,
-                                           double fromMilliseconds);
+    static std::unique_ptr<FileVoice> play(const std::shared_ptr<Mixer>& mixer,
+                                           std::unique_ptr<SoundFile> file, double fromMilliseconds);
     ~FileVoice() override;
 
     bool update() override;
@@ -26,8 +26,8 @@ private:
 
     std::unique_ptr<SoundFile> m_file;
     std::vector<std::int16_t> m_piece;
-    std::deque<std::unique_ptr<MixerBuffer>> m_queue;  // In the order in which they are heard.
-    double m_queueStart;                               // Milliseconds before the first of them.
+    std::deque<std::unique_ptr<MixerBuffer>> m_queue; // In the order in which they are heard.
+    double m_queueStart;                              // Milliseconds before the first of them.
 };
 
-}  // namespace engine
+} // namespace engine

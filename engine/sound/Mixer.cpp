@@ -12,19 +12,26 @@ namespace engine {
 namespace {
 
 constexpr int kBufferRate = 22050;
-constexpr std::size_t kMostKept = kBufferRate * 2 * 10;  // Ten seconds, both sides.
+constexpr std::size_t kMostKept = kBufferRate * 2 * 10; // Ten seconds, both sides.
 constexpr ALCint kBufferFormat[] = {
-    ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
-    ALC_FREQUENCY, kBufferRate, ALC_HRTF_SOFT, ALC_FALSE, 0,
+    ALC_FORMAT_CHANNELS_SOFT,
+    ALC_STEREO_SOFT,
+    ALC_FORMAT_TYPE_SOFT,
+    ALC_FLOAT_SOFT,
+    ALC_FREQUENCY,
+    kBufferRate,
+    ALC_HRTF_SOFT,
+    ALC_FALSE,
+    0,
 };
 
-}  // namespace
+} // namespace
 
 struct Mixer::Data {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     bool isBuffer = false;
-    double frames = 0;  // To mix; the fraction waits for the next time.
+    double frames = 0; // To mix; the fraction waits for the next time.
     std::vector<float> mixed;
 
     ~Data() {
@@ -67,7 +74,7 @@ void Mixer::render(double milliseconds) {
     const std::size_t before = mixed.size();
     mixed.resize(before + static_cast<std::size_t>(frames) * 2);
     alcRenderSamplesSOFT(m_data->device, mixed.data() + before, frames);
-    if (mixed.size() > kMostKept * 2)  // Not at every frame: it moves all that is kept.
+    if (mixed.size() > kMostKept * 2) // Not at every frame: it moves all that is kept.
         mixed.erase(mixed.begin(), mixed.end() - kMostKept);
 }
 
@@ -75,4 +82,4 @@ std::vector<float> Mixer::takeMixed() {
     return std::exchange(m_data->mixed, {});
 }
 
-}  // namespace engine
+} // namespace engine

@@ -25,4 +25,4 @@ private:
     std::unique_ptr<Data> m_data;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -21,4 +21,4 @@ void MixerBuffer::fill(int channels, int rate, std::span<const std::int16_t> sam
                  static_cast<ALsizei>(samples.size_bytes()), rate);
 }
 
-}  // namespace engine
+} // namespace engine

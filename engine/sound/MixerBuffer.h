@@ -26,11 +26,11 @@ public:
     bool belongsTo(const std::shared_ptr<Mixer>& mixer) const { return m_mixer.lock() == mixer; }
 
 private:
-    std::weak_ptr<Mixer> m_mixer;  // When it goes, it takes the buffer along.
+    std::weak_ptr<Mixer> m_mixer; // When it goes, it takes the buffer along.
     unsigned m_id = 0;
     int m_channels = 1;
     int m_rate = 1;
     std::size_t m_frames = 0;
 };
 
-}  // namespace engine
+} // namespace engine

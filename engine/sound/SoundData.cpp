@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 // Longer ones are streamed; a damaged header must not fill the memory.
 constexpr int kMostSeconds = 600;
-}  // namespace
+} // namespace
 
 Result<Ref<SoundData>> decodeSound(std::string_view bytes, std::string_view source) {
     auto file = SoundFile::fromBytes(bytes, source);
@@ -33,4 +33,4 @@ Result<Ref<SoundData>> decodeSound(std::string_view bytes, std::string_view sour
     return sound;
 }
 
-}  // namespace engine
+} // namespace engine

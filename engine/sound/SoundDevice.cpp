@@ -19,12 +19,12 @@ struct OutputChoice {
     Mixer::Output output = Mixer::Output::Speaker;
 };
 
-}  // namespace
+} // namespace
 
 struct SoundDevice::Data {
     std::shared_ptr<Mixer> mixer;
     std::vector<Ref<SoundPlaying>> playings;
-    std::int64_t mixedUntil = 0;  // Milliseconds of `Time`.
+    std::int64_t mixedUntil = 0; // Milliseconds of `Time`.
 };
 
 SoundDevice& SoundDevice::instance() {
@@ -123,11 +123,12 @@ void SoundDevice::raiseEnds() {
 }
 
 int SoundDevice::playingCount() const {
-    return static_cast<int>(std::ranges::count_if(m_data->playings, [](const auto& p) { return p->isPlaying(); }));
+    return static_cast<int>(
+        std::ranges::count_if(m_data->playings, [](const auto& p) { return p->isPlaying(); }));
 }
 
 std::vector<float> SoundDevice::takeMixed() {
     return m_data->mixer ? m_data->mixer->takeMixed() : std::vector<float>();
 }
 
-}  // namespace engine
+} // namespace engine

@@ -21,9 +21,9 @@ public:
     ~SoundDevice();
 
     struct Start {
-        double milliseconds = 0;  // Where in the sound it begins.
-        double volume = 1;        // 0 to 1.
-        double pan = 0;           // -1 (left) to 1 (right).
+        double milliseconds = 0; // Where in the sound it begins.
+        double volume = 1;       // 0 to 1.
+        double pan = 0;          // -1 (left) to 1 (right).
     };
     Result<Ref<SoundPlaying>> play(Ref<SoundData> sound, const Start& start);
     Result<Ref<SoundPlaying>> play(Ref<SoundData> sound) { return play(std::move(sound), Start{}); }
@@ -31,12 +31,12 @@ public:
     Result<Ref<SoundPlaying>> stream(std::string_view file, const Start& start);
     Result<Ref<SoundPlaying>> stream(std::string_view file) { return stream(file, Start{}); }
 
-    void update();  // Once a frame: refills streams, raises the ends.
+    void update(); // Once a frame: refills streams, raises the ends.
     int playingCount() const;
 
     // What was mixed into the buffer since the last call, the last seconds at most: left, right, left…
     std::vector<float> takeMixed();
-    static void setOutput(Output output);  // Before the first use.
+    static void setOutput(Output output); // Before the first use.
 
 private:
     struct Data;
@@ -47,4 +47,4 @@ private:
     std::unique_ptr<Data> m_data;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -43,7 +43,7 @@ sf_count_t memoryTell(void* data) {
 
 SF_VIRTUAL_IO kMemoryInput{memoryLength, memorySeek, memoryRead, nullptr, memoryTell};
 
-}  // namespace
+} // namespace
 
 struct SoundFile::Data {
     SF_INFO info{};
@@ -94,13 +94,15 @@ int SoundFile::rate() const {
 }
 
 void SoundFile::seek(double milliseconds) {
-    const double frame = std::clamp(milliseconds / 1000 * rate(), 0.0, static_cast<double>(m_data->info.frames));
+    const double frame =
+        std::clamp(milliseconds / 1000 * rate(), 0.0, static_cast<double>(m_data->info.frames));
     sf_seek(m_data->file, static_cast<sf_count_t>(frame), SEEK_SET);
 }
 
 std::size_t SoundFile::read(std::span<std::int16_t> samples) {
     const sf_count_t whole = static_cast<sf_count_t>(samples.size()) / channels() * channels();
-    return static_cast<std::size_t>(std::max<sf_count_t>(0, sf_read_short(m_data->file, samples.data(), whole)));
+    return static_cast<std::size_t>(
+        std::max<sf_count_t>(0, sf_read_short(m_data->file, samples.data(), whole)));
 }
 
-}  // namespace engine
+} // namespace engine

@@ -31,4 +31,4 @@ void SoundPlaying::takeApart() {
     EventDispatcher::takeApart();
 }
 
-}  // namespace engine
+} // namespace engine

@@ -15,9 +15,9 @@ public:
 
     void stop();
     bool isPlaying() const { return m_voice != nullptr; }
-    double position() const;        // Milliseconds; stays where it was once the sound has ended.
-    void setVolume(double volume);  // 0 to 1.
-    void setPan(double pan);        // -1 (left) to 1 (right).
+    double position() const;       // Milliseconds; stays where it was once the sound has ended.
+    void setVolume(double volume); // 0 to 1.
+    void setPan(double pan);       // -1 (left) to 1 (right).
 
 private:
     friend class SoundDevice;
@@ -28,4 +28,4 @@ private:
     double m_lastPosition = 0;
 };
 
-}  // namespace engine
+} // namespace engine

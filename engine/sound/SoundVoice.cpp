@@ -13,7 +13,7 @@ namespace {
 // Where the two sides of a stereo sound are heard, counter-clockwise from the front.
 constexpr double kSideAngle = std::numbers::pi / 6;
 constexpr double kFarAngle = std::numbers::pi / 2;
-}  // namespace
+} // namespace
 
 SoundVoice::SoundVoice(int channels) : m_channels(channels) {
     alGetError();
@@ -68,4 +68,4 @@ double SoundVoice::heardFrames() const {
     return frames;
 }
 
-}  // namespace engine
+} // namespace engine
