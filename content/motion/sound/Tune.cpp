@@ -1,0 +1,32 @@
+#include "content/motion/sound/Tune.h"
+
+#include <algorithm>
+
+namespace content {
+namespace {
+
+constexpr int kPhraseBars = 8;
+constexpr double kBarBeats = 4;
+
+}  // namespace
+
+std::string playTune(const Tune& tune) {
+    Score score(tune.beatsPerMinute, tune.shift);
+    double at = 0;
+    for (std::size_t i = 0; i < tune.phrases.size(); ++i) {
+        const Phrase& phrase = tune.phrases[i];
+        score.play(i % 2 ? tune.band.second : tune.band.lead, phrase.melody, at);
+        for (const Strum& strum : tune.band.strums)
+            score.accompany(strum.voice, phrase.chords, strum.pattern, at);
+        // The first phrase grows: what is struck comes in after its half.
+        const int silent = i == 0 ? kPhraseBars / 2 : 0;
+        for (const Strum& beat : tune.band.beats)
+            score.beat(beat.voice, beat.pattern, kPhraseBars - silent, at + silent * kBarBeats);
+        at += kPhraseBars * kBarBeats;
+    }
+    for (const Strum& strum : tune.band.strums)
+        score.accompany(strum.voice, tune.lastChord, "024 _ _ _", at);
+    return score.mix().mp3({.roomSeconds = 1.8});
+}
+
+}  // namespace content
