@@ -22,6 +22,7 @@ TEST(SoundData, DecodesEveryKindOfFileToItsLength) {
 }
 
 TEST(SoundData, ADamagedFileIsRefusedByNameOrGivesWhatIsLeft) {
+    testing::internal::CaptureStderr(); // The decoder complains about each of them.
     Random random(7);
     for (SoundFileOnDisk::Kind kind : kKinds) {
         const std::string whole = SoundFileOnDisk(300, kind).bytes();
@@ -41,6 +42,7 @@ TEST(SoundData, ADamagedFileIsRefusedByNameOrGivesWhatIsLeft) {
                 EXPECT_THAT(sound.reason(), testing::HasSubstr("music/broken.mp3"));
         }
     }
+    testing::internal::GetCapturedStderr();
 }
 
 } // namespace

@@ -37,7 +37,11 @@ public:
         SF_INFO info{
             .samplerate = sound->rate, .channels = sound->channels, .format = static_cast<int>(kind)};
         SNDFILE* file = sf_open(m_path.c_str(), SFM_WRITE, &info);
-        sf_write_short(file, sound->samples.data(), static_cast<sf_count_t>(sound->samples.size()));
+        // The library garbles stereo mp3s that are written as whole numbers.
+        std::vector<float> samples(sound->samples.begin(), sound->samples.end());
+        for (float& sample : samples)
+            sample /= 32768;
+        sf_write_float(file, samples.data(), static_cast<sf_count_t>(samples.size()));
         sf_close(file);
     }
     ~SoundFileOnDisk() { std::remove(m_path.c_str()); }
