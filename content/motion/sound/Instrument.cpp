@@ -24,6 +24,17 @@ void fadeTail(Samples& samples, double seconds = 0.02) {
         samples[samples.size() - 1 - i] *= static_cast<float>(i) / length;
 }
 
+// Makes the first moment of a note as loud as that of every other.
+void level(Samples& samples, double loudness) {
+    double sum = 1e-9;
+    const std::size_t length = std::min(samples.size(), count(0.25));
+    for (std::size_t i = 0; i < length; ++i)
+        sum += samples[i] * samples[i];
+    const float factor = static_cast<float>(loudness / std::sqrt(sum / static_cast<double>(length)));
+    for (float& sample : samples)
+        sample *= factor;
+}
+
 struct String {
     double brightness;  // Of the pluck, in hertz above the tone.
     double ring;        // Seconds until it has all but died away, at 220 hertz.
@@ -34,18 +45,21 @@ struct String {
 Samples pluck(const Note& note, const String& string) {
     const double ring = std::min(4.0, string.ring * std::pow(220 / note.hertz, 0.6));
     Samples samples(count(std::min(ring, note.seconds + 0.35 * ring)));
-    const double period = kSoundRate / note.hertz - 0.5;
+    // High strings go round so often that they need softer walls.
+    const double softness = std::clamp(0.5 * std::sqrt(220 / note.hertz), 0.12, 0.5);
+    const double period = kSoundRate / note.hertz - softness;
     const int length = std::max(2, static_cast<int>(period - 0.1));
     const double fraction = period - length;
+    // A pulled string is a corner that runs both ways; the finger adds a little noise.
     std::vector<double> line(length);
     Noise noise(static_cast<std::uint32_t>(note.hertz * 8));
     LowPass soft(note.hertz + string.brightness * (0.4 + 0.6 * note.force));
-    for (double& sample : line)
-        sample = soft.next(noise.next());
-    const std::vector<double> plucked = line;
-    const int offset = static_cast<int>(length * string.pluckAt);
-    for (int i = 0; i < length; ++i)
-        line[i] = plucked[i] - plucked[(i + offset) % length];
+    for (int round = 0; round < 2; ++round) {
+        for (int i = 0; i < length; ++i) {
+            const double pulled = i < string.pluckAt * length ? 1 - string.pluckAt : -string.pluckAt;
+            line[i] = soft.next(pulled + 0.15 * noise.next());
+        }
+    }
 
     const double keep = std::pow(0.001, 1 / (ring * note.hertz));
     const double allPass = (1 - fraction) / (1 + fraction);
@@ -53,16 +67,13 @@ Samples pluck(const Note& note, const String& string) {
     for (std::size_t i = 0, at = 0; i < samples.size(); ++i, at = at + 1 == line.size() ? 0 : at + 1) {
         double& sample = line[at];
         samples[i] = static_cast<float>(sample);
-        const double smooth = keep * 0.5 * (sample + last);
+        const double smooth = keep * std::lerp(sample, last, softness);
         last = sample;
         tuned = allPass * (smooth - tuned) + tunedInput;
         tunedInput = smooth;
         sample = tuned;
     }
-    // As loud whatever the noise was like.
-    const float peak = *std::max_element(samples.begin(), samples.begin() + std::min<std::size_t>(samples.size(), 4000));
-    for (float& sample : samples)
-        sample *= static_cast<float>(0.6 * note.force / std::max(0.05f, peak));
+    level(samples, 0.16 * note.force);
     fadeTail(samples, 0.08);
     return samples;
 }
@@ -89,6 +100,7 @@ Samples strike(const Note& note, std::initializer_list<Partial> partials) {
     }
     for (std::size_t i = 0; i < 60 && i < samples.size(); ++i)
         samples[i] *= i / 60.0f;
+    level(samples, 0.15 * note.force);
     return samples;
 }
 
@@ -136,7 +148,7 @@ Samples flute(const Note& note) {
         const double angle = kTurn * phase;
         const double tone = std::sin(angle) + 0.32 * std::sin(2 * angle) + 0.12 * std::sin(3 * angle);
         const double level = swell(time, note.seconds, 0.05, kRelease) * (1 + 0.12 * vibrato);
-        samples[i] = static_cast<float>(0.38 * note.force * level * (tone + 0.35 * breath.next(noise.next())));
+        samples[i] = static_cast<float>(0.25 * note.force * level * (tone + 0.35 * breath.next(noise.next())));
     }
     return samples;
 }

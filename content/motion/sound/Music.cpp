@@ -14,40 +14,40 @@ constexpr Place kHand{.gain = 0.16, .pan = 0.3, .room = 0.15};
 
 // Melodies keep to the five notes of an old island scale; the chords below them tell the rest.
 const Phrase kHomeFirst{"G Em C D G Em Am G",
-                        "D5:1.5 E5:.5 G5:2 | E5 D5 B4:2 | G5 E5 D5 E5 | A4 B4 D5:2 |"
+                        "D5:1.5 E5:.5 G5:2 | E5 D5 B4:2 | G5 E5 D5 E5 | A4 B4 D5:2 | "
                         "D5:1.5 E5:.5 G5 A5 | B5:1.5 A5:.5 G5:2 | A5 G5 E5 D5 | G5:3 -"};
 const Phrase kHomeSecond{"C G Am Em C G Am D",
-                         "E5 G5 A5:2 | B5:1.5 A5:.5 G5 D5 | E5 A5 G5 E5 | B4:3 - |"
+                         "E5 G5 A5:2 | B5:1.5 A5:.5 G5 D5 | E5 A5 G5 E5 | B4:3 - | "
                          "E5:1.5 G5:.5 A5 G5 | D5 B4 D5 G5 | A5:2 G5 E5 | D5:3 -"};
 const Phrase kVoyageFirst{"D A Bm G D A G D",
-                          "F#5:1.5 E5:.5 D5 A4 | B4 D5 E5:2 | F#5 A5 F#5 E5 | D5 B4 D5:2 |"
+                          "F#5:1.5 E5:.5 D5 A4 | B4 D5 E5:2 | F#5 A5 F#5 E5 | D5 B4 D5:2 | "
                           "F#5:1.5 A5:.5 B5:2 | A5 F#5 E5:2 | D5 E5 F#5 E5 | D5:3 -"};
 const Phrase kVoyageSecond{"G A F#m Bm G A D D",
-                           "B5:2 A5 F#5 | E5 F#5 A5:2 | A5:1.5 F#5:.5 E5 F#5 | D5:3 - |"
+                           "B5:2 A5 F#5 | E5 F#5 A5:2 | A5:1.5 F#5:.5 E5 F#5 | D5:3 - | "
                            "B4 D5 E5 F#5 | A5:2 E5 F#5 | D5:1.5 E5:.5 F#5 E5 | D5:3 -"};
 const Phrase kMarketFirst{"F Dm Bb C F Dm Gm F",
-                          "C5:.5 D5:.5 F5 A5:.5 G5:.5 F5 | D5:.5 F5:.5 A5 F5:2 | D5:.5 F5:.5 G5 F5:.5 D5:.5 C5 | G5:1.5 A5:.5 G5:2 |"
+                          "C5:.5 D5:.5 F5 A5:.5 G5:.5 F5 | D5:.5 F5:.5 A5 F5:2 | D5:.5 F5:.5 G5 F5:.5 D5:.5 C5 | G5:1.5 A5:.5 G5:2 | "
                           "C5:.5 D5:.5 F5 A5:.5 G5:.5 F5 | A5:.5 C6:.5 A5 G5:2 | G5:.5 A5:.5 G5 F5:.5 D5:.5 C5 | F5:3 -"};
 const Phrase kMarketSecond{"Bb F Gm C Bb F Gm C",
-                           "D5 F5:.5 G5:.5 A5 G5 | F5:.5 G5:.5 A5 C6:2 | A5 G5:.5 F5:.5 D5 F5 | G5:3 - |"
+                           "D5 F5:.5 G5:.5 A5 G5 | F5:.5 G5:.5 A5 C6:2 | A5 G5:.5 F5:.5 D5 F5 | G5:3 - | "
                            "D5 F5:.5 G5:.5 A5 C6 | A5:.5 G5:.5 F5 C5:2 | D5:.5 F5:.5 G5 F5 D5 | C5:3 -"};
 const Phrase kPeakFirst{"Am F G Am Am F G Am",
-                        "A4:1.5 C5:.5 E5:2 | D5 C5 A4:2 | G4 A4 C5 D5 | E5:3 - |"
+                        "A4:1.5 C5:.5 E5:2 | D5 C5 A4:2 | G4 A4 C5 D5 | E5:3 - | "
                         "A5:1.5 G5:.5 E5:2 | D5 E5 C5 A4 | D5:1.5 C5:.5 A4 G4 | A4:3 -"};
 const Phrase kPeakSecond{"F G C Am F G Em Am",
-                         "A5:2 G5 E5 | D5 E5 G5:2 | E5:1.5 D5:.5 C5 D5 | E5:3 - |"
+                         "A5:2 G5 E5 | D5 E5 G5:2 | E5:1.5 D5:.5 C5 D5 | E5:3 - | "
                          "C5 D5 E5 G5 | A5:1.5 G5:.5 D5 E5 | G5 E5 D5 E5 | A4:3 -"};
 const Phrase kCaveFirst{"Em C D Em Em C Am Em",
-                        "E5:3 D5 | B4:2 G4 A4 | B4:1.5 A4:.5 D5:2 | B4:3 - |"
+                        "E5:3 D5 | B4:2 G4 A4 | B4:1.5 A4:.5 D5:2 | B4:3 - | "
                         "E5:2 G5 E5 | D5 B4 G4:2 | A4 B4 D5 A4 | E4:3 -"};
 const Phrase kCaveSecond{"C D G Em Am D Em Em",
-                         "G5:2 E5 D5 | A5:1.5 G5:.5 E5 D5 | B4 D5 G5:2 | E5:3 - |"
+                         "G5:2 E5 D5 | A5:1.5 G5:.5 E5 D5 | B4 D5 G5:2 | E5:3 - | "
                          "A4 B4 D5 E5 | G5 E5 D5:2 | B4:1.5 D5:.5 B4 A4 | E4:3 -"};
 const Phrase kFightFirst{"Em Em C D Em Em C D",
-                         "E5:.5 E5:.5 G5 E5:.5 D5:.5 B4 | D5:.5 E5:1.5 - B4 | C5:.5 E5:.5 G5 E5:.5 D5:.5 E5 | D5:.5 A5:1.5 F#5:2 |"
+                         "E5:.5 E5:.5 G5 E5:.5 D5:.5 B4 | D5:.5 E5:1.5 - B4 | C5:.5 E5:.5 G5 E5:.5 D5:.5 E5 | D5:.5 A5:1.5 F#5:2 | "
                          "E5:.5 E5:.5 G5 A5:.5 G5:.5 E5 | B5:1.5 A5:.5 G5 E5 | G5:.5 A5:.5 G5 E5:.5 D5:.5 C5 | D5:1.5 E5:.5 F#5:2"};
 const Phrase kFightSecond{"Am Em D Em C G D B7",
-                          "A5:1.5 G5:.5 E5 C5 | B4 E5 G5:2 | F#5:1.5 E5:.5 D5 A4 | B4:3 - |"
+                          "A5:1.5 G5:.5 E5 C5 | B4 E5 G5:2 | F#5:1.5 E5:.5 D5 A4 | B4:3 - | "
                           "E5:.5 G5:.5 C5 E5 G5 | D5:.5 G5:.5 B5 A5 G5 | A5:1.5 G5:.5 F#5 D5 | B4 D#5 F#5 B5"};
 
 Band gentle(Instrument lead, Instrument second) {

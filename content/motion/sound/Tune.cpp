@@ -1,6 +1,7 @@
 #include "content/motion/sound/Tune.h"
 
-#include <algorithm>
+#include <stdexcept>
+#include <string>
 
 namespace content {
 namespace {
@@ -15,7 +16,9 @@ std::string playTune(const Tune& tune) {
     double at = 0;
     for (std::size_t i = 0; i < tune.phrases.size(); ++i) {
         const Phrase& phrase = tune.phrases[i];
-        score.play(i % 2 ? tune.band.second : tune.band.lead, phrase.melody, at);
+        const double end = score.play(i % 2 ? tune.band.second : tune.band.lead, phrase.melody, at);
+        if (end != at + kPhraseBars * kBarBeats)
+            throw std::logic_error("A melody has " + std::to_string(end - at) + " beats: " + phrase.melody);
         for (const Strum& strum : tune.band.strums)
             score.accompany(strum.voice, phrase.chords, strum.pattern, at);
         // The first phrase grows: what is struck comes in after its half.
