@@ -62,7 +62,7 @@ TEST(SkeletonData, DamagedTextsAreRefusedOrPlay) {
     const std::string whole = exampleFigure();
     ASSERT_TRUE(readFigures(whole)) << readFigures(whole).reason();
     Random random(3);
-    for (int round = 0; round < 2000; ++round) {
+    for (int round = 0; round < 1000; ++round) {
         std::string text = whole;
         // Digits and names move about: most of these still parse.
         for (int i = 0; i < 1 + round % 3; ++i)

@@ -121,8 +121,8 @@ TEST_F(SkeletonTest, MoveTurnScaleAndAlphaWorkOnTheBonesAbove) {
 TEST_F(SkeletonTest, PicturesChangeWithTheKeysAroundTheirMiddle) {
     Ref<Skeleton> skeleton = figure();
     Image& hand = dynamic_cast<Image&>(*skeleton->boneDisplay("hand"));
-    skeleton->play();
     EXPECT_EQ(skeleton->boneBounds("hand"), (Rectangle{105, 45, 10, 10}));
+    skeleton->play();
     skeleton->advance(0.3);
     EXPECT_FALSE(hand.texture());
     skeleton->advance(0.5);
