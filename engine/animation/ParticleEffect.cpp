@@ -183,24 +183,20 @@ Rectangle ParticleEffect::ownBounds() const {
 }
 
 void ParticleEffect::draw(Painter& painter) {
-    const double width = m_picture->width() / 2;
-    const double height = m_picture->height() / 2;
-    QuadShape shape{.texture = {Point{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
+    const Point middle{m_picture->width() / 2, m_picture->height() / 2};
     for (const Particle& particle : m_particles) {
         const double share = particle.age / particle.life;
         const double scale = scaleOf(particle);
         const double cosine = std::cos(particle.rotation) * scale;
         const double sine = std::sin(particle.rotation) * scale;
-        const Point right{width * cosine, width * sine};
-        const Point down{-height * sine, height * cosine};
-        const Point center = particle.position;
-        shape.corners = {center - right - down, center + right - down, center - right + down,
-                         center + right + down};
-        shape.color = mix(m_settings.startColor, m_settings.endColor, share);
+        Matrix place{cosine, sine, -sine, cosine};
+        const Point corner = particle.position - place.apply(middle);
+        place.x = corner.x;
+        place.y = corner.y;
         const double in = m_settings.fadeIn > 0 ? share / m_settings.fadeIn : 1;
         const double out = m_settings.fadeOut > 0 ? (1 - share) / m_settings.fadeOut : 1;
-        shape.alpha = std::clamp(std::min(in, out), 0.0, 1.0);
-        painter.quad(m_picture.get(), shape);
+        painter.picture(*m_picture, place, mix(m_settings.startColor, m_settings.endColor, share),
+                        std::clamp(std::min(in, out), 0.0, 1.0));
     }
 }
 

@@ -16,7 +16,9 @@ using namespace palette;
 void loading(FigurePlan& figure) {
     constexpr int kDrops = 10;
     constexpr double kSeconds = 1.2;
-    figure.picture("shade", {190, 190}, glow(0x06121E, 0.8));
+    figure.picture("shade", {190, 190}, [](Canvas& canvas) {
+        canvas.fill(Path::circle({95, 95}, 95), Paint::round({95, 95}, 95, {{0, {kNight, 0.75}}, {0.6, {kNight, 0.6}}, {1, {kNight, 0}}}));
+    });
     figure.picture("compass", {84, 84}, picture(Icon::Compass));
     figure.picture("drop", {20, 20}, [](Canvas& canvas) {
         solid(canvas, Path::circle({10, 10}, 7.5), kShallows, {.outline = 1.5, .shadow = 0});

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "content/kit/Dice.h"
 #include "content/motion/figures/Lights.h"
 
 namespace content {
@@ -35,34 +34,40 @@ void flash(ArmaturePlan& plan, const std::string& name, Point at, double size, d
 
 // One mark of the element, on its way over a target.
 void strike(ArmaturePlan& plan, const Element& element, const std::string& name, Point target, int number, double start) {
-    Dice dice(number + 7);
+    // Six that follow each other land apart.
+    constexpr double kSpread[] = {-0.2, 0.75, -0.85, 0.3, -0.5, 1};
+    const double spread = kSpread[number % 6];
     plan.bone({.name = name, .picture = "mark", .at = target, .alpha = 0});
     const double end = start + kMarkSeconds;
     const double side = number % 2 ? 1 : -1;
     switch (element.strike) {
         case Strike::Cut:
-            plan.keys(name, {{.at = start, .x = target.x - 46 * side, .y = target.y - 40, .turn = 35 * side, .scaleX = side, .scaleY = 0.3, .alpha = 0.9, .ease = "easeOut"},
+            plan.keys(name, {{.at = start, .alpha = 0},
+                             {.at = start, .x = target.x - 46 * side, .y = target.y - 40, .turn = 35 * side, .scaleX = side, .scaleY = 0.3, .alpha = 0.9, .ease = "easeOut"},
                              {.at = start + 0.14, .x = target.x + 10 * side, .y = target.y + 10, .scaleX = 1.2 * side, .scaleY = 1.5, .alpha = 1},
                              {.at = end, .scaleX = 0.2 * side, .scaleY = 1.8, .alpha = 0}});
             break;
         case Strike::Burst: {
-            const double share = (number + dice.between(-0.2, 0.2)) / 6.0;
+            const double share = number / 6.0 + 0.02 * spread;
             const Point far = target + around(share, 105);
-            plan.keys(name, {{.at = start, .x = target.x, .y = target.y, .turn = 360 * share + 90, .scale = 0.5, .alpha = 1, .ease = "easeOut"},
+            plan.keys(name, {{.at = start, .alpha = 0},
+                             {.at = start, .x = target.x, .y = target.y, .turn = 360 * share - 90, .scale = 0.5, .alpha = 1, .ease = "easeOut"},
                              {.at = end - 0.1, .x = far.x, .y = far.y, .scale = 0.75, .alpha = 1},
                              {.at = end, .scale = 0.4, .alpha = 0}});
             break;
         }
         case Strike::Rise: {
-            const double x = target.x + dice.between(-70, 70);
-            plan.keys(name, {{.at = start, .x = x, .y = target.y + 90, .turn = 8 * side, .scale = 0.3, .alpha = 0.9, .ease = "easeOut"},
+            const double x = target.x + 72 * spread;
+            plan.keys(name, {{.at = start, .alpha = 0},
+                             {.at = start, .x = x, .y = target.y + 90, .turn = 8 * side, .scale = 0.3, .alpha = 0.9, .ease = "easeOut"},
                              {.at = start + 0.18, .y = target.y + 10, .turn = -6 * side, .scale = 1, .alpha = 1},
                              {.at = end, .y = target.y - 70, .scale = 0.6, .alpha = 0}});
             break;
         }
         case Strike::Fall: {
-            const double x = target.x + dice.between(-60, 60);
-            plan.keys(name, {{.at = start, .x = x, .y = target.y - 210, .scaleX = 0.9, .scaleY = 1.6, .alpha = 0.8, .ease = "easeIn"},
+            const double x = target.x + 62 * spread;
+            plan.keys(name, {{.at = start, .alpha = 0},
+                             {.at = start, .x = x, .y = target.y - 210, .scaleX = 0.9, .scaleY = 1.6, .alpha = 0.8, .ease = "easeIn"},
                              {.at = start + 0.09, .y = target.y - 20, .scaleX = 1.2, .scaleY = 1.8, .alpha = 1},
                              {.at = start + 0.16, .alpha = 0.3},
                              {.at = start + 0.2, .alpha = 1},
@@ -104,7 +109,7 @@ void start(ArmaturePlan& plan) {
 void fly(ArmaturePlan& plan) {
     plan.bone({.name = "tail", .picture = "streak", .turn = 90, .pivot = {0.9, 0.5}});
     plan.bone({.name = "glow", .picture = "glow", .scale = 0.55});
-    plan.bone({.name = "mark", .picture = "mark", .turn = 180, .scale = 0.8});
+    plan.bone({.name = "mark", .picture = "mark", .at = {0, -6}, .scale = 0.9});
     plan.animation("fly", 0.4, 0);
     plan.keys("glow", {{.at = 0, .scale = 0.55}, {.at = 0.2, .scale = 0.7}, {.at = 0.4, .scale = 0.55}});
 }

@@ -73,7 +73,7 @@ void storm(ArmaturePlan& plan) {
 
 void special(FigurePlan& figure) {
     figure.picture("band", {820, 262}, band);
-    figure.picture("edge", {820, 22}, [](Canvas& canvas) { golden(canvas, Path::box({-20, 5, 860, 12}), {.outline = 2}); });
+    figure.picture("edge", {820, 28}, [](Canvas& canvas) { golden(canvas, Path::box({-20, 5, 860, 18}), {.outline = 2}); });
     figure.picture("ex", {300, 120}, [](Canvas& canvas) { callOut(canvas, "必杀技"); });
     figure.picture("secret", {300, 190}, [](Canvas& canvas) { callOut(canvas, "奥义"); });
     figure.picture("glow", {240, 240}, glow(0xFFC85A));
