@@ -14,6 +14,7 @@
 #include "engine/display/Renderer.h"
 #include "engine/files/Files.h"
 #include "engine/net/Http.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/text/TextInput.h"
 
 namespace engine {
@@ -66,10 +67,12 @@ App::App(AppOptions options) : m_data(std::make_unique<Data>()) {
     const AppOptions& given = m_data->options;
     if (!given.storageFolder.empty() || !given.shippedFolder.empty())
         Files::instance().setFolders(given.storageFolder, given.shippedFolder, given.userFolder);
-    if (given.isTest)
+    if (given.isTest) {
         WorkQueue::instance().setWaits(true);
-    else
+        SoundDevice::setOutput(SoundDevice::Output::Buffer);
+    } else {
         Time::instance().setWall(realWallSeconds());
+    }
     m_data->game = make<Stage>(given.window, Stage::Ground::Solid);
     m_data->overlay = make<Stage>(given.window, Stage::Ground::Open);
     if (given.display == AppOptions::Display::None)
@@ -162,6 +165,8 @@ void App::finishWork(double realSeconds) {
         WorkQueue::instance().deliver();
     if (run.has<Timers>())
         Timers::instance().advance(realSeconds * 1000);
+    if (run.has<SoundDevice>())
+        SoundDevice::instance().update();
 }
 
 void App::moveScenes(double seconds) {

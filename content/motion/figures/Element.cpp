@@ -13,7 +13,9 @@ constexpr double kHitSeconds = 0.6;
 constexpr double kFieldSeconds = 1.0;
 constexpr double kMarkSeconds = 0.35;
 
-std::string numbered(const char* name, int number) { return name + std::to_string(number); }
+std::string numbered(const char* name, int number) {
+    return name + std::to_string(number);
+}
 
 Point around(double share, double radius) {
     const double angle = 2 * std::numbers::pi * share;
@@ -33,7 +35,8 @@ void flash(ArmaturePlan& plan, const std::string& name, Point at, double size, d
 }
 
 // One mark of the element, on its way over a target.
-void strike(ArmaturePlan& plan, const Element& element, const std::string& name, Point target, int number, double start) {
+void strike(ArmaturePlan& plan, const Element& element, const std::string& name, Point target, int number,
+            double start) {
     // Six that follow each other land apart.
     constexpr double kSpread[] = {-0.2, 0.75, -0.85, 0.3, -0.5, 1};
     const double spread = kSpread[number % 6];
@@ -43,35 +46,67 @@ void strike(ArmaturePlan& plan, const Element& element, const std::string& name,
     switch (element.strike) {
         case Strike::Cut:
             plan.keys(name, {{.at = start, .alpha = 0},
-                             {.at = start, .x = target.x - 46 * side, .y = target.y - 40, .turn = 35 * side, .scaleX = side, .scaleY = 0.3, .alpha = 0.9, .ease = "easeOut"},
-                             {.at = start + 0.14, .x = target.x + 10 * side, .y = target.y + 10, .scaleX = 1.2 * side, .scaleY = 1.5, .alpha = 1},
+                             {.at = start,
+                              .x = target.x - 46 * side,
+                              .y = target.y - 40,
+                              .turn = 35 * side,
+                              .scaleX = side,
+                              .scaleY = 0.3,
+                              .alpha = 0.9,
+                              .ease = "easeOut"},
+                             {.at = start + 0.14,
+                              .x = target.x + 10 * side,
+                              .y = target.y + 10,
+                              .scaleX = 1.2 * side,
+                              .scaleY = 1.5,
+                              .alpha = 1},
                              {.at = end, .scaleX = 0.2 * side, .scaleY = 1.8, .alpha = 0}});
             break;
         case Strike::Burst: {
             const double share = number / 6.0 + 0.02 * spread;
             const Point far = target + around(share, 105);
             plan.keys(name, {{.at = start, .alpha = 0},
-                             {.at = start, .x = target.x, .y = target.y, .turn = 360 * share - 90, .scale = 0.5, .alpha = 1, .ease = "easeOut"},
+                             {.at = start,
+                              .x = target.x,
+                              .y = target.y,
+                              .turn = 360 * share - 90,
+                              .scale = 0.5,
+                              .alpha = 1,
+                              .ease = "easeOut"},
                              {.at = end - 0.1, .x = far.x, .y = far.y, .scale = 0.75, .alpha = 1},
                              {.at = end, .scale = 0.4, .alpha = 0}});
             break;
         }
         case Strike::Rise: {
             const double x = target.x + 72 * spread;
-            plan.keys(name, {{.at = start, .alpha = 0},
-                             {.at = start, .x = x, .y = target.y + 90, .turn = 8 * side, .scale = 0.3, .alpha = 0.9, .ease = "easeOut"},
-                             {.at = start + 0.18, .y = target.y + 10, .turn = -6 * side, .scale = 1, .alpha = 1},
-                             {.at = end, .y = target.y - 70, .scale = 0.6, .alpha = 0}});
+            plan.keys(name,
+                      {{.at = start, .alpha = 0},
+                       {.at = start,
+                        .x = x,
+                        .y = target.y + 90,
+                        .turn = 8 * side,
+                        .scale = 0.3,
+                        .alpha = 0.9,
+                        .ease = "easeOut"},
+                       {.at = start + 0.18, .y = target.y + 10, .turn = -6 * side, .scale = 1, .alpha = 1},
+                       {.at = end, .y = target.y - 70, .scale = 0.6, .alpha = 0}});
             break;
         }
         case Strike::Fall: {
             const double x = target.x + 62 * spread;
-            plan.keys(name, {{.at = start, .alpha = 0},
-                             {.at = start, .x = x, .y = target.y - 210, .scaleX = 0.9, .scaleY = 1.6, .alpha = 0.8, .ease = "easeIn"},
-                             {.at = start + 0.09, .y = target.y - 20, .scaleX = 1.2, .scaleY = 1.8, .alpha = 1},
-                             {.at = start + 0.16, .alpha = 0.3},
-                             {.at = start + 0.2, .alpha = 1},
-                             {.at = end, .scaleX = 0.3, .alpha = 0}});
+            plan.keys(name,
+                      {{.at = start, .alpha = 0},
+                       {.at = start,
+                        .x = x,
+                        .y = target.y - 210,
+                        .scaleX = 0.9,
+                        .scaleY = 1.6,
+                        .alpha = 0.8,
+                        .ease = "easeIn"},
+                       {.at = start + 0.09, .y = target.y - 20, .scaleX = 1.2, .scaleY = 1.8, .alpha = 1},
+                       {.at = start + 0.16, .alpha = 0.3},
+                       {.at = start + 0.2, .alpha = 1},
+                       {.at = end, .scaleX = 0.3, .alpha = 0}});
             break;
         }
     }
@@ -92,16 +127,21 @@ void sparks(ArmaturePlan& plan, const std::string& name, Point at, int count, do
 void start(ArmaturePlan& plan) {
     plan.animation("gather", kStartSeconds);
     plan.bone({.name = "glow", .picture = "glow", .alpha = 0});
-    plan.keys("glow", {{.at = 0, .scale = 0.4, .alpha = 0}, {.at = 0.3, .scale = 1, .alpha = 0.9, .ease = "easeIn"}, {.at = kStartSeconds, .scale = 1.4, .alpha = 0}});
+    plan.keys("glow", {{.at = 0, .scale = 0.4, .alpha = 0},
+                       {.at = 0.3, .scale = 1, .alpha = 0.9, .ease = "easeIn"},
+                       {.at = kStartSeconds, .scale = 1.4, .alpha = 0}});
     plan.bone({.name = "ripple", .picture = "ripple", .alpha = 0});
-    plan.keys("ripple", {{.at = 0, .scale = 1.5, .alpha = 0, .ease = "easeIn"}, {.at = 0.32, .scale = 0.2, .alpha = 1}, {.at = 0.36, .alpha = 0}});
+    plan.keys("ripple", {{.at = 0, .scale = 1.5, .alpha = 0, .ease = "easeIn"},
+                         {.at = 0.32, .scale = 0.2, .alpha = 1},
+                         {.at = 0.36, .alpha = 0}});
     for (int i = 0; i < 8; ++i) {
         const Point far = around(i / 8.0, 130);
         const std::string spark = numbered("spark", i);
         plan.bone({.name = spark, .picture = "spark", .alpha = 0});
-        plan.keys(spark, {{.at = 0.02 * i, .x = far.x, .y = far.y, .scale = 0.3, .alpha = 0, .ease = "easeIn"},
-                          {.at = 0.02 * i + 0.3, .x = 0, .y = 0, .scale = 1, .alpha = 1},
-                          {.at = kStartSeconds, .alpha = 0}});
+        plan.keys(spark,
+                  {{.at = 0.02 * i, .x = far.x, .y = far.y, .scale = 0.3, .alpha = 0, .ease = "easeIn"},
+                   {.at = 0.02 * i + 0.3, .x = 0, .y = 0, .scale = 1, .alpha = 1},
+                   {.at = kStartSeconds, .alpha = 0}});
     }
 }
 
@@ -139,7 +179,7 @@ void field(ArmaturePlan& plan, const Element& element) {
     plan.label("shake_end", 0.7);
 }
 
-}  // namespace
+} // namespace
 
 void planElement(FigurePlan& figure, const Element& element) {
     figure.picture("glow", {230, 230}, glow(element.color));
@@ -153,4 +193,4 @@ void planElement(FigurePlan& figure, const Element& element) {
     field(figure.armature("field"), element);
 }
 
-}  // namespace content
+} // namespace content

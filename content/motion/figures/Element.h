@@ -6,10 +6,10 @@ namespace content {
 
 // How the marks of an element come onto their target.
 enum class Strike {
-    Cut,    // Across it, one after the other.
-    Burst,  // Out of its middle.
-    Rise,   // Up from its feet.
-    Fall    // Down from the sky.
+    Cut,   // Across it, one after the other.
+    Burst, // Out of its middle.
+    Rise,  // Up from its feet.
+    Fall   // Down from the sky.
 };
 
 // What a skill is made of. Each has its own folder of animations.
@@ -17,13 +17,13 @@ struct Element {
     const char* folder;
     Color color;
     Strike strike;
-    Draw mark;  // 90 by 130, upright.
+    Draw mark; // 90 by 130, upright.
 };
 
 const std::vector<Element>& elements();
 
-// The four animations of an element: "start" gathers at the attacker, "fly" is what is thrown, "hit" lands on one
-// card and "field" on a whole side.
+// The four animations of an element: "start" gathers at the attacker, "fly" is what is thrown, "hit" lands on
+// one card and "field" on a whole side.
 void planElement(FigurePlan& figure, const Element& element);
 
-}  // namespace content
+} // namespace content

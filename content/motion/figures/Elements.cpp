@@ -10,7 +10,8 @@ using namespace palette;
 void shine(Canvas& canvas, const Path& path, Color color) {
     canvas.shadow(path, {.tone = {color, 0.9}, .blur = 10, .offset = {0, 0}});
     const Rectangle area = path.bounds();
-    canvas.fill(path, Paint::down(area.y, area.bottom(), {{0, lit(color, 0.55)}, {0.55, color}, {1, lit(color, 0.3)}}));
+    canvas.fill(path, Paint::down(area.y, area.bottom(),
+                                  {{0, lit(color, 0.55)}, {0.55, color}, {1, lit(color, 0.3)}}));
     canvas.innerShadow(path, {.tone = {0xFFFFFF, 0.9}, .blur = 7, .offset = {0, 0}});
 }
 
@@ -19,24 +20,35 @@ void blade(Canvas& canvas) {
 }
 
 void flame(Canvas& canvas) {
-    shine(canvas, Path::blob({{45, 8}, {54, 42}, {72, 66}, {70, 98}, {45, 120}, {20, 98}, {20, 70}, {34, 50}}), 0xFF7A2A);
-    canvas.fill(Path::blob({{46, 54}, {56, 84}, {46, 110}, {34, 92}}), Paint::down(54, 110, {0xFFF8C8, 0.2}, 0xFFF4A8));
+    shine(canvas,
+          Path::blob({{45, 8}, {54, 42}, {72, 66}, {70, 98}, {45, 120}, {20, 98}, {20, 70}, {34, 50}}),
+          0xFF7A2A);
+    canvas.fill(Path::blob({{46, 54}, {56, 84}, {46, 110}, {34, 92}}),
+                Paint::down(54, 110, {0xFFF8C8, 0.2}, 0xFFF4A8));
 }
 
 void drop(Canvas& canvas) {
     Path path;
-    path.move({45, 10}).curve({52, 48}, {76, 66}, {74, 90}).curve({72, 112}, {18, 112}, {16, 90}).curve({14, 66}, {38, 48}, {45, 10}).close();
+    path.move({45, 10})
+        .curve({52, 48}, {76, 66}, {74, 90})
+        .curve({72, 112}, {18, 112}, {16, 90})
+        .curve({14, 66}, {38, 48}, {45, 10})
+        .close();
     shine(canvas, path, 0x38B6EC);
     canvas.fill(Path::oval({34, 84}, 7, 13).turned(0.06, {34, 84}), Tone{0xFFFFFF, 0.75});
 }
 
 void bolt(Canvas& canvas) {
-    shine(canvas, Path::polygon({{52, 6}, {22, 66}, {42, 66}, {28, 124}, {70, 52}, {48, 52}, {66, 6}}), 0xB48CFF);
+    shine(canvas, Path::polygon({{52, 6}, {22, 66}, {42, 66}, {28, 124}, {70, 52}, {48, 52}, {66, 6}}),
+          0xB48CFF);
 }
 
 void gust(Canvas& canvas) {
     for (double shift : {0.0, 30.0, 58.0})
-        shine(canvas, Path::blade({10 + shift * 0.2, 40 + shift}, {50, 6 + shift}, {84 - shift * 0.2, 36 + shift}, 13, 0.6), 0x8FE0A0);
+        shine(canvas,
+              Path::blade({10 + shift * 0.2, 40 + shift}, {50, 6 + shift}, {84 - shift * 0.2, 36 + shift}, 13,
+                          0.6),
+              0x8FE0A0);
 }
 
 void leaf(Canvas& canvas) {
@@ -50,7 +62,7 @@ void leaf(Canvas& canvas) {
     }
 }
 
-}  // namespace
+} // namespace
 
 const std::vector<Element>& elements() {
     static const std::vector<Element> kElements{
@@ -61,4 +73,4 @@ const std::vector<Element>& elements() {
     return kElements;
 }
 
-}  // namespace content
+} // namespace content

@@ -40,13 +40,14 @@ std::vector<File> makeFigure(const std::string& folder, const AtlasPlan& atlas, 
                                     {"height", place.height}}));
     }
     const std::string name = folder.substr(folder.rfind('/') + 1);
-    const Value texture = Value::object({{"name", name}, {"imagePath", "texture.png"}, {"SubTexture", parts}});
+    const Value texture =
+        Value::object({{"name", name}, {"imagePath", "texture.png"}, {"SubTexture", parts}});
     return {{Plan::assetFile(folder + "/skeleton.json"), skeleton},
             {Plan::assetFile(folder + "/texture.json"), engine::writeJson(texture)},
             {Plan::assetFile(folder + "/texture.png"), sheet.png()}};
 }
 
-}  // namespace
+} // namespace
 
 ArmaturePlan::ArmaturePlan(std::string name)
     : m_armature(Value::object({{"name", name}, {"bones", Value::list()}, {"slots", Value::list()}})),
@@ -96,7 +97,7 @@ void ArmaturePlan::keys(const std::string& bone, const std::vector<Key>& keys) {
     for (const Key& key : keys) {
         Value entry = Value::object({{"at", key.at}});
         const std::pair<const char*, std::optional<double>> values[] = {
-            {"x", key.x},          {"y", key.y},          {"rotation", key.turn}, {"scale", key.scale},
+            {"x", key.x},           {"y", key.y},           {"rotation", key.turn}, {"scale", key.scale},
             {"scaleX", key.scaleX}, {"scaleY", key.scaleY}, {"alpha", key.alpha},
         };
         for (const auto& [name, value] : values) {
@@ -133,10 +134,9 @@ void planFigure(Plan& plan, const std::string& folder, const std::function<void(
     FigurePlan figure;
     fill(figure);
     plan.add({.name = folder,
-              .make = [folder, pictures = figure.pictures(), skeleton = figure.description()] {
-                  return makeFigure(folder, pictures, skeleton);
-              },
+              .make = [folder, pictures = figure.pictures(),
+                       skeleton = figure.description()] { return makeFigure(folder, pictures, skeleton); },
               .paint = [pictures = figure.pictures()] { return paintParts(pictures); }});
 }
 
-}  // namespace content
+} // namespace content

@@ -12,15 +12,15 @@ namespace content {
 
 // What changes of a bone at one moment; the rest goes its own way.
 struct Key {
-    double at = 0;  // Seconds.
+    double at = 0; // Seconds.
     std::optional<double> x = {};
     std::optional<double> y = {};
-    std::optional<double> turn = {};  // Degrees, clockwise.
+    std::optional<double> turn = {}; // Degrees, clockwise.
     std::optional<double> scale = {};
     std::optional<double> scaleX = {};
     std::optional<double> scaleY = {};
     std::optional<double> alpha = {};
-    const char* ease = nullptr;  // To the next key.
+    const char* ease = nullptr; // To the next key.
 };
 
 struct Bone {
@@ -32,11 +32,11 @@ struct Bone {
     double scale = 1;
     double alpha = 1;
     Point pivot{0.5, 0.5};  // Shares of the picture.
-    bool isForCode = false;  // The client puts something of its own there, wrapped at half size.
+    bool isForCode = false; // The client puts something of its own there, wrapped at half size.
 };
 
-// One figure: its bones from the lowest to the highest, and how they move. Everything is in pixels of the game's
-// surface; the client shows figures at twice their size, which is made up for here.
+// One figure: its bones from the lowest to the highest, and how they move. Everything is in pixels of the
+// game's surface; the client shows figures at twice their size, which is made up for here.
 class ArmaturePlan {
 public:
     explicit ArmaturePlan(std::string name);
@@ -60,7 +60,9 @@ private:
 // Everything in one folder of animations.
 class FigurePlan {
 public:
-    void picture(const std::string& name, Size size, Draw draw) { m_pictures.add(name, size, std::move(draw)); }
+    void picture(const std::string& name, Size size, Draw draw) {
+        m_pictures.add(name, size, std::move(draw));
+    }
     ArmaturePlan& armature(const std::string& name) { return m_armatures.emplace_back(name); }
 
     const AtlasPlan& pictures() const { return m_pictures; }
@@ -68,10 +70,10 @@ public:
 
 private:
     AtlasPlan m_pictures;
-    std::deque<ArmaturePlan> m_armatures;  // Recipes keep references to them.
+    std::deque<ArmaturePlan> m_armatures; // Recipes keep references to them.
 };
 
 // `folder` is the client's: "texture/animations/loading".
 void planFigure(Plan& plan, const std::string& folder, const std::function<void(FigurePlan&)>& fill);
 
-}  // namespace content
+} // namespace content

@@ -11,7 +11,7 @@ Middle middleOf(const Canvas& canvas) {
     return {{canvas.width() / 2, canvas.height() / 2}, std::min(canvas.width(), canvas.height()) / 2};
 }
 
-}  // namespace
+} // namespace
 
 Draw glow(Color color, double strength) {
     return [=](Canvas& canvas) {
@@ -46,7 +46,8 @@ Draw rays(Color color, int count) {
             const double length = radius * (i % 2 ? 0.8 : 1);
             const Path ray = Path::polygon({at, at + Point{length, -half}, at + Point{length, half}});
             canvas.fill(ray.turned(static_cast<double>(i) / count, at),
-                        Paint::round(at, length, {{0, {lit(color, 0.6), 0.9}}, {0.5, {color, 0.45}}, {1, {color, 0}}}));
+                        Paint::round(at, length,
+                                     {{0, {lit(color, 0.6), 0.9}}, {0.5, {color, 0.45}}, {1, {color, 0}}}));
         }
     };
 }
@@ -55,16 +56,22 @@ Draw spark(Color color) {
     return [=](Canvas& canvas) {
         const auto [at, radius] = middleOf(canvas);
         canvas.fill(Path::circle(at, radius), Paint::round(at, radius, {color, 0.6}, {color, 0}));
-        canvas.fill(Path::star(at, radius, 4, 0.14), Paint::round(at, radius, lit(color, 0.95), lit(color, 0.4)));
+        canvas.fill(Path::star(at, radius, 4, 0.14),
+                    Paint::round(at, radius, lit(color, 0.95), lit(color, 0.4)));
     };
 }
 
 Draw streak(Color color) {
     return [=](Canvas& canvas) {
         const double middle = canvas.height() / 2;
-        const Path path = Path::blade({0, middle}, {canvas.width() / 2, middle}, {canvas.width(), middle}, canvas.height(), 0.75);
-        canvas.fill(path, Paint::line({0, 0}, {canvas.width(), 0}, {{0, {color, 0}}, {0.6, {color, 0.7}}, {0.9, lit(color, 0.9)}, {1, {lit(color, 0.9), 0.6}}}));
+        const Path path = Path::blade({0, middle}, {canvas.width() / 2, middle}, {canvas.width(), middle},
+                                      canvas.height(), 0.75);
+        canvas.fill(
+            path,
+            Paint::line(
+                {0, 0}, {canvas.width(), 0},
+                {{0, {color, 0}}, {0.6, {color, 0.7}}, {0.9, lit(color, 0.9)}, {1, {lit(color, 0.9), 0.6}}}));
     };
 }
 
-}  // namespace content
+} // namespace content

@@ -8,7 +8,7 @@ namespace {
 using namespace palette;
 
 struct Effect {
-    const char* path;  // Of the description, without extension.
+    const char* path; // Of the description, without extension.
     const char* description;
 };
 
@@ -88,7 +88,8 @@ std::string breakRays(const std::string& color) {
     <speed value="180" spread="20"/>
     <size value="0.9" spread="0.3" end="0.3"/>
     <turn along="1"/>
-    <color start=")" + color + R"(" end="FFFFFF"/>
+    <color start=")" +
+           color + R"(" end="FFFFFF"/>
     <fade in="0.4" out="0.2"/>
 </particles>
 )";
@@ -115,5 +116,5 @@ const Recipe kRecipe{[](Plan& plan) {
     }
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

@@ -5,7 +5,7 @@ namespace content {
 namespace {
 
 struct Effect {
-    const char* path;  // Below "texture/", without extension.
+    const char* path; // Below "texture/", without extension.
     void (*play)(Score&);
     double peak = 0.8;
 };
@@ -23,14 +23,23 @@ void click(Score& s) {
     lay(s, woodBlock({.force = 0.7}), 0, {.gain = 0.5});
     lay(s, glide(900, 1400, 0.05), 0, {.gain = 0.4});
 }
-void coins(Score& s) { s.play({bell, kNear, 12}, "B5:.14 E6:.14 - G6:.16 C7:.5"); }
-void sell(Score& s) { s.play({bell, kNear, 12}, "E6:.14 B5:.14 E6:.16 A6:.5"); }
+void coins(Score& s) {
+    s.play({bell, kNear, 12}, "B5:.14 E6:.14 - G6:.16 C7:.5");
+}
+void sell(Score& s) {
+    s.play({bell, kNear, 12}, "E6:.14 B5:.14 E6:.16 A6:.5");
+}
 void dice(Score& s) {
     for (double beat : {0.0, 0.22, 0.4, 0.55, 0.72, 0.95, 1.1, 1.32, 1.6})
-        lay(s, woodBlock({.force = 1 - 0.35 * beat}), beat, {.gain = 0.7, .pan = 0.5 * beat - 0.4, .room = 0.1});
+        lay(s, woodBlock({.force = 1 - 0.35 * beat}), beat,
+            {.gain = 0.7, .pan = 0.5 * beat - 0.4, .room = 0.1});
 }
-void jump(Score& s) { lay(s, glide(260, 620, 0.16), 0); }
-void warn(Score& s) { s.play({horns, kRoom}, "A4:.4 - A4:.4 - A4:.8"); }
+void jump(Score& s) {
+    lay(s, glide(260, 620, 0.16), 0);
+}
+void warn(Score& s) {
+    s.play({horns, kRoom}, "A4:.4 - A4:.4 - A4:.8");
+}
 
 // Joy, in several sizes.
 void reward(Score& s) {
@@ -50,7 +59,9 @@ void breakPoint(Score& s) {
     lay(s, drum({.force = 0.9}), 0.9, kRoom);
     s.play({bell, kRoom}, "A5+E6:1.5", 0.9);
 }
-void starUp(Score& s) { s.play({bell, kRoom}, "E5:.2 A5:.2 C#6:.2 E6:.2 A6:.2 C#7:1.2"); }
+void starUp(Score& s) {
+    s.play({bell, kRoom}, "E5:.2 A5:.2 C#6:.2 E6:.2 A6:.2 C#7:1.2");
+}
 void starDown(Score& s) {
     s.play({marimba, kRoom}, "A4:.3 F4:.3 D4:.9");
     lay(s, wind(1400, 200, 0.5), 0, kRoom);
@@ -77,10 +88,20 @@ void summon(Score& s) {
 }
 
 // On the way through a dungeon.
-void heal(Score& s) { s.play({harp, kRoom, 12}, "G4:.2 B4:.2 D5:.2 G5:.2 B5:.2 D6:1"); }
-void leave(Score& s) { lay(s, wind(300, 4000, 0.7), 0, kRoom); lay(s, glide(300, 1500, 0.6), 0, {.gain = 0.3, .room = 0.4}); }
-void arrive(Score& s) { lay(s, wind(4000, 300, 0.7), 0, kRoom); lay(s, glide(1500, 300, 0.6), 0, {.gain = 0.3, .room = 0.4}); }
-void discover(Score& s) { s.play({marimba, kRoom}, "E5:.2 G5:.2 B5:.5"); }
+void heal(Score& s) {
+    s.play({harp, kRoom, 12}, "G4:.2 B4:.2 D5:.2 G5:.2 B5:.2 D6:1");
+}
+void leave(Score& s) {
+    lay(s, wind(300, 4000, 0.7), 0, kRoom);
+    lay(s, glide(300, 1500, 0.6), 0, {.gain = 0.3, .room = 0.4});
+}
+void arrive(Score& s) {
+    lay(s, wind(4000, 300, 0.7), 0, kRoom);
+    lay(s, glide(1500, 300, 0.6), 0, {.gain = 0.3, .room = 0.4});
+}
+void discover(Score& s) {
+    s.play({marimba, kRoom}, "E5:.2 G5:.2 B5:.5");
+}
 void boom(Score& s) {
     lay(s, drum({}), 0, kRoom);
     lay(s, wind(900, 90, 0.9, 0.9), 0, {.gain = 1.2, .room = 0.3});
@@ -111,7 +132,9 @@ void lose(Score& s) {
     s.play({flute, kRoom}, "E5 D5:.5 B4:.5 A4 G4:.5 A4:.5 E4:3");
     s.accompany({harp, kRoom}, "Em Am", "0 2 3 2");
 }
-void gameEnd(Score& s) { s.play({marimba, kRoom}, "F5:.25 A5:.25 C6:.25 A5:.25 F6:1"); }
+void gameEnd(Score& s) {
+    s.play({marimba, kRoom}, "F5:.25 A5:.25 C6:.25 A5:.25 F6:1");
+}
 
 // Skills, by the name that the skill table gives them.
 void skillBlade(Score& s) {
@@ -128,7 +151,8 @@ void skillFire(Score& s) {
     lay(s, wind(150, 900, 0.7, 1.2), 0, {.gain = 1.2, .room = 0.2});
     lay(s, drum({.force = 0.7}), 0.15, kNear);
     for (int i = 0; i < 9; ++i)
-        lay(s, woodBlock({.force = 0.25}), 0.2 + 0.11 * i + 0.05 * (i % 3), {.gain = 0.25, .pan = 0.2 * (i % 5) - 0.4});
+        lay(s, woodBlock({.force = 0.25}), 0.2 + 0.11 * i + 0.05 * (i % 3),
+            {.gain = 0.25, .pan = 0.2 * (i % 5) - 0.4});
 }
 void skillFireField(Score& s) {
     for (double beat : {0.0, 0.25, 0.55, 0.8}) {
@@ -139,7 +163,8 @@ void skillFireField(Score& s) {
 void skillWater(Score& s) {
     lay(s, wind(2600, 500, 0.6, 0.8), 0, kRoom);
     for (int i = 0; i < 6; ++i)
-        lay(s, glide(500 + 130 * (i % 4), 1000 + 170 * (i % 3), 0.07), 0.12 + 0.13 * i, {.gain = 0.4, .pan = 0.25 * (i % 4) - 0.4, .room = 0.3});
+        lay(s, glide(500 + 130 * (i % 4), 1000 + 170 * (i % 3), 0.07), 0.12 + 0.13 * i,
+            {.gain = 0.4, .pan = 0.25 * (i % 4) - 0.4, .room = 0.3});
 }
 void skillThunder(Score& s) {
     lay(s, wind(6000, 2500, 0.12, 1.3), 0, {.gain = 1.4});
@@ -204,5 +229,5 @@ const Recipe kRecipe{[](Plan& plan) {
     }
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

@@ -35,26 +35,29 @@ private:
     double m_last = 0;
 };
 
-// Lets what is around one pitch through; `width` small rings like a bottle.
+// Lets what is around one pitch through; `width` small rings like a bottle. Steady at any pitch and width.
 class BandPass {
 public:
     BandPass(double hertz, double width) { set(hertz, width); }
     void set(double hertz, double width) {
-        m_step = 2 * std::sin(std::numbers::pi * std::fmin(hertz, kSoundRate / 7.0) / kSoundRate);
+        m_step = std::tan(std::numbers::pi * std::fmin(hertz, kSoundRate / 2.2) / kSoundRate);
         m_width = width;
+        m_share = 1 / (1 + m_step * (m_step + width));
     }
     double next(double sample) {
-        m_low += m_step * m_band;
-        const double high = sample - m_low - m_width * m_band;
-        m_band += m_step * high;
-        return m_band * m_width;
+        const double band = m_share * (m_band + m_step * (sample - m_low));
+        const double low = m_low + m_step * band;
+        m_band = 2 * band - m_band;
+        m_low = 2 * low - m_low;
+        return band * m_width;
     }
 
 private:
     double m_step = 0;
     double m_width = 1;
+    double m_share = 1;
     double m_low = 0;
     double m_band = 0;
 };
 
-}  // namespace content
+} // namespace content

@@ -8,7 +8,9 @@
 namespace content {
 namespace {
 
-std::size_t count(double seconds) { return static_cast<std::size_t>(seconds * kSoundRate); }
+std::size_t count(double seconds) {
+    return static_cast<std::size_t>(seconds * kSoundRate);
+}
 
 // Rises over `attack`, holds, and fades over `release` after the note's length.
 double swell(double time, double length, double attack, double release) {
@@ -36,9 +38,9 @@ void level(Samples& samples, double loudness) {
 }
 
 struct String {
-    double brightness;  // Of the pluck, in hertz above the tone.
-    double ring;        // Seconds until it has all but died away, at 220 hertz.
-    double pluckAt;     // Where it is plucked: takes some overtones out.
+    double brightness; // Of the pluck, in hertz above the tone.
+    double ring;       // Seconds until it has all but died away, at 220 hertz.
+    double pluckAt;    // Where it is plucked: takes some overtones out.
 };
 
 // A delay line as long as one wave: what goes round in it loses its overtones first, as a string does.
@@ -116,23 +118,33 @@ Samples section(const Note& note, double height, double attack, double release, 
             phase += hertz * (1 + 0.002 * std::sin(kTurn * (4.6 + 0.3 * voice) * time)) / kSoundRate;
             phase -= std::floor(phase);
             const double level = swell(time, note.seconds, attack, release);
-            samples[i] += static_cast<float>(0.3 * note.force * level * second.next(first.next(2 * phase - 1)));
+            samples[i] +=
+                static_cast<float>(0.3 * note.force * level * second.next(first.next(2 * phase - 1)));
         }
     }
     return samples;
 }
 
-}  // namespace
+} // namespace
 
-Samples zither(const Note& note) { return pluck(note, {5200, 3.2, 0.13}); }
-Samples harp(const Note& note) { return pluck(note, {1700, 2.4, 0.4}); }
-Samples bass(const Note& note) { return pluck(note, {500, 1.6, 0.3}); }
-
-Samples bell(const Note& note) {
-    return strike(note, {{1, 0.5, 1.8}, {2, 0.22, 1.2}, {3.01, 0.12, 0.7}, {4.2, 0.07, 0.4}, {6.8, 0.04, 0.15}});
+Samples zither(const Note& note) {
+    return pluck(note, {5200, 3.2, 0.13});
+}
+Samples harp(const Note& note) {
+    return pluck(note, {1700, 2.4, 0.4});
+}
+Samples bass(const Note& note) {
+    return pluck(note, {500, 1.6, 0.3});
 }
 
-Samples marimba(const Note& note) { return strike(note, {{1, 0.6, 0.7}, {3.93, 0.16, 0.18}, {9.2, 0.05, 0.05}}); }
+Samples bell(const Note& note) {
+    return strike(note,
+                  {{1, 0.5, 1.8}, {2, 0.22, 1.2}, {3.01, 0.12, 0.7}, {4.2, 0.07, 0.4}, {6.8, 0.04, 0.15}});
+}
+
+Samples marimba(const Note& note) {
+    return strike(note, {{1, 0.6, 0.7}, {3.93, 0.16, 0.18}, {9.2, 0.05, 0.05}});
+}
 
 Samples flute(const Note& note) {
     constexpr double kRelease = 0.12;
@@ -148,13 +160,18 @@ Samples flute(const Note& note) {
         const double angle = kTurn * phase;
         const double tone = std::sin(angle) + 0.32 * std::sin(2 * angle) + 0.12 * std::sin(3 * angle);
         const double level = swell(time, note.seconds, 0.05, kRelease) * (1 + 0.12 * vibrato);
-        samples[i] = static_cast<float>(0.25 * note.force * level * (tone + 0.35 * breath.next(noise.next())));
+        samples[i] =
+            static_cast<float>(0.25 * note.force * level * (tone + 0.35 * breath.next(noise.next())));
     }
     return samples;
 }
 
-Samples strings(const Note& note) { return section(note, 900 + note.hertz, 0.35, 0.7, 0.07); }
-Samples horns(const Note& note) { return section(note, 500 + 1.6 * note.hertz * note.force, 0.06, 0.2, 0.04); }
+Samples strings(const Note& note) {
+    return section(note, 900 + note.hertz, 0.35, 0.7, 0.07);
+}
+Samples horns(const Note& note) {
+    return section(note, 500 + 1.6 * note.hertz * note.force, 0.06, 0.2, 0.04);
+}
 
 Samples drum(const Note& note) {
     Samples samples(count(0.9));
@@ -163,9 +180,10 @@ Samples drum(const Note& note) {
     double phase = 0;
     for (std::size_t i = 0; i < samples.size(); ++i) {
         const double time = static_cast<double>(i) / kSoundRate;
-        phase += (58 + 70 * std::exp(-time / 0.035)) / kSoundRate;
+        phase += (78 + 95 * std::exp(-time / 0.035)) / kSoundRate;
         const double tone = std::sin(kTurn * phase) * std::exp(-time / 0.17);
-        samples[i] = static_cast<float>(note.force * (0.85 * tone + 1.2 * skin.next(noise.next()) * std::exp(-time / 0.02)));
+        samples[i] = static_cast<float>(
+            note.force * (0.85 * tone + 1.2 * skin.next(noise.next()) * std::exp(-time / 0.02)));
     }
     fadeTail(samples);
     return samples;
@@ -180,7 +198,8 @@ Samples smallDrum(const Note& note) {
         const double time = static_cast<double>(i) / kSoundRate;
         phase += (170 + 90 * std::exp(-time / 0.02)) / kSoundRate;
         const double tone = std::sin(kTurn * phase) * std::exp(-time / 0.06);
-        samples[i] = static_cast<float>(note.force * (0.45 * tone + 0.5 * rattle.next(noise.next()) * std::exp(-time / 0.05)));
+        samples[i] = static_cast<float>(
+            note.force * (0.45 * tone + 0.5 * rattle.next(noise.next()) * std::exp(-time / 0.05)));
     }
     fadeTail(samples);
     return samples;
@@ -196,7 +215,8 @@ Samples shaker(const Note& note) {
     BandPass seeds(5600, 0.9);
     for (std::size_t i = 0; i < samples.size(); ++i) {
         const double time = static_cast<double>(i) / kSoundRate;
-        samples[i] = static_cast<float>(0.5 * note.force * seeds.next(noise.next()) * swell(time, 0.015, 0.012, 0.07));
+        samples[i] =
+            static_cast<float>(0.5 * note.force * seeds.next(noise.next()) * swell(time, 0.015, 0.012, 0.07));
     }
     return samples;
 }
@@ -208,7 +228,8 @@ Samples cymbal(const Note& note) {
     for (std::size_t i = 0; i < samples.size(); ++i) {
         const double time = static_cast<double>(i) / kSoundRate;
         const double hiss = noise.next();
-        samples[i] = static_cast<float>(0.4 * note.force * (low.next(hiss) + high.next(hiss)) * std::exp(-time / 0.35));
+        samples[i] = static_cast<float>(0.4 * note.force * (low.next(hiss) + high.next(hiss)) *
+                                        std::exp(-time / 0.35));
     }
     fadeTail(samples, 0.1);
     return samples;
@@ -221,8 +242,10 @@ Samples glide(double fromHertz, double toHertz, double seconds, double warmth) {
         const double share = static_cast<double>(i) / samples.size();
         phase += fromHertz * std::pow(toHertz / fromHertz, share) / kSoundRate;
         const double angle = kTurn * phase;
-        const double tone = std::sin(angle) + warmth * std::sin(2 * angle) + warmth * warmth * std::sin(3 * angle);
-        samples[i] = static_cast<float>(0.5 * tone * swell(share * seconds, seconds * 0.4, 0.012, seconds * 0.6));
+        const double tone =
+            std::sin(angle) + warmth * std::sin(2 * angle) + warmth * warmth * std::sin(3 * angle);
+        samples[i] =
+            static_cast<float>(0.5 * tone * swell(share * seconds, seconds * 0.4, 0.012, seconds * 0.6));
     }
     return samples;
 }
@@ -242,4 +265,4 @@ Samples wind(double fromHertz, double toHertz, double seconds, double width) {
     return samples;
 }
 
-}  // namespace content
+} // namespace content

@@ -9,8 +9,8 @@ using Samples = std::vector<float>;
 
 struct Note {
     double hertz = 440;
-    double seconds = 0.5;  // How long it is held; it may ring on.
-    double force = 1;      // 0 to 1: louder notes are also brighter.
+    double seconds = 0.5; // How long it is held; it may ring on.
+    double force = 1;     // 0 to 1: louder notes are also brighter.
 };
 
 // Plays one note. The same note always sounds the same.
@@ -23,7 +23,7 @@ Samples bass(const Note& note);
 Samples bell(const Note& note);
 Samples marimba(const Note& note);
 Samples flute(const Note& note);
-Samples strings(const Note& note);  // Many, softly.
+Samples strings(const Note& note); // Many, softly.
 Samples horns(const Note& note);
 
 // Struck things; only the force counts.
@@ -37,4 +37,4 @@ Samples cymbal(const Note& note);
 Samples glide(double fromHertz, double toHertz, double seconds, double warmth = 0.3);
 Samples wind(double fromHertz, double toHertz, double seconds, double width = 0.6);
 
-}  // namespace content
+} // namespace content

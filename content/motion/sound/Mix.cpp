@@ -18,7 +18,8 @@ constexpr int kDiffusers[] = {613, 241};
 
 class Echo {
 public:
-    Echo(int length, double seconds) : m_line(length), m_keep(std::pow(0.001, length / (seconds * kSoundRate))) {}
+    Echo(int length, double seconds)
+        : m_line(length), m_keep(std::pow(0.001, length / (seconds * kSoundRate))) {}
     double next(double sample) {
         double& kept = m_line[m_at];
         const double out = kept;
@@ -77,7 +78,24 @@ void lay(Samples& track, const Samples& sound, std::size_t at, double gain) {
         track[at + i] += static_cast<float>(gain * sound[i]);
 }
 
-}  // namespace
+// Small loudspeakers: nothing that they cannot play, and a little more of what they swallow.
+void master(Samples& track) {
+    LowPass rumble(70), warmth(2800);
+    for (float& sample : track) {
+        const double clean = sample - rumble.next(sample);
+        sample = static_cast<float>(clean + 0.9 * (clean - warmth.next(clean)));
+    }
+}
+
+// Where nothing can be heard any more.
+std::size_t audibleEnd(const Samples& left, const Samples& right, float loudest) {
+    std::size_t end = left.size();
+    while (end > 0 && std::max(std::abs(left[end - 1]), std::abs(right[end - 1])) < 0.003f * loudest)
+        --end;
+    return end;
+}
+
+} // namespace
 
 void Mix::add(const Samples& sound, double seconds, const Place& place) {
     const std::size_t at = static_cast<std::size_t>(std::max(0.0, seconds) * kSoundRate);
@@ -94,12 +112,14 @@ std::string Mix::mp3(const Finish& finish) const {
         lay(left, reverberate(m_room, kLeftEchoes, finish.roomSeconds), 0, 1);
         lay(right, reverberate(m_room, kRightEchoes, finish.roomSeconds), 0, 1);
     }
-    const std::size_t length = std::max(left.size(), right.size());
-    left.resize(length);
-    right.resize(length);
+    left.resize(std::max(left.size(), right.size()));
+    right.resize(left.size());
+    master(left);
+    master(right);
     float loudest = 1e-6f;
-    for (std::size_t i = 0; i < length; ++i)
+    for (std::size_t i = 0; i < left.size(); ++i)
         loudest = std::max({loudest, std::abs(left[i]), std::abs(right[i])});
+    const std::size_t length = audibleEnd(left, right, loudest);
     Samples both(length * 2);
     // Single loud moments are rounded off, so that the rest need not be quiet.
     const double drive = 1.5 / loudest;
@@ -110,4 +130,4 @@ std::string Mix::mp3(const Finish& finish) const {
     return encodeMp3(both, finish.quality);
 }
 
-}  // namespace content
+} // namespace content

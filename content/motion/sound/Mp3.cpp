@@ -14,18 +14,23 @@ struct Memory {
     std::size_t at = 0;
 };
 
-sf_count_t length(void* data) { return static_cast<sf_count_t>(static_cast<Memory*>(data)->bytes.size()); }
+sf_count_t length(void* data) {
+    return static_cast<sf_count_t>(static_cast<Memory*>(data)->bytes.size());
+}
 
 sf_count_t seek(sf_count_t offset, int whence, void* data) {
     Memory& memory = *static_cast<Memory*>(data);
-    const sf_count_t base = whence == SEEK_SET ? 0 : whence == SEEK_CUR ? static_cast<sf_count_t>(memory.at) : length(data);
+    const sf_count_t base = whence == SEEK_SET   ? 0
+                            : whence == SEEK_CUR ? static_cast<sf_count_t>(memory.at)
+                                                 : length(data);
     memory.at = static_cast<std::size_t>(std::max<sf_count_t>(0, base + offset));
     return static_cast<sf_count_t>(memory.at);
 }
 
 sf_count_t read(void* target, sf_count_t count, void* data) {
     Memory& memory = *static_cast<Memory*>(data);
-    const std::size_t copied = memory.bytes.copy(static_cast<char*>(target), count, std::min(memory.at, memory.bytes.size()));
+    const std::size_t copied =
+        memory.bytes.copy(static_cast<char*>(target), count, std::min(memory.at, memory.bytes.size()));
     memory.at += copied;
     return static_cast<sf_count_t>(copied);
 }
@@ -33,14 +38,17 @@ sf_count_t read(void* target, sf_count_t count, void* data) {
 sf_count_t write(const void* source, sf_count_t count, void* data) {
     Memory& memory = *static_cast<Memory*>(data);
     memory.bytes.resize(std::max(memory.bytes.size(), memory.at + count));
-    std::copy_n(static_cast<const char*>(source), count, memory.bytes.begin() + static_cast<std::ptrdiff_t>(memory.at));
+    std::copy_n(static_cast<const char*>(source), count,
+                memory.bytes.begin() + static_cast<std::ptrdiff_t>(memory.at));
     memory.at += count;
     return count;
 }
 
-sf_count_t tell(void* data) { return static_cast<sf_count_t>(static_cast<Memory*>(data)->at); }
+sf_count_t tell(void* data) {
+    return static_cast<sf_count_t>(static_cast<Memory*>(data)->at);
+}
 
-}  // namespace
+} // namespace
 
 std::string encodeMp3(const Samples& both, double quality) {
     SF_VIRTUAL_IO output{length, seek, read, write, tell};
@@ -58,4 +66,4 @@ std::string encodeMp3(const Samples& both, double quality) {
     return std::move(memory.bytes);
 }
 
-}  // namespace content
+} // namespace content

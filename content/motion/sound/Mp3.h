@@ -9,4 +9,4 @@ namespace content {
 // Stereo samples, left and right in turn, as the bytes of a file.
 std::string encodeMp3(const Samples& both, double quality);
 
-}  // namespace content
+} // namespace content

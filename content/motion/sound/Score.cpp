@@ -16,8 +16,8 @@ struct Chord {
     std::vector<int> steps;
 };
 const Chord kChords[] = {
-    {"", {0, 4, 7}}, {"m", {0, 3, 7}}, {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}}, {"maj7", {0, 4, 7, 11}},
-    {"sus4", {0, 5, 7}}, {"sus2", {0, 2, 7}}, {"5", {0, 7}},
+    {"", {0, 4, 7}},         {"m", {0, 3, 7}},    {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
+    {"maj7", {0, 4, 7, 11}}, {"sus4", {0, 5, 7}}, {"sus2", {0, 2, 7}},  {"5", {0, 7}},
 };
 
 std::vector<std::string> words(std::string_view text) {
@@ -32,7 +32,7 @@ std::vector<std::string> words(std::string_view text) {
 
 // Reads "F#" at the start of the text and takes it away; half tones above C.
 int readTone(std::string_view& text) {
-    constexpr int kTones[] = {9, 11, 0, 2, 4, 5, 7};  // A to G.
+    constexpr int kTones[] = {9, 11, 0, 2, 4, 5, 7}; // A to G.
     if (text.empty() || text[0] < 'A' || text[0] > 'G')
         throw std::invalid_argument("no note: " + std::string(text));
     int tone = kTones[text[0] - 'A'];
@@ -55,12 +55,13 @@ int chordPitch(std::string_view chord, int index) {
     throw std::invalid_argument("no chord: " + std::string(chord));
 }
 
-}  // namespace
+} // namespace
 
 void Score::note(const Voice& voice, int pitch, double at, double beats, double force) {
     pitch += m_shift + voice.shift;
     const double seconds = beats * m_beat;
-    Samples& samples = m_played[{voice.instrument, pitch, std::lround(seconds * 1000), std::lround(force * 100)}];
+    Samples& samples =
+        m_played[{voice.instrument, pitch, std::lround(seconds * 1000), std::lround(force * 100)}];
     if (samples.empty())
         samples = voice.instrument({440 * std::pow(2, (pitch - 69) / 12.0), seconds, force});
     Place place = voice.place;
@@ -93,10 +94,12 @@ double Score::accompany(const Voice& voice, std::string_view chords, std::string
             if (steps[i] == "." || steps[i] == "_")
                 continue;
             double held = 1;
-            while (i + static_cast<std::size_t>(held) < steps.size() && steps[i + static_cast<std::size_t>(held)] == "_")
+            while (i + static_cast<std::size_t>(held) < steps.size() &&
+                   steps[i + static_cast<std::size_t>(held)] == "_")
                 ++held;
-            for (const char index : steps[i])  // "024" are three notes at once.
-                note(voice, chordPitch(chord, index - '0'), at + step * static_cast<double>(i), held * step, i == 0 ? 0.9 : 0.7);
+            for (const char index : steps[i]) // "024" are three notes at once.
+                note(voice, chordPitch(chord, index - '0'), at + step * static_cast<double>(i), held * step,
+                     i == 0 ? 0.9 : 0.7);
         }
         at += kBarBeats;
     }
@@ -114,4 +117,4 @@ double Score::beat(const Voice& voice, std::string_view pattern, int bars, doubl
     return at;
 }
 
-}  // namespace content
+} // namespace content

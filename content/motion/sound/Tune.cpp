@@ -9,7 +9,7 @@ namespace {
 constexpr int kPhraseBars = 8;
 constexpr double kBarBeats = 4;
 
-}  // namespace
+} // namespace
 
 std::string playTune(const Tune& tune) {
     Score score(tune.beatsPerMinute, tune.shift);
@@ -29,7 +29,7 @@ std::string playTune(const Tune& tune) {
     }
     for (const Strum& strum : tune.band.strums)
         score.accompany(strum.voice, tune.lastChord, "024 _ _ _", at);
-    return score.mix().mp3({.roomSeconds = 1.8});
+    return score.mix().mp3({.peak = 0.5, .roomSeconds = 1.8});
 }
 
-}  // namespace content
+} // namespace content

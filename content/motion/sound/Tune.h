@@ -21,7 +21,7 @@ struct Strum {
 // The people who play a piece.
 struct Band {
     Voice lead;
-    Voice second;  // Takes the lead in every second phrase.
+    Voice second; // Takes the lead in every second phrase.
     std::vector<Strum> strums;
     std::vector<Strum> beats;
 };
@@ -30,7 +30,7 @@ struct Band {
 struct Tune {
     const char* path;
     double beatsPerMinute;
-    int shift;  // Half tones.
+    int shift; // Half tones.
     std::vector<Phrase> phrases;
     Band band;
     const char* lastChord;
@@ -38,4 +38,4 @@ struct Tune {
 
 std::string playTune(const Tune& tune);
 
-}  // namespace content
+} // namespace content
