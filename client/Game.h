@@ -4,26 +4,23 @@
 #include <map>
 #include <string>
 #include <string_view>
-#include <vector>
 
-#include "client/PanelInfo.h"
+#include "client/PanelRegistry.h"
 #include "client/components/PanelBase_SL.h"
-#include "engine/display/Image.h"
 
 namespace client {
 
 // How a screen is asked for without switching to it.
 struct MenuRequest {
     std::any info = {};
-    bool initShow = true;    // Show it when it is made now.
-    bool forceShow = false;  // Show it again when it is there already.
+    bool initShow = true;   // Show it when it is made now.
+    bool forceShow = false; // Show it again when it is there already.
 };
 
-// The root screen: the registry of the 39 screens, the switch between them, and the road from the first
-// textures to the home screen.
+// The root of everything in the game scene: holds the running screens and switches between them.
 class Game final : public engine::Container {
 public:
-    static constexpr int GAME_WIDTH = 640;
+    static constexpr int GAME_WIDTH = 640; // See `DesignSurface` for its place in the window.
     static constexpr int GAME_HEIGHT = 960;
 
     static constexpr std::string_view kPanelChangedBegin = "panelChangedBegin";
@@ -38,29 +35,31 @@ public:
     void ChangeMenu(std::string_view key, const std::any& info = {});
 
     // The one running screen of a key, made when there is none. It is on no layer: place it yourself.
-    PanelBase_SL& getMenu(std::string_view key, const MenuRequest& request = {});
+    Ref<PanelBase_SL> getMenu(std::string_view key, const MenuRequest& request = {});
     template <class Panel>
-    Panel& getMenuAs(std::string_view key, const MenuRequest& request = {}) {
-        return dynamic_cast<Panel&>(getMenu(key, request));
+    Ref<Panel> getMenuAs(std::string_view key, const MenuRequest& request = {}) {
+        return &dynamic_cast<Panel&>(*getMenu(key, request));
     }
     // The running screen of a key, or null. Makes nothing.
-    engine::Ref<PanelBase_SL> findMenu(std::string_view key) const;
+    Ref<PanelBase_SL> findMenu(std::string_view key) const;
 
     const std::string& getCurrentPanelType() const { return m_currentKey; }
-    const PanelInfo* getPanelInfo(std::string_view key) const;
+    const PanelInfo* getPanelInfo(std::string_view key) const { return m_registry.find(key); }
 
-    // A picture of the last screen, shown above the new one until that has loaded its assets.
-    void removeCover();
+    // For a panel that broke while it was built: the player gets back to where things work.
+    void leaveBroken(const PanelBase_SL& panel);
 
-    bool isActiveNoticeShowed = false;  // The home screen shows the activity notice once a run.
+    bool isActiveNoticeShowed = false; // The home screen shows the activity notice once a run.
 
 private:
-    using Running = std::map<std::string, engine::Ref<PanelBase_SL>, std::less<>>;
+    const PanelInfo& infoOf(std::string_view key) const;
+    static bool mayChange(std::string_view key, const PanelInfo& info);
+    void closeRunning();
+    void show(PanelBase_SL& panel, const std::any& info);
 
-    std::map<std::string, PanelInfo, std::less<>> m_registry;
-    Running m_running;
+    PanelRegistry m_registry;
+    std::map<std::string, Ref<PanelBase_SL>, std::less<>> m_running;
     std::string m_currentKey;
-    engine::Ref<engine::Image> m_cacheScreenImage;
 };
 
-}  // namespace client
+} // namespace client

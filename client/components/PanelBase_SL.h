@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "client/components/KSprite_SL.h"
-#include "engine/assets/AssetStore.h"
+#include "client/managers/GameAssetManager.h"
 
 namespace client {
 
@@ -14,7 +14,7 @@ namespace client {
 // game layer locked, and only then lets it build its view in `onShow`.
 class PanelBase_SL : public KSprite_SL {
 public:
-    using Assets = std::vector<engine::AssetStore::File>;
+    using Assets = client::Assets;
 
     explicit PanelBase_SL(int width = -1, int height = -1);
     ~PanelBase_SL() override;
@@ -24,11 +24,11 @@ public:
     virtual void Show(const std::any& info = {});
     virtual void Hide();
 
-    int priority() const { return m_priority; }  // -1: a bar that stays for the whole run.
+    int priority() const { return m_priority; } // -1: a bar that stays for the whole run.
     void setPriority(int priority) { m_priority = priority; }
-    bool isShow() const { return m_isShow; }  // True once the first show is complete.
+    bool isShow() const { return m_isShow; } // True once the first show is complete.
     void setOnClosePanelHandle(std::function<void(PanelBase_SL&)> handle);
-    std::function<void()> onShowComplete;  // After every completed show.
+    std::function<void()> onShowComplete; // After every completed show.
 
 protected:
     // The files that the panel needs: "texture/…" paths; an atlas is its picture and its XML.
@@ -48,13 +48,14 @@ protected:
     void doWhenCreated(std::function<void()> call);
     void doCreatedCall();
 
-    void onDispose() override;
+    void takeApart() override;
 
 private:
     std::function<void(PanelBase_SL&)> m_onClose;
     std::deque<std::function<void()>> m_waitingCalls;
     int m_priority = 0;
     bool m_isShow = false;
+    bool m_isLoading = false;
 };
 
-}  // namespace client
+} // namespace client

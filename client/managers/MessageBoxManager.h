@@ -1,32 +1,14 @@
 #pragma once
 
-#include <map>
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "client/managers/MessageService.h"
-#include "engine/display/Container.h"
+#include "client/managers/PopUps.h"
 
 namespace client {
 
 class MessageBox;
-
-// Where a pop-up stands; the middle of the surface when nothing is said.
-struct PopUpPlace {
-    std::optional<double> x = {};
-    std::optional<double> y = {};
-    engine::Point offset = {};
-    bool hasEffect = true;  // Grows in 0.2 s.
-    std::function<void()> onDone = {};
-};
-
-// How a pop-up leaves.
-struct PopUpEnd {
-    bool hasEffect = true;  // Shrinks in 0.2 s.
-    std::function<void()> onDone = {};
-    bool disposes = false;  // Once it has left the layer.
-};
 
 // The one message service: boxes, tips, the loading mask, and every pop-up over its dimming cover.
 class MessageBoxManager final : public MessageService {
@@ -44,7 +26,7 @@ public:
                  std::vector<std::string> labels = {}) override;
     void AlertBagFullMsg() override;
     // The newest open box, for the back key; null when there is none.
-    engine::Ref<MessageBox> topBox() const;
+    Ref<MessageBox> topBox() const;
 
     void TipMessage(std::string content, double seconds = 1.5) override;
     void NativeTipMessage(std::string content, double seconds = 1.5) override;
@@ -57,12 +39,13 @@ public:
                    Show show = Show::Box) override;
 
     // Puts a pop-up on the message layer over the cover. Pop-ups are known by their view: one that is on its
-    // way out counts as gone, and can neither release another's cover nor block its own next showing.
-    void AddObject(engine::Ref<engine::DisplayObject> object, PopUpPlace place = {});
+    // way out counts as gone, and can neither release another's cover nor block its own next showing. One
+    // without a cover says so in its place: `{.dims = false}`.
+    void AddObject(Ref<engine::DisplayObject> object, PopUpPlace place = {});
     void RemoveObject(engine::DisplayObject& object, PopUpEnd end = {});
     bool isShowing(const engine::DisplayObject& object) const;
 
-    // The cover by itself, counted for each flag.
+    // The cover by itself, for as many as have asked for it.
     void addCoverDirect();
     void removeCoverDirect();
 
@@ -70,8 +53,11 @@ public:
     void KeepAwake(bool keepsAwake);
 
 private:
-    struct Data;
-    std::unique_ptr<Data> m_data;
+    struct Stage;
+
+    void openBox(std::string title, std::string content, Answer answer, std::vector<std::string> labels);
+
+    std::unique_ptr<Stage> m_stage; // Null before there is a message layer.
 };
 
-}  // namespace client
+} // namespace client

@@ -1,0 +1,157 @@
+#include "client/Game.h"
+
+#include <stdexcept>
+
+#include "client/MenuBtnEnum.h"
+#include "client/ScreenCover.h"
+#include "client/managers/LayerManager.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/managers/TextureManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/managers/animation/AnimationManager.h"
+#include "client/managers/guide/GuideManager.h"
+#include "client/utils/DesignSurface.h"
+#include "engine/app/App.h"
+#include "engine/base/Run.h"
+#include "engine/base/WorkQueue.h"
+
+namespace client {
+
+namespace {
+
+// Which class is built for a key now.
+const MakePanel& classOf(const PanelInfo& info) {
+    const GuideManager& guide = GuideManager::instance();
+    if (guide.isUpdateData()) {
+        // A strong tutorial never falls back on the weak one's class.
+        if (guide.isStrongGuiding())
+            return info.strongGuidePanelClass ? info.strongGuidePanelClass : info.panelClass;
+        if (guide.isWeakGuiding() && info.weakGuidePanelClass)
+            return info.weakGuidePanelClass;
+    }
+    return info.panelClass;
+}
+
+} // namespace
+
+Game& Game::instance() {
+    return engine::service<Game>();
+}
+
+Game::Game() {
+    registerAllScreens(m_registry);
+    LayerManager& layers = LayerManager::instance();
+    layers.InitGameView(*this);
+    const DesignSurface surface = DesignSurface::current();
+    for (engine::DisplayObject* view : {static_cast<engine::DisplayObject*>(this),
+                                        static_cast<engine::DisplayObject*>(layers.nativeParent.get())}) {
+        view->setScale(surface.scale);
+        view->setPosition(surface.gap);
+    }
+    engine::App::instance().gameStage().addChild(this);
+    MessageBoxManager::instance().InitStage(*layers.messageParent);
+}
+
+Game::~Game() = default;
+
+const PanelInfo& Game::infoOf(std::string_view key) const {
+    const PanelInfo* info = m_registry.find(key);
+    if (!info)
+        throw std::invalid_argument("no screen has the key \"" + std::string(key) + '"');
+    return *info;
+}
+
+// A gate that refuses tells the player why itself.
+bool Game::mayChange(std::string_view key, const PanelInfo& info) {
+    const GuideManager& guide = GuideManager::instance();
+    IPanelChangeControl* gate = guide.isUpdateData() ? guide.getPanelChange(key) : nullptr;
+    if (gate && !gate->checkStart())
+        return false;
+    return !info.panelChangeControl || info.panelChangeControl->checkStart();
+}
+
+void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
+    const PanelInfo& panelInfo = infoOf(asked);
+    if (!mayChange(asked, panelInfo))
+        return;
+    // Both may belong to the screen that goes now.
+    const std::string key(asked);
+    const std::any info = givenInfo;
+    m_currentKey = key;
+    raise(kPanelChangedBegin);
+    ScreenCover::instance().show(*this);
+    closeRunning();
+    Ref<PanelBase_SL> panel = getMenu(key, {.info = info, .forceShow = true});
+    // Its show may have led on to another screen.
+    if (findMenu(key) == panel && m_currentKey == key)
+        LayerManager::instance().gameParent->addChild(panel, 0);
+    raise(kPanelChangedEnd);
+}
+
+void Game::closeRunning() {
+    engine::Container& layer = *LayerManager::instance().gameParent;
+    const auto running = m_running; // Who is closed may close or open others.
+    for (const auto& [key, panel] : running) {
+        engine::guarded("hiding " + key, [&panel = panel] { panel->Hide(); });
+        layer.removeChild(*panel);
+    }
+    TextureManager::CleanLocal();
+    for (const auto& [key, panel] : running) {
+        if (panel->priority() < 0)
+            continue;
+        // The bars outlive the screen that borrowed them.
+        for (const auto& [barKey, bar] : running) {
+            if (bar->priority() < 0 && bar->isBelow(*panel))
+                bar->removeFromParent();
+        }
+        if (findMenu(key) == panel)
+            m_running.erase(key);
+        panel->dispose();
+    }
+    AnimationManager::instance().clear();
+}
+
+Ref<PanelBase_SL> Game::getMenu(std::string_view key, const MenuRequest& request) {
+    if (Ref<PanelBase_SL> running = findMenu(key)) {
+        if (request.forceShow)
+            show(*running, request.info);
+        return running;
+    }
+    const PanelInfo& info = infoOf(key);
+    Ref<PanelBase_SL> panel = classOf(info)();
+    panel->setPriority(info.priority);
+    // Known before it is shown: what it does then may ask for it.
+    m_running.insert_or_assign(std::string(key), panel);
+    if (request.initShow)
+        show(*panel, request.info);
+    return panel;
+}
+
+Ref<PanelBase_SL> Game::findMenu(std::string_view key) const {
+    auto found = m_running.find(key);
+    return found == m_running.end() || found->second->isDisposed() ? nullptr : found->second;
+}
+
+void Game::show(PanelBase_SL& panel, const std::any& info) {
+    bool isShown = false;
+    engine::guarded("showing a screen", [&] {
+        panel.Show(info);
+        isShown = true;
+    });
+    if (!isShown)
+        leaveBroken(panel);
+}
+
+void Game::leaveBroken(const PanelBase_SL& panel) {
+    LayerManager::instance().gameParent->setTouchable(true);
+    ScreenCover::instance().remove();
+    std::string_view home = UserInfoManager::s_user() ? MenuBtnEnum::MAIN : MenuBtnEnum::ENTRY;
+    if (findMenu(m_currentKey) != &panel || m_currentKey == home)
+        return;
+    engine::WorkQueue::instance().post([this, home, broken = m_currentKey] {
+        if (m_currentKey == broken) // The player may have gone on by himself.
+            ChangeMenu(home);
+    });
+}
+
+} // namespace client

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "client/Basics.h"
+#include "client/PanelInfo.h"
+
+namespace client {
+
+// Which class shows which screen. Each folder below `subsys/` says so for its own, in a file of this name and
+// form, which the build finds by itself:
+//
+//     // client/subsys/inn/Screens.cpp
+//     #include "client/MenuBtnEnum.h"
+//     #include "client/PanelRegistry.h"
+//     #include "client/subsys/inn/InnPanel.h"
+//
+//     namespace client::inn {
+//     void registerScreens(PanelRegistry& screens) {
+//         screens.panel<InnPanel>(MenuBtnEnum::INN);
+//     }
+//     } // namespace client::inn
+//
+// A key without a class shows a placeholder.
+class PanelRegistry final {
+public:
+    PanelRegistry();
+
+    // An unknown key throws.
+    template <class Panel>
+    void panel(std::string_view key) {
+        entry(key).panelClass = [] { return make<Panel>(); };
+    }
+    // What the tutorial puts in its place.
+    template <class Panel>
+    void strongGuidePanel(std::string_view key) {
+        entry(key).strongGuidePanelClass = [] { return make<Panel>(); };
+    }
+    template <class Panel>
+    void weakGuidePanel(std::string_view key) {
+        entry(key).weakGuidePanelClass = [] { return make<Panel>(); };
+    }
+
+    const PanelInfo* find(std::string_view key) const; // Null for an unknown key.
+    const std::map<std::string, PanelInfo, std::less<>>& all() const { return m_entries; }
+
+private:
+    PanelInfo& entry(std::string_view key);
+
+    std::map<std::string, PanelInfo, std::less<>> m_entries;
+};
+
+// Calls the function of every folder. Written by the build.
+void registerAllScreens(PanelRegistry& screens);
+
+} // namespace client

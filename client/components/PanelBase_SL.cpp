@@ -1,0 +1,105 @@
+#include "client/components/PanelBase_SL.h"
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/ScreenCover.h"
+#include "client/managers/LayerManager.h"
+#include "client/managers/TextureManager.h"
+#include "engine/base/Trace.h"
+
+namespace client {
+
+PanelBase_SL::PanelBase_SL(int width, int height) : KSprite_SL(width, height) {}
+PanelBase_SL::~PanelBase_SL() = default;
+
+void PanelBase_SL::Show(const std::any&) {
+    LayerManager::instance().gameParent->setTouchable(false);
+    m_isLoading = true;
+    startLoadSkins();
+}
+
+void PanelBase_SL::Hide() {
+    OnClose();
+}
+
+void PanelBase_SL::OnClose() {
+    if (auto handle = m_onClose)
+        handle(*this);
+}
+
+void PanelBase_SL::setOnClosePanelHandle(std::function<void(PanelBase_SL&)> handle) {
+    m_onClose = std::move(handle);
+}
+
+PanelBase_SL::Assets PanelBase_SL::createNeedSkinInfos() {
+    return {};
+}
+
+void PanelBase_SL::startLoadSkins() {
+    Assets assets = createNeedSkinInfos();
+    if (assets.empty()) {
+        onSkinsLoadComplete();
+        return;
+    }
+    auto done = whileAlive([this] { onSkinsLoadComplete(); });
+    if (m_priority < 0)
+        TextureManager::PrepareGlobalAssets(std::move(assets), std::move(done));
+    else
+        TextureManager::PrepareAssets(std::move(assets), std::move(done));
+}
+
+void PanelBase_SL::onSkinsLoadComplete() {
+    ScreenCover::instance().remove();
+    onSkinsReady();
+}
+
+void PanelBase_SL::onSkinsReady() {
+    m_isLoading = false;
+    LayerManager::instance().gameParent->setTouchable(true);
+    Ref<PanelBase_SL> self = this; // Its own view may lead away from it.
+    bool isBuilt = false;
+    engine::guarded("building a screen", [&] {
+        onShow();
+        isBuilt = true;
+    });
+    if (isDisposed())
+        return;
+    if (!isBuilt) {
+        Game::instance().leaveBroken(*this);
+        return;
+    }
+    m_isShow = true;
+    if (auto complete = onShowComplete)
+        complete();
+}
+
+void PanelBase_SL::onShowFailed() {
+    ScreenCover::instance().remove();
+    Game::instance().ChangeMenu(MenuBtnEnum::MAIL);
+}
+
+void PanelBase_SL::onClickCloseBtn() {
+    OnClose();
+    Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+}
+
+void PanelBase_SL::doWhenCreated(std::function<void()> call) {
+    m_waitingCalls.push_back(std::move(call));
+}
+
+void PanelBase_SL::doCreatedCall() {
+    while (!m_waitingCalls.empty()) {
+        std::function<void()> call = std::move(m_waitingCalls.front());
+        m_waitingCalls.pop_front();
+        call();
+    }
+}
+
+void PanelBase_SL::takeApart() {
+    m_onClose = nullptr;
+    if (m_isLoading) // Nobody else would give the screens their touches back.
+        LayerManager::instance().gameParent->setTouchable(true);
+    KSprite_SL::takeApart();
+}
+
+} // namespace client

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "client/Basics.h"
+#include "engine/text/TextField.h"
+
+namespace client {
+
+class AnimationSprite;
+
+// Keeps the player's finger away while the client waits for something, and shows that it does.
+class LoadingMask final : public engine::Living {
+public:
+    explicit LoadingMask(engine::Container& layer);
+    ~LoadingMask() override;
+    void load(); // Its animation; before that is answered, nothing is counted.
+
+    // Counted for each flag; up while there is any. The first one's message stays.
+    void add(const std::string& message, std::string_view flag);
+    void remove(std::string_view flag);
+    void removeAll();
+    void setText(const std::string& message);
+
+private:
+    void show(const std::string& message);
+    void hide();
+
+    engine::Container& m_layer;
+    Ref<AnimationSprite> m_animation; // Null when it can't be had: the mask works without.
+    Ref<engine::TextField> m_text;
+    std::map<std::string, int, std::less<>> m_counts;
+    bool m_isReady = false;
+};
+
+} // namespace client

@@ -1,0 +1,113 @@
+#include "client/managers/PopUps.h"
+
+#include <algorithm>
+
+#include "client/utils/DesignSurface.h"
+#include "engine/app/App.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kEffectSeconds = 0.2;
+constexpr double kCoverAlpha = 0.5;
+constexpr engine::Point kMiddle{320, 480};
+
+void scaleTo(engine::DisplayObject& view, double scale, engine::Ease ease, std::function<void()> done) {
+    engine::App::instance().gameClock().tween(
+        view, {.seconds = kEffectSeconds, .ease = ease, .onComplete = std::move(done)},
+        {{.property = engine::Property::Scale, .to = scale}});
+}
+
+} // namespace
+
+void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
+    engine::App::instance().gameClock().stopTweens(*view); // It may be on its way out.
+    forget(*view);
+    m_layer.addChild(view);
+    auto onRemoved =
+        view->on(engine::event::kRemovedFromStage, whileAlive([this, view = view.get()] { forget(*view); }));
+    m_entries.push_back({view, onRemoved, place.dims});
+    showCover();
+    view->setPosition(engine::Point{place.x.value_or(kMiddle.x), place.y.value_or(kMiddle.y)} + place.offset);
+    view->setScale(place.hasEffect ? 0 : 1);
+    if (place.hasEffect)
+        scaleTo(*view, 1, engine::ease::easeOutBack, std::move(place.onDone));
+}
+
+void PopUps::remove(engine::DisplayObject& view, PopUpEnd end) {
+    Entry* entry = find(view);
+    if (entry && entry->isLeaving)
+        return;
+    auto leave = [this, view = Ref<engine::DisplayObject>(&view), end] {
+        m_layer.removeChild(*view);
+        view->setScale(1);
+        if (end.disposes)
+            view->dispose();
+        if (end.onDone)
+            end.onDone();
+    };
+    if (!entry || !end.hasEffect) {
+        engine::App::instance().gameClock().stopTweens(view);
+        leave();
+        return;
+    }
+    entry->isLeaving = true;
+    showCover();
+    scaleTo(view, 0, engine::ease::easeInBack, std::move(leave));
+}
+
+PopUps::Entry* PopUps::find(const engine::DisplayObject& view) {
+    auto found = std::ranges::find_if(m_entries, [&](const Entry& entry) { return entry.view == &view; });
+    return found == m_entries.end() ? nullptr : &*found;
+}
+
+std::vector<Ref<engine::DisplayObject>> PopUps::showing() const {
+    std::vector<Ref<engine::DisplayObject>> views;
+    for (const Entry& entry : m_entries) {
+        if (!entry.isLeaving)
+            views.push_back(entry.view);
+    }
+    return views;
+}
+
+void PopUps::forget(const engine::DisplayObject& view) {
+    Entry* found = find(view);
+    if (!found)
+        return;
+    Entry gone = std::move(*found);
+    m_entries.erase(m_entries.begin() + (found - m_entries.data()));
+    gone.view->off(gone.onRemoved);
+    showCover();
+}
+
+void PopUps::addCover() {
+    ++m_covers;
+    showCover();
+}
+
+void PopUps::removeCover() {
+    m_covers = std::max(0, m_covers - 1);
+    showCover();
+}
+
+void PopUps::removeCovers() {
+    m_covers = 0;
+    showCover();
+}
+
+void PopUps::showCover() {
+    const bool isNeeded = m_covers > 0 || std::ranges::any_of(m_entries, [](const Entry& entry) {
+                              return entry.dims && !entry.isLeaving;
+                          });
+    if (isNeeded && !m_cover) {
+        m_cover = make<engine::Quad>(DesignSurface::kSize.width, DesignSurface::kSize.height, engine::kBlack);
+        m_cover->setAlpha(kCoverAlpha);
+    }
+    if (isNeeded)
+        m_layer.addChild(m_cover, 0);
+    else if (m_cover)
+        m_cover->removeFromParent();
+}
+
+} // namespace client

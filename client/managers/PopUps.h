@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "client/Basics.h"
+#include "engine/display/Container.h"
+#include "engine/display/Quad.h"
+
+namespace client {
+
+// Where a pop-up stands; the middle of the surface when nothing is said.
+struct PopUpPlace {
+    std::optional<double> x = {};
+    std::optional<double> y = {};
+    engine::Point offset = {};
+    bool hasEffect = true;             // Grows in 0.2 s.
+    std::function<void()> onDone = {}; // When it has grown.
+    bool dims = true;                  // Darkens what lies below, and keeps touches from it.
+};
+
+// How a pop-up leaves.
+struct PopUpEnd {
+    bool hasEffect = true;             // Shrinks in 0.2 s.
+    std::function<void()> onDone = {}; // When it has shrunk.
+    bool disposes = false;             // Once it has left the layer.
+};
+
+// What stands on the message layer, over a dark cover. Each is known by its view: however it leaves, its
+// hold on the cover goes with it.
+class PopUps final : public engine::Living {
+public:
+    explicit PopUps(engine::Container& layer) : m_layer(layer) {}
+
+    void add(Ref<engine::DisplayObject> view, PopUpPlace place);
+    void remove(engine::DisplayObject& view, PopUpEnd end);
+    // The newest last. What is on its way out counts as gone.
+    std::vector<Ref<engine::DisplayObject>> showing() const;
+
+    // The cover without a pop-up.
+    void addCover();
+    void removeCover();
+    void removeCovers();
+
+private:
+    struct Entry {
+        Ref<engine::DisplayObject> view;
+        engine::ListenerId onRemoved;
+        bool dims;
+        bool isLeaving = false;
+    };
+
+    Entry* find(const engine::DisplayObject& view);
+    void forget(const engine::DisplayObject& view);
+    void showCover();
+
+    engine::Container& m_layer;
+    Ref<engine::Quad> m_cover;
+    std::vector<Entry> m_entries;
+    int m_covers = 0;
+};
+
+} // namespace client
