@@ -10,7 +10,7 @@
 
 namespace client {
 
-// Moves an object from key point to key point; its first values are set at once.
+// Moves an object of the game scene from key point to key point; its first values are set at once.
 class PointsMover final : public engine::Animatable {
 public:
     struct KeyPoint {
@@ -29,8 +29,9 @@ public:
     static Ref<PointsMover> play(engine::TweenTarget& target, std::vector<KeyPoint> points) {
         return play(target, std::move(points), {});
     }
+    PointsMover(engine::TweenTarget& target, std::vector<KeyPoint> points, Options options);
 
-    void start();
+    void start(); // From the first point.
     void stop() { pause(); }
     void pause();
     void resume();
@@ -38,15 +39,18 @@ public:
     void advance(double seconds) override;
 
 private:
-    PointsMover(engine::TweenTarget& target, std::vector<KeyPoint> points, Options options);
-    friend Ref<PointsMover> engine::make<PointsMover>(engine::TweenTarget&, std::vector<KeyPoint>&&,
-                                                      Options&&);
+    const std::vector<KeyPoint>& way() const;
+    void begin();
+    void show(double progress);
+    void reachPoint();
+    void endRun();
 
     engine::TweenTarget* m_target;
     Ref<engine::LifeCell> m_targetLife;
     std::vector<KeyPoint> m_points;
+    std::vector<KeyPoint> m_wayBack;
     Options m_options;
-    std::size_t m_index = 0;
+    std::size_t m_index = 0; // The point that the object has left.
     double m_time = 0;
     int m_repeats = 0;
 };

@@ -9,6 +9,12 @@
 
 namespace client {
 
+// How a sound is heard: volume 0 to 1, pan -1 (left) to 1 (right).
+struct SoundTransform {
+    double volume = 1;
+    double pan = 0;
+};
+
 // One started sound: its owner pauses, resumes and stops it. It counts as listed until it has ended or was
 // stopped, also while it is paused.
 class SoundHandle final : public engine::Living {
@@ -18,10 +24,11 @@ public:
     void stop();   // For good, without `onComplete`.
     bool isPlaying() const { return m_isPlaying; }
 
-    double volume() const { return m_volume; }
-    void setVolume(double volume);
-    double pan() const { return m_pan; }
-    void setPan(double pan);
+    // Its own share; the categories' come on top.
+    const SoundTransform& transform() const { return m_transform; }
+    void setTransform(const SoundTransform& transform);
+    void setVolume(double volume) { setTransform({volume, m_transform.pan}); }
+    void setPan(double pan) { setTransform({m_transform.volume, pan}); }
     const std::string& category() const { return m_category; }
 
     std::function<void()> onComplete; // After the last playing.
@@ -36,16 +43,16 @@ private:
     };
     SoundHandle(Source source, std::string category, int loopCount);
     bool start(double milliseconds);
+    void hear(const SoundTransform& mixed);
     void onPlayingEnded();
-    void applyMix(double volume, double pan);
 
     Source m_source;
     std::string m_category;
     Ref<engine::SoundPlaying> m_channel;
-    double m_position = 0;
+    double m_position = 0; // Where it was paused, in milliseconds.
     int m_loopsLeft;
-    double m_volume = 1;
-    double m_pan = 0;
+    SoundTransform m_transform;
+    SoundTransform m_heard; // With the categories.
     bool m_isPlaying = false;
     bool m_isDirty = true;
 };

@@ -25,7 +25,7 @@ public:
     ~SoundManager() override;
 
     struct Options {
-        std::string_view category = SFX_MIXER_CATEGORY;
+        std::string category{SFX_MIXER_CATEGORY};
         double pan = 0;
         int loopCount = 1;
         double startDelay = 0; // Where in the sound it begins, in milliseconds.
@@ -48,17 +48,25 @@ public:
     void resumeMainSound();
     int maxConcurrentSounds = 32;
 
-    bool muted() const;
+    // Of everything together.
+    bool muted() const { return m_root.isMuted; }
     void setMuted(bool isMuted);
-    double volume() const;
+    double volume() const { return m_root.transform.volume; }
     void setVolume(double volume);
+
+    // A category must exist; "music" and "sfx" do.
     void createCategory(std::string_view name);
     void removeCategory(std::string_view name);
-    bool getCategoryMuted(std::string_view name) const;
+    bool getCategoryMuted(std::string_view name) const { return category(name).isMuted; }
     void setCategoryMuted(std::string_view name, bool isMuted);
-    void setCategoryMutedRecord(std::string_view name, bool isMuted); // Remembers it for the next run.
-    double getCategoryVolume(std::string_view name) const;
+    // Remembers it for the next run as well; false when that could not be written.
+    bool setCategoryMutedRecord(std::string_view name, bool isMuted);
+    double getCategoryVolume(std::string_view name) const { return category(name).transform.volume; }
     void setCategoryVolume(std::string_view name, double volume);
+    const SoundTransform& getCategoryTransform(std::string_view name) const {
+        return category(name).transform;
+    }
+    void setCategoryTransform(std::string_view name, const SoundTransform& transform);
 
     void stopCategorySounds(std::string_view name);
     void stopAll();
@@ -73,20 +81,21 @@ private:
     friend class SoundHandle;
     struct Category {
         bool isMuted = false;
-        double volume = 1;
-        double pan = 0;
-        bool isDirty = false;
+        SoundTransform transform = {};
     };
 
-    void removeSoundHandle(const SoundHandle& handle);
+    const Category& category(std::string_view name) const;
+    Category& changeCategory(std::string_view name);
     Ref<SoundHandle> start(SoundHandle::Source source, const Options& options);
-    void mix(SoundHandle& handle) const;
+    SoundTransform mix(const SoundHandle& handle) const;
+    void removeSoundHandle(const SoundHandle& handle);
     void onSettings(const std::string& text);
 
     std::vector<Ref<SoundHandle>> m_playingSounds;
     std::map<std::string, Category, std::less<>> m_categories;
     Category m_root;
-    Value m_record; // What the settings file holds.
+    bool m_isDirty = false;           // A category has changed since the last frame.
+    Value m_record = Value::object(); // What the settings file holds: 1 for on.
 };
 
 } // namespace client

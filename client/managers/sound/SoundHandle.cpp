@@ -1,0 +1,73 @@
+#include "client/managers/sound/SoundHandle.h"
+
+#include "client/managers/sound/SoundManager.h"
+#include "engine/base/Trace.h"
+#include "engine/sound/SoundDevice.h"
+
+namespace client {
+
+SoundHandle::SoundHandle(Source source, std::string category, int loopCount)
+    : m_source(std::move(source)), m_category(std::move(category)), m_loopsLeft(loopCount) {}
+
+void SoundHandle::pause() {
+    if (m_channel) {
+        m_position = m_channel->position();
+        m_channel->stop();
+    }
+    m_isPlaying = false;
+}
+
+void SoundHandle::resume() {
+    if (!m_isPlaying && SoundManager::instance().isInPlayingSounds(*this))
+        start(m_position);
+}
+
+void SoundHandle::stop() {
+    pause();
+    onComplete = nullptr;
+    SoundManager::instance().removeSoundHandle(*this);
+}
+
+void SoundHandle::setTransform(const SoundTransform& transform) {
+    m_transform = transform;
+    m_isDirty = true;
+}
+
+// At the volume that it had; the next frame corrects it.
+bool SoundHandle::start(double milliseconds) {
+    engine::SoundDevice::Start how{
+        .milliseconds = milliseconds, .volume = m_heard.volume, .pan = m_heard.pan};
+    engine::SoundDevice& device = engine::SoundDevice::instance();
+    auto channel = m_source.sound ? device.play(m_source.sound, how) : device.stream(m_source.file, how);
+    m_isDirty = true;
+    if (!channel) {
+        engine::traceError("Error starting sound playback: " + channel.reason());
+        return false;
+    }
+    m_channel = *channel;
+    m_isPlaying = true;
+    m_channel->on(engine::event::kComplete, whileAlive([this] { onPlayingEnded(); }));
+    return true;
+}
+
+void SoundHandle::onPlayingEnded() {
+    if (--m_loopsLeft > 0) {
+        start(0);
+        return;
+    }
+    m_isPlaying = false;
+    SoundManager::instance().removeSoundHandle(*this);
+    if (auto complete = std::exchange(onComplete, nullptr))
+        complete();
+}
+
+void SoundHandle::hear(const SoundTransform& mixed) {
+    m_heard = mixed;
+    m_isDirty = false;
+    if (m_channel) {
+        m_channel->setVolume(mixed.volume);
+        m_channel->setPan(mixed.pan);
+    }
+}
+
+} // namespace client

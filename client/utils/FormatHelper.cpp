@@ -1,0 +1,11 @@
+#include "client/utils/FormatHelper.h"
+
+namespace client {
+
+std::string FormatHelper::formatTimeBySecondToMinute(double time, std::string_view separator) {
+    auto twoDigits = [](int number) { return (number <= 9 ? "0" : "") + std::to_string(number); };
+    int seconds = static_cast<int>(time);
+    return twoDigits(seconds / 60) + std::string(separator) + twoDigits(seconds % 60);
+}
+
+} // namespace client
