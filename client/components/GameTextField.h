@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/Basics.h"
+#include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "engine/text/TextField.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/Basics.h"
+#include "engine/display/Container.h"
 #include "engine/display/Image.h"
 
 namespace client {

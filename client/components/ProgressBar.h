@@ -1,7 +1,9 @@
 #pragma once
 
 #include "client/Basics.h"
+#include "engine/display/Container.h"
 #include "engine/display/Image.h"
+#include "engine/display/Texture.h"
 
 namespace client {
 

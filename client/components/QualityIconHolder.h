@@ -2,6 +2,7 @@
 
 #include "client/Basics.h"
 #include "client/components/optimizedMc.h"
+#include "engine/display/Container.h"
 
 namespace client {
 

@@ -6,6 +6,7 @@
 
 #include "client/Basics.h"
 #include "engine/assets/Atlas.h"
+#include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "engine/display/SlicedImage.h"
 #include "engine/text/TextStyle.h"

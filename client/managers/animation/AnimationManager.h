@@ -12,7 +12,6 @@
 namespace client {
 
 class AnimationCommonHelper;
-class GameAssetManager;
 
 // Makes animations from their folders ("texture/animations/…" with skeleton.json, texture.json and
 // texture.png). A folder is loaded once; a change of screen drops it, and the sprites made from it, unless it
@@ -89,10 +88,13 @@ private:
         bool isGlobal = false;
     };
 
-    void load(std::string folderUrl, bool isGlobal, std::function<void()> onLoaded,
-              std::function<void()> onFailed);
-    bool install(const std::string& folderUrl, GameAssetManager& store, bool isGlobal);
+    const Folder* readFolder(const std::string& folderUrl, bool isGlobal);
+    Ref<AnimationSprite> makeSprite(const std::string& folderUrl, std::string_view symbolName,
+                                    const Request& request);
     void drop(const std::string& folderUrl);
+    void reloadGlobal(const std::function<void()>& loaded);
+    static void place(engine::Container& container, const Placing& placing,
+                      const Ref<AnimationSprite>& sprite);
 
     std::map<std::string, Folder, std::less<>> m_folders;
     std::map<std::string, std::vector<Ref<AnimationSprite>>, std::less<>>

@@ -26,6 +26,7 @@ public:
     void pause(); // The pose stays.
     void resume();
     bool isPlaying() const;
+    const Ref<engine::Animatable>& player(); // What the frame clock moves; an `AsyncUtil` can hold it.
     double currentActionTime() const { return m_armature->elapsed(); }
     double totalActionTime() const { return m_armature->total(); }
 
@@ -34,7 +35,7 @@ public:
     bool autoDispose = false;         // Goes by itself when it has ended.
     // Starts anew whenever it comes on the stage, and rests when it leaves.
     bool autoControlPlay() const { return m_autoControlPlay; }
-    void setAutoControlPlay(bool plays);
+    void setAutoControlPlay(bool plays) { m_autoControlPlay = plays; }
 
 protected:
     void onDispose() override;
@@ -42,12 +43,11 @@ protected:
 private:
     class Player;
 
-    void playBySelf();
     void onArmatureComplete();
 
     Ref<engine::Skeleton> m_armature;
     std::string m_folderUrl;
-    Ref<Player> m_player;
+    Ref<engine::Animatable> m_player;
     bool m_autoControlPlay = false;
 };
 
