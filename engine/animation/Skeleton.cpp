@@ -51,7 +51,7 @@ bool Skeleton::play(const Play& play) {
         return false;
     ++m_changes;
     m_animation = animation;
-    m_speed = std::isnan(play.seconds) ? 1 : animation->seconds / std::max(play.seconds, kShortestLoop);
+    m_speed = play.seconds > 0 ? animation->seconds / std::max(play.seconds, kShortestLoop) : 1;
     m_loopsLeft = std::isnan(play.loops) ? animation->loops : std::max(0.0, std::floor(play.loops));
     m_time = 0;
     m_nextLabel = 0;

@@ -24,7 +24,7 @@ public:
 
     struct Play {
         std::string_view animation = {}; // The first one when empty.
-        double seconds = kAsDescribed;   // Of one loop.
+        double seconds = kAsDescribed;   // Of one loop; 0 and less mean the same.
         double loops = kAsDescribed;     // 0 is endless.
     };
     bool play(const Play& play); // From the start; false when there is no such animation.

@@ -122,6 +122,11 @@ void fightStart(Score& s) {
     s.play({horns, kRoom}, "E4+B4:.5 E4+B4:.5 G4+D5:1 B4+E5:2", 1);
     lay(s, cymbal({}), 4, kRoom);
 }
+void clash(Score& s) {
+    lay(s, wind(900, 5200, 0.16, 0.5), 0, kNear);
+    lay(s, drum({.force = 0.8}), 0.25, kRoom);
+    s.play({bell, {.gain = 0.3, .room = 0.3}, 12}, "C#6+F#6:.3", 0.25);
+}
 void win(Score& s) {
     s.play({horns, kRoom}, "D4+F#4:.5 D4+F#4:.25 D4+F#4:.25 F#4+A4:.5 A4+D5:.5 B4+D5:1 A4+D5+F#5:3");
     s.play({zither, kRoom}, "D5:.25 F#5:.25 A5:.25 D6:.25 A5:.25 D6:.25 F#6:1.5", 3);
@@ -189,6 +194,7 @@ constexpr Effect kEffects[] = {
     {"common/music/technologyUp", technology, 0.7},
     {"common/music/fight/drop_out", cardLands, 0.6},
     {"common/music/fight/fight_start", fightStart},
+    {"common/music/noramlFight", clash, 0.7}, // The client asks for it by this name.
     {"common/music/fight/win", win},
     {"common/music/fight/lose", lose, 0.7},
     {"common/music/skill/blade", skillBlade, 0.6},
