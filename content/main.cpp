@@ -13,7 +13,8 @@ namespace {
 constexpr const char* kUsage =
     "bake CONTENT SHIPPED                  makes the files that the client ships with\n"
     "bake CONTENT --sheet FILE.png WORD... paints what has WORD in its name side by side, to look at it;\n"
-    "                                      \"login:btn\" means the parts of \"login\" with \"btn\" in their name\n"
+    "                                      \"login:btn\" means the parts of \"login\" with \"btn\" in their "
+    "name\n"
     "bake CONTENT --cast ID...             tells who is on the cards with these ids\n";
 
 void tellCast(const std::vector<std::string>& ids) {
@@ -21,7 +22,7 @@ void tellCast(const std::vector<std::string>& ids) {
         std::printf("%s\t%s\n", id.c_str(), content::describe(content::lookOf(id, 1, 1)).c_str());
 }
 
-}  // namespace
+} // namespace
 
 int main(int count, char** arguments) try {
     const std::vector<std::string> words(arguments + 1, arguments + count);
@@ -38,7 +39,10 @@ int main(int count, char** arguments) try {
         tellCast({words.begin() + 2, words.end()});
         return 0;
     }
-    return content::bakeAll(words[1], content::planAll()) ? 0 : 1;
+    if (!content::bakeAll(words[1], content::planAll()))
+        return 1;
+    content::writeTextureList(words[1]);
+    return 0;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "bake: %s\n", error.what());
     return 1;

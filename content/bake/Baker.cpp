@@ -83,7 +83,7 @@ void sideBySide(std::size_t count, Work work) {
     }
 }
 
-}  // namespace
+} // namespace
 
 std::vector<PlannedJob> planAll() {
     std::uint64_t shared = fingerprint("");
@@ -97,7 +97,8 @@ std::vector<PlannedJob> planAll() {
         Plan plan;
         fill(plan);
         for (Job& job : plan.jobs()) {
-            const std::uint64_t stamp = fingerprint(job.inputs, fingerprint(std::to_string(folders[folder]), shared));
+            const std::uint64_t stamp =
+                fingerprint(job.inputs, fingerprint(std::to_string(folders[folder]), shared));
             planned.push_back({std::move(job), std::to_string(stamp)});
         }
     }
@@ -140,4 +141,4 @@ bool bakeAll(const std::string& folder, std::vector<PlannedJob> jobs) {
     return isWell;
 }
 
-}  // namespace content
+} // namespace content

@@ -18,11 +18,14 @@ std::vector<PlannedJob> planAll();
 // False when a recipe failed; its reason is on the error output.
 [[nodiscard]] bool bakeAll(const std::string& shippedFolder, std::vector<PlannedJob> jobs);
 
+// The list of all textures with their digests, by which a later texture pack finds what it must fetch.
+void writeTextureList(const std::string& shippedFolder);
+
 // Frames, buttons and icons of the kit: the sheet "kit".
 std::vector<Picture> paintGallery();
-std::vector<Picture> paintFigures();  // The sheet "figures".
+std::vector<Picture> paintFigures(); // The sheet "figures".
 
 // Pictures whose job or name contains one of the words, side by side on a PNG: to look at them.
 void writeSheet(const std::string& file, const std::vector<std::string>& words, std::vector<PlannedJob> jobs);
 
-}  // namespace content
+} // namespace content

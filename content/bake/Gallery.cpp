@@ -27,8 +27,9 @@ std::vector<Picture> paintGallery() {
     const struct {
         const char* name;
         ButtonStyle style;
-    } kStyles[] = {{"Main", ButtonStyle::Main}, {"Plain", ButtonStyle::Plain}, {"Accept", ButtonStyle::Accept},
-                   {"Quiet", ButtonStyle::Quiet}, {"Gold", ButtonStyle::Gold}, {"Off", ButtonStyle::Off}};
+    } kStyles[] = {{"Main", ButtonStyle::Main},     {"Plain", ButtonStyle::Plain},
+                   {"Accept", ButtonStyle::Accept}, {"Quiet", ButtonStyle::Quiet},
+                   {"Gold", ButtonStyle::Gold},     {"Off", ButtonStyle::Off}};
     for (const auto& [name, style] : kStyles)
         add(name, {200, 64}, button(style, "确定出发", style == ButtonStyle::Gold ? Icon::Star : Icon::None));
     add("pressed", {200, 64}, pressedButton(ButtonStyle::Main, "确定出发"));
@@ -45,4 +46,4 @@ std::vector<Picture> paintGallery() {
     return pictures;
 }
 
-}  // namespace content
+} // namespace content

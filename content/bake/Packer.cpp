@@ -11,7 +11,8 @@ namespace content {
 namespace {
 
 constexpr int kGap = 2;
-// What every phone's graphics card takes.
+// What every phone's graphics card takes, and what nearly all take.
+constexpr int kComfortable = 2048;
 constexpr int kLargest = 4096;
 
 // The upper edge of what is laid so far, as steps from left to right.
@@ -93,16 +94,23 @@ std::string escaped(const std::string& text) {
     std::string result;
     for (char letter : text) {
         switch (letter) {
-            case '&': result += "&amp;"; break;
-            case '<': result += "&lt;"; break;
-            case '"': result += "&quot;"; break;
-            default: result += letter;
+            case '&':
+                result += "&amp;";
+                break;
+            case '<':
+                result += "&lt;";
+                break;
+            case '"':
+                result += "&quot;";
+                break;
+            default:
+                result += letter;
         }
     }
     return result;
 }
 
-}  // namespace
+} // namespace
 
 Packing pack(const std::vector<Size>& sizes) {
     std::vector<int> order(sizes.size());
@@ -120,7 +128,11 @@ Packing pack(const std::vector<Size>& sizes) {
             continue;
         Packing packing = packInto(width, sizes, order);
         // Near squares first: long strips cost the same memory, but not every card takes them.
-        const auto cost = [](const Packing& p) { return p.size.width * p.size.height + 8 * std::abs(p.size.width - p.size.height); };
+        const auto cost = [](const Packing& p) {
+            const double excess = std::max(0.0, std::max(p.size.width, p.size.height) - kComfortable);
+            return p.size.width * p.size.height + 8 * std::abs(p.size.width - p.size.height) +
+                   excess * kLargest;
+        };
         if (packing.size.height <= kLargest && (!best || cost(packing) < cost(*best)))
             best = std::move(packing);
     }
@@ -129,13 +141,14 @@ Packing pack(const std::vector<Size>& sizes) {
     return *best;
 }
 
-std::string describeAtlas(const std::string& path, const std::vector<AtlasPlan::Part>& parts, const Packing& packing) {
+std::string describeAtlas(const std::string& path, const std::vector<AtlasPlan::Part>& parts,
+                          const Packing& packing) {
     std::ostringstream text;
     text << "<TextureAtlas imagePath=\"" << escaped(path.substr(path.rfind('/') + 1)) << ".png\">\n";
     for (std::size_t i = 0; i < parts.size(); ++i) {
         const Rectangle place = packing.places[i];
-        text << "  <SubTexture name=\"" << escaped(parts[i].name) << "\" x=\"" << place.x << "\" y=\"" << place.y
-             << "\" width=\"" << place.width << "\" height=\"" << place.height << '"';
+        text << "  <SubTexture name=\"" << escaped(parts[i].name) << "\" x=\"" << place.x << "\" y=\""
+             << place.y << "\" width=\"" << place.width << "\" height=\"" << place.height << '"';
         for (const auto& [name, value] : parts[i].attributes)
             text << ' ' << name << "=\"" << value << '"';
         text << "/>\n";
@@ -144,4 +157,4 @@ std::string describeAtlas(const std::string& path, const std::vector<AtlasPlan::
     return text.str();
 }
 
-}  // namespace content
+} // namespace content

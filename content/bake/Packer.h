@@ -9,7 +9,7 @@ namespace content {
 
 struct Packing {
     Size size;
-    std::vector<Rectangle> places;  // In the order given.
+    std::vector<Rectangle> places; // In the order given.
 };
 
 // Lays pictures side by side on the smallest sheet that holds them, with a gap so that none bleeds into
@@ -19,4 +19,4 @@ Packing pack(const std::vector<Size>& sizes);
 std::string describeAtlas(const std::string& path, const std::vector<AtlasPlan::Part>& parts,
                           const Packing& packing);
 
-}  // namespace content
+} // namespace content

@@ -35,27 +35,31 @@ std::vector<File> makeAtlas(const std::string& path, const std::vector<AtlasPlan
     for (std::size_t i = 0; i < pictures.size(); ++i)
         sheet.draw(pictures[i].canvas, packing.places[i]);
     const std::string pictureFile = Plan::assetFile(path + ".png");
-    return {{pictureFile, sheet.png()}, {Plan::assetFile(path + ".xml"), describeAtlas(path, parts, packing)}};
+    return {{pictureFile, sheet.png()},
+            {Plan::assetFile(path + ".xml"), describeAtlas(path, parts, packing)}};
 }
 
-}  // namespace
+} // namespace
 
-void AtlasPlan::addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering,
-                          double padding) {
+void AtlasPlan::addGlyphs(const std::string& prefix, std::string_view characters, double height,
+                          const Lettering& lettering, double padding) {
     for (char character : characters)
         addGlyph(prefix + character, std::string(1, character), height, lettering, padding);
 }
 
 void AtlasPlan::addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering,
                          double padding) {
-    const double width = std::ceil(letters(text, lettering).bounds().width + (lettering.outlineWidth + padding) * 2);
-    add(std::move(name), {width, height}, [=](Canvas& canvas) { canvas.write(text, canvas.area(), lettering); });
+    const double width =
+        std::ceil(letters(text, lettering).bounds().width + (lettering.outlineWidth + padding) * 2);
+    add(std::move(name), {width, height},
+        [=](Canvas& canvas) { canvas.write(text, canvas.area(), lettering); });
 }
 
-void Plan::atlas(const std::string& path, const std::function<void(AtlasPlan&)>& fill) {
+void Plan::atlas(const std::string& path, const std::function<void(AtlasPlan&)>& fill, std::string inputs) {
     AtlasPlan atlas;
     fill(atlas);
     add({.name = path,
+         .inputs = std::move(inputs),
          .make = [path, parts = atlas.parts()] { return makeAtlas(path, parts); },
          .paint = [parts = atlas.parts()] { return paintParts(parts); }});
 }
@@ -68,17 +72,23 @@ void Plan::picture(const std::string& path, Size size, Draw draw, std::string in
 void Plan::plainPicture(const std::string& file, Size size, Draw draw, std::string inputs) {
     add({.name = file,
          .inputs = std::move(inputs),
-         .make = [=] { return std::vector<File>{{file, paintOne(file, size, draw).front().canvas.png()}}; },
+         .make =
+             [=] {
+                 return std::vector<File>{{file, paintOne(file, size, draw).front().canvas.png()}};
+             },
          .paint = [=] { return paintOne(file, size, draw); }});
 }
 
 void Plan::file(const std::string& file, std::function<std::string()> bytes, std::string inputs) {
-    add({.name = file, .inputs = std::move(inputs), .make = [=] { return std::vector<File>{{file, bytes()}}; }});
+    add({.name = file, .inputs = std::move(inputs), .make = [=] {
+             return std::vector<File>{{file, bytes()}};
+         }});
 }
 
 void Plan::copy(const std::string& file, const std::string& source) {
     std::string bytes = Plan::source(source);
-    this->file(file, [bytes] { return bytes; }, bytes);
+    this->file(
+        file, [bytes] { return bytes; }, bytes);
 }
 
 std::string Plan::assetFile(const std::string& path) {
@@ -86,9 +96,13 @@ std::string Plan::assetFile(const std::string& path) {
     return "textureAndroid/" + (isPicture ? path.substr(0, path.size() - 3) + "atf" : path);
 }
 
-std::string Plan::source(const std::string& path) { return readSource(path); }
+std::string Plan::source(const std::string& path) {
+    return readSource(path);
+}
 
-std::string Plan::sourcesOf(const std::string& folder) { return std::to_string(folderFingerprint(folder)); }
+std::string Plan::sourcesOf(const std::string& folder) {
+    return std::to_string(folderFingerprint(folder));
+}
 
 // Recipes are found by being linked: nobody keeps a list of them.
 std::vector<Recipe::Entry>& Recipe::all() {
@@ -103,4 +117,4 @@ Recipe::Recipe(Fill fill, std::source_location place) {
     all().push_back({file.substr(start, file.rfind('/') - start), fill});
 }
 
-}  // namespace content
+} // namespace content

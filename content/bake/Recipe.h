@@ -10,7 +10,7 @@
 namespace content {
 
 struct File {
-    std::string path;  // In the shipped folder.
+    std::string path; // In the shipped folder.
     std::string bytes;
 };
 
@@ -27,24 +27,35 @@ public:
         std::string name;
         Size size;
         Draw draw;
-        std::vector<std::pair<std::string, double>> attributes;  // More of the description.
+        std::vector<std::pair<std::string, double>> attributes; // More of the description.
     };
 
-    void add(std::string name, Size size, Draw draw) { m_parts.push_back({std::move(name), size, std::move(draw), {}}); }
-    // Only `place` of the whole picture is painted and kept; the client shows it with the empty rest around it.
+    void add(std::string name, Size size, Draw draw) {
+        m_parts.push_back({std::move(name), size, std::move(draw), {}});
+    }
+    // Only `place` of the whole picture is painted and kept; the client shows it with the empty rest around
+    // it.
     void add(std::string name, Size whole, Rectangle place, Draw draw) {
-        m_parts.push_back({std::move(name), {place.width, place.height}, std::move(draw),
-                           {{"frameX", -place.x}, {"frameY", -place.y}, {"frameWidth", whole.width}, {"frameHeight", whole.height}}});
+        m_parts.push_back({std::move(name),
+                           {place.width, place.height},
+                           std::move(draw),
+                           {{"frameX", -place.x},
+                            {"frameY", -place.y},
+                            {"frameWidth", whole.width},
+                            {"frameHeight", whole.height}}});
     }
     // The point that the client takes as the part's origin.
     void add(std::string name, Size size, Point pivot, Draw draw) {
-        m_parts.push_back({std::move(name), size, std::move(draw), {{"pivotX", pivot.x}, {"pivotY", pivot.y}}});
+        m_parts.push_back(
+            {std::move(name), size, std::move(draw), {{"pivotX", pivot.x}, {"pivotY", pivot.y}}});
     }
     // One part a character, as wide as the letter: the names are the prefix and the character.
-    void addGlyphs(const std::string& prefix, std::string_view characters, double height, const Lettering& lettering,
-                   double padding = 1);
-    // The same for a glyph whose name is not what it shows. Texts that are set with a negative gap need padding.
-    void addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering, double padding = 1);
+    void addGlyphs(const std::string& prefix, std::string_view characters, double height,
+                   const Lettering& lettering, double padding = 1);
+    // The same for a glyph whose name is not what it shows. Texts that are set with a negative gap need
+    // padding.
+    void addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering,
+                  double padding = 1);
 
     const std::vector<Part>& parts() const { return m_parts; }
 
@@ -55,9 +66,9 @@ private:
 // Files that are made together, on any thread: whatever it needs is copied into it.
 struct Job {
     std::string name;
-    std::string inputs = {};  // Whatever the result depends on beside the sources.
+    std::string inputs = {}; // Whatever the result depends on beside the sources.
     std::function<std::vector<File>()> make;
-    std::function<std::vector<Picture>()> paint = {};  // Empty for jobs without pictures.
+    std::function<std::vector<Picture>()> paint = {}; // Empty for jobs without pictures.
 };
 
 // What a recipe wants made. Asset paths are the client's ("texture/login/login.png"); the plan knows where
@@ -65,7 +76,8 @@ struct Job {
 class Plan {
 public:
     // `path` without extension: "texture/login/login" gives a picture and its description.
-    void atlas(const std::string& path, const std::function<void(AtlasPlan&)>& parts);
+    void atlas(const std::string& path, const std::function<void(AtlasPlan&)>& parts,
+               std::string inputs = {});
     void picture(const std::string& path, Size size, Draw draw, std::string inputs = {});
     // An ordinary picture that keeps its path and extension.
     void plainPicture(const std::string& file, Size size, Draw draw, std::string inputs = {});
@@ -96,10 +108,10 @@ public:
     explicit Recipe(Fill fill, std::source_location place = std::source_location::current());
 
     struct Entry {
-        std::string folder;  // Below content/.
+        std::string folder; // Below content/.
         Fill fill;
     };
     static std::vector<Entry>& all();
 };
 
-}  // namespace content
+} // namespace content

@@ -41,9 +41,10 @@ std::vector<Rectangle> arrange(const std::vector<Picture>& pictures, double& bot
     return places;
 }
 
-}  // namespace
+} // namespace
 
-void writeSheet(const std::string& file, const std::vector<std::string>& words, std::vector<PlannedJob> jobs) {
+void writeSheet(const std::string& file, const std::vector<std::string>& words,
+                std::vector<PlannedJob> jobs) {
     std::vector<Picture> pictures;
     for (const auto& [job, stamp] : jobs) {
         if (!job.paint || !std::any_of(words.begin(), words.end(), [&](auto& word) {
@@ -73,11 +74,12 @@ void writeSheet(const std::string& file, const std::vector<std::string>& words, 
         const Rectangle place = places[i];
         sheet.draw(pictures[i].canvas, place);
         const std::string& name = pictures[i].name;
-        sheet.write(name.substr(name.size() > 40 ? name.rfind('/') + 1 : 0),
-                    {place.x, place.bottom(), std::max(60.0, place.width), kCaption},
-                    {.size = 12, .face = Lettering::Face::Sans, .isBold = false, .align = Lettering::Align::Left});
+        sheet.write(
+            name.substr(name.size() > 40 ? name.rfind('/') + 1 : 0),
+            {place.x, place.bottom(), std::max(60.0, place.width), kCaption},
+            {.size = 12, .face = Lettering::Face::Sans, .isBold = false, .align = Lettering::Align::Left});
     }
     writeFile(file, sheet.png());
 }
 
-}  // namespace content
+} // namespace content

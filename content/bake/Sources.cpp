@@ -15,9 +15,11 @@ std::string& sourceFolder() {
     return folder;
 }
 
-}  // namespace
+} // namespace
 
-void setSourceFolder(std::string folder) { sourceFolder() = std::move(folder); }
+void setSourceFolder(std::string folder) {
+    sourceFolder() = std::move(folder);
+}
 
 std::string readFile(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
@@ -27,7 +29,9 @@ std::string readFile(const std::string& path) {
     return bytes.str();
 }
 
-std::string readSource(const std::string& path) { return readFile(sourceFolder() + "/" + path); }
+std::string readSource(const std::string& path) {
+    return readFile(sourceFolder() + "/" + path);
+}
 
 void writeFile(const std::string& path, std::string_view bytes) {
     std::filesystem::create_directories(std::filesystem::path(path).parent_path());
@@ -61,4 +65,4 @@ std::uint64_t folderFingerprint(const std::string& folder) {
     return result;
 }
 
-}  // namespace content
+} // namespace content

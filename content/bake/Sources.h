@@ -17,4 +17,4 @@ std::uint64_t fingerprint(std::string_view bytes, std::uint64_t before = 0xcbf29
 // Of all sources in a folder below content/, with its subfolders.
 std::uint64_t folderFingerprint(const std::string& folder);
 
-}  // namespace content
+} // namespace content

@@ -1,7 +1,6 @@
 #include "content/figures/Figure.h"
 
 #include "content/figures/Parts.h"
-#include "content/kit/Dice.h"
 
 namespace content {
 namespace {
@@ -10,13 +9,73 @@ using namespace palette;
 
 constexpr double kCorner = 16;
 
+void cardGround(Canvas& canvas, const Look& look) {
+    const Rectangle area = canvas.area();
+    paintPlace(canvas, area, look.place, look.scene);
+    // The rarer the card, the more light stands behind its figure.
+    const Color color = kQuality[look.quality];
+    const Point centre{160, 170};
+    if (look.quality >= 4) {
+        for (int i = 0; i < 14; ++i) {
+            const Path ray = Path::polygon({centre, centre + Point{330, -26}, centre + Point{330, 26}})
+                                 .turned(i / 14.0 + 0.02, centre);
+            canvas.fill(ray,
+                        Paint::round(centre, 330,
+                                     {{0, {lit(color, 0.7), 0.7}}, {0.6, {color, 0.25}}, {1, {color, 0}}}));
+        }
+    }
+    canvas.fill(Paint::round(
+        centre, 230, {{0, {lit(color, 0.8), 0.55}}, {0.6, {color, 0.2}}, {1, {shaded(color, 0.8), 0.35}}}));
+}
+
+} // namespace
+
+void paintFigure(Canvas& canvas, const Look& look) {
+    // Hair that hangs on the right would hide what is worn on that side.
+    const bool isLeft = look.mane == Mane::Tail || look.hat == Hat::Tricorn;
+    const bool isHeld = figure::isHeld(look);
+    if (!isHeld && look.weapon != Icon::None)
+        canvas.placed({.isMirrored = isLeft}, [&] { icon(canvas, look.weapon, {-44, -122, 186, 186}); });
+    const auto headLeans = [&](const Canvas::Painting& painting) {
+        canvas.placed({.at = {0, 56}, .turns = look.tilt}, [&] {
+            canvas.placed({.at = {0, -56}}, painting);
+        });
+    };
+    headLeans([&] { figure::paintBackHair(canvas, look); });
+    figure::paintBody(canvas, look);
+    headLeans([&] {
+        figure::paintHatBehind(canvas, look);
+        figure::paintHead(canvas, look);
+        figure::paintFrontHair(canvas, look);
+        figure::paintHat(canvas, look);
+    });
+    if (isHeld)
+        canvas.placed({.isMirrored = isLeft}, [&] { figure::paintHand(canvas, look); });
+}
+
 // Rough frames for plain cards, gold and jewels for rare ones.
-void cardFrame(Canvas& canvas, const Rectangle& area, int quality) {
+void paintCardFrame(Canvas& canvas, int quality) {
+    const Rectangle area = canvas.area();
+    const bool isHead = area.width < 200;
     const Color color = kQuality[quality];
+    if (isHead) {
+        const Path window = Path::box({3, 3, area.width - 6, area.height - 6}, 13);
+        canvas.stroke(window, kInk, 5);
+        return canvas.stroke(window,
+                             Paint::line({0, 0}, {area.width, area.height},
+                                         {{0, lit(color, 0.7)}, {0.5, color}, {1, shaded(color, 0.3)}}),
+                             3);
+    }
     const Path outer = Path::box({2, 2, area.width - 4, area.height - 4}, kCorner);
     const Path inner = Path::box({12, 12, area.width - 24, area.height - 24}, kCorner - 6);
-    canvas.stroke(Path::box({7, 7, area.width - 14, area.height - 14}, kCorner - 3), Paint::line({0, 0}, {area.width, area.height},
-                  {{0, lit(color, 0.75)}, {0.3, color}, {0.5, lit(color, 0.5)}, {0.75, shaded(color, 0.25)}, {1, lit(color, 0.2)}}), 10);
+    canvas.stroke(Path::box({7, 7, area.width - 14, area.height - 14}, kCorner - 3),
+                  Paint::line({0, 0}, {area.width, area.height},
+                              {{0, lit(color, 0.75)},
+                               {0.3, color},
+                               {0.5, lit(color, 0.5)},
+                               {0.75, shaded(color, 0.25)},
+                               {1, lit(color, 0.2)}}),
+                  10);
     canvas.stroke(outer, kInk, 2.4);
     canvas.stroke(inner, Tone{kInk, 0.95}, 4);
     canvas.stroke(inner, goldPaint(0, area.height), 2);
@@ -31,63 +90,21 @@ void cardFrame(Canvas& canvas, const Rectangle& area, int quality) {
     }
 }
 
-void cardGround(Canvas& canvas, const Look& look) {
-    const Rectangle area = canvas.area();
-    paintSky(canvas, area, look.scene);
-    paintIslands(canvas, area, look.scene);
-    paintSea(canvas, area, look.scene);
-    Dice dice(look.scene.seed);
-    const bool isDark = look.scene.hour >= Hour::Dusk;
-    const double side = dice.chance(0.5) ? 26 : area.width - 26;
-    paintPalm(canvas, {side, 330}, dice.between(220, 290), side < 100 ? 0.08 : -0.08, isDark ? 0x6A4644 : 0xA87850, isDark ? 0x2F7264 : 0x4AA052);
-    if (isDark)
-        paintLantern(canvas, {area.width - side, dice.between(60, 100)}, 15);
-    // The rarer the card, the more light stands behind its figure.
-    const Color color = kQuality[look.quality];
-    const Point centre{160, 170};
-    if (look.quality >= 4) {
-        for (int i = 0; i < 14; ++i) {
-            const Path ray = Path::polygon({centre, centre + Point{330, -26}, centre + Point{330, 26}}).turned(i / 14.0 + 0.02, centre);
-            canvas.fill(ray, Paint::round(centre, 330, {{0, {lit(color, 0.7), 0.7}}, {0.6, {color, 0.25}}, {1, {color, 0}}}));
-        }
-    }
-    canvas.fill(Paint::round(centre, 230, {{0, {lit(color, 0.8), 0.55}}, {0.6, {color, 0.2}}, {1, {shaded(color, 0.8), 0.35}}}));
-}
-
-}  // namespace
-
-void paintFigure(Canvas& canvas, const Look& look) {
-    // Hair that hangs on the right would hide what is worn on that side.
-    const bool isLeft = look.mane == Mane::Tail || look.hat == Hat::Tricorn;
-    const bool isHeld = figure::isHeld(look);
-    if (!isHeld && look.weapon != Icon::None)
-        canvas.placed({.isMirrored = isLeft}, [&] { icon(canvas, look.weapon, {-44, -122, 186, 186}); });
-    const auto headLeans = [&](const Canvas::Painting& painting) {
-        canvas.placed({.at = {0, 56}, .turns = look.tilt}, [&] { canvas.placed({.at = {0, -56}}, painting); });
-    };
-    headLeans([&] { figure::paintBackHair(canvas, look); });
-    figure::paintBody(canvas, look);
-    headLeans([&] {
-        figure::paintHatBehind(canvas, look);
-        figure::paintHead(canvas, look);
-        figure::paintFrontHair(canvas, look);
-        figure::paintHat(canvas, look);
-    });
-    if (isHeld)
-        canvas.placed({.isMirrored = isLeft}, [&] { figure::paintHand(canvas, look); });
-}
-
 void paintCard(Canvas& canvas, const Look& look) {
     const Rectangle area = canvas.area();
     canvas.inside(Path::box({3, 3, area.width - 6, area.height - 6}, kCorner), [&] {
         cardGround(canvas, look);
         const bool isSmall = look.build == Build::Girl || look.build == Build::Boy;
         const double scale = look.build == Build::Giant ? 1.12 : isSmall ? 1.04 : 1.1;
-        canvas.layer({}, [&] { canvas.placed({.at = {158, isSmall ? 168.0 : 158.0}, .scale = scale}, [&] { paintFigure(canvas, look); }); });
+        canvas.layer({}, [&] {
+            canvas.placed({.at = {158, isSmall ? 168.0 : 158.0}, .scale = scale},
+                          [&] { paintFigure(canvas, look); });
+        });
         // A quiet ground for the stars.
-        canvas.fill(Paint::down(area.height - 100, area.height, {{0, {kNight, 0}}, {0.55, {kNight, 0.6}}, {1, {kNight, 0.85}}}));
+        canvas.fill(Paint::down(area.height - 100, area.height,
+                                {{0, {kNight, 0}}, {0.55, {kNight, 0.6}}, {1, {kNight, 0.85}}}));
     });
-    cardFrame(canvas, area, look.quality);
+    paintCardFrame(canvas, look.quality);
 }
 
 void paintHead(Canvas& canvas, const Look& look) {
@@ -95,12 +112,16 @@ void paintHead(Canvas& canvas, const Look& look) {
     const Path window = Path::box({3, 3, side - 6, side - 6}, 13);
     const Color color = kQuality[look.quality];
     canvas.inside(window, [&] {
-        canvas.fill(Paint::round({side * 0.4, side * 0.3}, side, {{0, lit(color, 0.75)}, {0.5, mix(color, kLagoon, 0.3)}, {1, shaded(color, 0.7)}}));
-        canvas.placed({.at = {side / 2, side * 0.56}, .scale = side / 172}, [&] { paintFigure(canvas, look); });
+        canvas.fill(
+            Paint::round({side * 0.4, side * 0.3}, side,
+                         {{0, lit(color, 0.75)}, {0.5, mix(color, kLagoon, 0.3)}, {1, shaded(color, 0.7)}}));
+        Look unarmed = look;
+        unarmed.weapon = Icon::None;
+        canvas.placed({.at = {side / 2, side * 0.56}, .scale = side / 172},
+                      [&] { paintFigure(canvas, unarmed); });
     });
     canvas.innerShadow(window, {.tone = {0x0A0818, 0.5}, .blur = 6, .offset = {0, -3}});
-    canvas.stroke(window, kInk, 5);
-    canvas.stroke(window, Paint::line({0, 0}, {side, side}, {{0, lit(color, 0.7)}, {0.5, color}, {1, shaded(color, 0.3)}}), 3);
+    paintCardFrame(canvas, look.quality);
 }
 
-}  // namespace content
+} // namespace content

@@ -10,7 +10,9 @@ void paintFigure(Canvas& canvas, const Look& look);
 
 // A card of 320 by 420 in the frame of its quality. Its lowest 50 rows are left to the stars.
 void paintCard(Canvas& canvas, const Look& look);
+// The frame of a quality, round a picture of any size.
+void paintCardFrame(Canvas& canvas, int quality);
 // The face alone, for lists.
 void paintHead(Canvas& canvas, const Look& look);
 
-}  // namespace content
+} // namespace content

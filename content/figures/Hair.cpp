@@ -7,39 +7,6 @@ namespace {
 
 using namespace palette;
 
-// The hair's line from the left temple over the crown to the right temple, then back over the forehead.
-struct FringeShape {
-    std::vector<Point> crown;
-    std::vector<Point> forehead;
-    double bow;
-    bool isSmooth;  // A round crown instead of tips.
-};
-
-const FringeShape& shapeOf(Fringe fringe) {
-    static const FringeShape kShapes[] = {
-        // Straight: cut in one line above the eyes.
-        {{}, {{60, 32}, {52, 26}, {45, -6}, {38, -12}, {32, -7}, {22, -12}, {14, -6}, {4, -12}, {-6, -6}, {-16, -12}, {-26, -7}, {-36, -12}, {-45, -6}, {-52, 26}, {-60, 32}}, 0.05, true},
-        // Swept to one side.
-        {{}, {{60, 22}, {52, 8}, {47, -16}, {30, -24}, {14, -30}, {2, -16}, {-8, -22}, {-20, -8}, {-28, -16}, {-40, 2}, {-46, -6}, {-54, 24}, {-60, 14}}, 0.14, true},
-        // Parted in the middle.
-        {{}, {{61, 40}, {53, 26}, {49, 0}, {40, -10}, {30, -12}, {14, -30}, {0, -46}, {-14, -30}, {-30, -12}, {-40, -10}, {-49, 0}, {-53, 26}, {-61, 40}}, -0.12, true},
-        // Long curtains beside the face.
-        {{}, {{62, 74}, {50, 58}, {47, 14}, {40, -14}, {22, -26}, {10, -18}, {2, -32}, {-8, -14}, {-20, -26}, {-40, -14}, {-47, 14}, {-50, 58}, {-62, 74}}, -0.06, true},
-        // Spiky all over.
-        {{{-57, 14}, {-74, -12}, {-60, -22}, {-78, -52}, {-52, -56}, {-54, -88}, {-26, -74}, {-12, -104}, {6, -78}, {30, -98}, {38, -68}, {68, -74}, {58, -42}, {78, -30}, {60, -12}, {57, 14}},
-         {{48, -8}, {36, -22}, {30, -2}, {16, -24}, {8, -4}, {-6, -24}, {-16, -2}, {-26, -22}, {-38, -6}, {-46, -16}}, 0.1, false},
-        // Short tufts brushed up.
-        {{{-56, 12}, {-66, -20}, {-54, -34}, {-60, -62}, {-40, -64}, {-30, -88}, {-12, -74}, {6, -96}, {18, -74}, {40, -84}, {44, -58}, {62, -54}, {56, -28}, {64, -14}, {56, 12}},
-         {{50, -10}, {42, -30}, {24, -36}, {12, -26}, {-2, -38}, {-18, -28}, {-30, -38}, {-44, -26}, {-50, -8}}, 0.09, false},
-        // A wild mane that falls over one eye.
-        {{{-60, 34}, {-76, 20}, {-66, -6}, {-82, -26}, {-62, -42}, {-66, -74}, {-36, -70}, {-20, -96}, {0, -78}, {26, -96}, {36, -70}, {68, -68}, {62, -38}, {82, -22}, {66, -2}, {76, 24}, {60, 34}},
-         {{50, 8}, {44, -18}, {28, -26}, {14, -14}, {2, -28}, {-10, 4}, {-18, -12}, {-28, 16}, {-36, -6}, {-46, 22}}, 0.12, false},
-        // Combed back.
-        {{}, {{58, 10}, {53, -4}, {48, -26}, {34, -42}, {14, -48}, {-10, -46}, {-32, -40}, {-48, -24}, {-53, -4}, {-58, 10}}, 0.05, true},
-    };
-    return kShapes[static_cast<int>(fringe)];
-}
-
 void strands(Canvas& canvas, const Path& hair, Color color, const std::vector<Path>& lines) {
     canvas.inside(hair, [&] {
         for (const Path& line : lines)
@@ -50,22 +17,58 @@ void strands(Canvas& canvas, const Path& hair, Color color, const std::vector<Pa
 // The band of light round the head that makes hair shine.
 void shine(Canvas& canvas, const Path& hair, Color color) {
     canvas.inside(hair, [&] {
-        const Path band = spiked({{-62, -28}, {-52, -46}, {-40, -44}, {-30, -58}, {-16, -54}, {-4, -64}, {10, -57}, {22, -62}, {30, -50}, {44, -52}, {58, -30},
-                                  {46, -38}, {34, -37}, {22, -47}, {8, -44}, {-6, -49}, {-20, -40}, {-34, -42}, {-44, -30}}, 0.05);
+        const Path band = spiked({{-62, -28},
+                                  {-52, -46},
+                                  {-40, -44},
+                                  {-30, -58},
+                                  {-16, -54},
+                                  {-4, -64},
+                                  {10, -57},
+                                  {22, -62},
+                                  {30, -50},
+                                  {44, -52},
+                                  {58, -30},
+                                  {46, -38},
+                                  {34, -37},
+                                  {22, -47},
+                                  {8, -44},
+                                  {-6, -49},
+                                  {-20, -40},
+                                  {-34, -42},
+                                  {-44, -30}},
+                                 0.05);
         canvas.layer({.alpha = 0.62, .blur = 0.8}, [&] { canvas.fill(band, mix(color, 0xFFFFFF, 0.6)); });
-        canvas.fill(Path().move({70, -90}).curve({40, -60}, {48, -10}, {44, 80}).line({90, 80}).line({90, -90}).close(), Tone{shaded(color, 0.7), 0.3});
+        canvas.fill(Path()
+                        .move({70, -90})
+                        .curve({40, -60}, {48, -10}, {44, 80})
+                        .line({90, 80})
+                        .line({90, -90})
+                        .close(),
+                    Tone{shaded(color, 0.7), 0.3});
     });
 }
 
 void tail(Canvas& canvas, const Look& look, double side, double drop) {
-    const Path hair = Path().move({50 * side, -48}).curve({70 * side, -76}, {104 * side, -56}, {110 * side, -8}).curve({114 * side, 40}, {108 * side, 70 + drop}, {88 * side, 112 + drop})
-                          .bend({92 * side, 96 + drop}, {88 * side, 84 + drop}).bend({82 * side, 104 + drop}, {66 * side, 110 + drop})
-                          .curve({76 * side, 70}, {78 * side, 20}, {70 * side, -10}).curve({66 * side, -26}, {58 * side, -32}, {50 * side, -34}).close();
+    const Path hair = Path()
+                          .move({50 * side, -48})
+                          .curve({70 * side, -76}, {104 * side, -56}, {110 * side, -8})
+                          .curve({114 * side, 40}, {108 * side, 70 + drop}, {88 * side, 112 + drop})
+                          .bend({92 * side, 96 + drop}, {88 * side, 84 + drop})
+                          .bend({82 * side, 104 + drop}, {66 * side, 110 + drop})
+                          .curve({76 * side, 70}, {78 * side, 20}, {70 * side, -10})
+                          .curve({66 * side, -26}, {58 * side, -32}, {50 * side, -34})
+                          .close();
     part(canvas, hair, look.hair);
     canvas.inside(hair, [&] {
         for (double x : {74.0, 86.0, 97.0})
-            canvas.stroke(Path().move({58 * side, -40}).curve({(x - 4) * side, -34}, {(x + 6) * side, 20}, {(x - 8) * side, 96 + drop}), Tone{shaded(look.hair, 0.6), 0.45}, 1.8);
-        canvas.stroke(Path().move({70 * side, -44}).curve({94 * side, -36}, {100 * side, 0}, {100 * side, 30}), Tone{lit(look.hair, 0.6), 0.6}, 4);
+            canvas.stroke(
+                Path()
+                    .move({58 * side, -40})
+                    .curve({(x - 4) * side, -34}, {(x + 6) * side, 20}, {(x - 8) * side, 96 + drop}),
+                Tone{shaded(look.hair, 0.6), 0.45}, 1.8);
+        canvas.stroke(
+            Path().move({70 * side, -44}).curve({94 * side, -36}, {100 * side, 0}, {100 * side, 30}),
+            Tone{lit(look.hair, 0.6), 0.6}, 4);
     });
     part(canvas, Path::oval({52 * side, -40}, 8, 10), look.trim);
 }
@@ -73,30 +76,12 @@ void tail(Canvas& canvas, const Look& look, double side, double drop) {
 std::vector<Path> hangingLines(double length) {
     std::vector<Path> lines;
     for (double x : {-62.0, -44.0, 44.0, 62.0})
-        lines.push_back(Path().move({x * 0.7, -40}).curve({x * 1.2, 0}, {x * 1.15, length * 0.6}, {x, length}));
+        lines.push_back(
+            Path().move({x * 0.7, -40}).curve({x * 1.2, 0}, {x * 1.15, length * 0.6}, {x, length}));
     return lines;
 }
 
-}  // namespace
-
-Path fringePath(const Look& look) {
-    const FringeShape& shape = shapeOf(look.fringe);
-    if (!shape.isSmooth) {
-        std::vector<Point> corners = shape.crown;
-        corners.insert(corners.end(), shape.forehead.begin(), shape.forehead.end());
-        return spiked(corners, shape.bow);
-    }
-    const Point start = shape.forehead.back();
-    const Point end = shape.forehead.front();
-    Path path = Path().move(start).curve({-78, -40}, {-56, -80}, {0, -80}).curve({56, -80}, {78, -40}, end);
-    for (std::size_t i = 1; i < shape.forehead.size(); ++i) {
-        const Point from = shape.forehead[i - 1];
-        const Point to = shape.forehead[i];
-        const Point along = to - from;
-        path.bend((from + to) * 0.5 + Point{-along.y, along.x} * shape.bow, to);
-    }
-    return path.close();
-}
+} // namespace
 
 void paintFrontHair(Canvas& canvas, const Look& look) {
     const Path hair = fringePath(look);
@@ -104,12 +89,16 @@ void paintFrontHair(Canvas& canvas, const Look& look) {
     shine(canvas, hair, look.hair);
     std::vector<Path> lines;
     for (double x : {-40.0, -22.0, -6.0, 12.0, 28.0, 42.0})
-        lines.push_back(Path().move({4 + x * 0.12, -80}).curve({x * 0.7, -66}, {x * 1.05, -40}, {x * 1.1, -8}));
+        lines.push_back(
+            Path().move({4 + x * 0.12, -80}).curve({x * 0.7, -66}, {x * 1.05, -40}, {x * 1.1, -8}));
     strands(canvas, hair, look.hair, lines);
     if (look.mane == Mane::Braid) {
         // Over the shoulder, in front of the clothes.
         for (int i = 0; i < 6; ++i)
-            part(canvas, Path::oval({52 + std::sin(i * 0.9) * 3, 52.0 + i * 17}, 13 - i * 0.9, 12).turned(i % 2 ? 0.07 : -0.07, {52, 52.0 + i * 17}), look.hair);
+            part(canvas,
+                 Path::oval({52 + std::sin(i * 0.9) * 3, 52.0 + i * 17}, 13 - i * 0.9, 12)
+                     .turned(i % 2 ? 0.07 : -0.07, {52, 52.0 + i * 17}),
+                 look.hair);
         part(canvas, Path::box({43, 146, 17, 8}, 3), look.trim);
         part(canvas, Path::blade({51, 152}, {58, 166}, {49, 182}, 16, 0.35), look.hair);
     }
@@ -123,27 +112,90 @@ void paintBackHair(Canvas& canvas, const Look& look) {
     };
     switch (look.mane) {
         case Mane::Bob:
-            return fall(Path().move({0, -74}).curve({-70, -74}, {-76, 0}, {-74, 52}).curve({-64, 70}, {-44, 70}, {-34, 62}).line({34, 62}).curve({44, 70}, {64, 70}, {74, 52}).curve({76, 0}, {70, -74}, {0, -74}).close(), 66);
+            return fall(Path()
+                            .move({0, -74})
+                            .curve({-70, -74}, {-76, 0}, {-74, 52})
+                            .curve({-64, 70}, {-44, 70}, {-34, 62})
+                            .line({34, 62})
+                            .curve({44, 70}, {64, 70}, {74, 52})
+                            .curve({76, 0}, {70, -74}, {0, -74})
+                            .close(),
+                        66);
         case Mane::Long:
         case Mane::Braid:
-            return fall(Path().move({0, -74}).curve({-60, -74}, {-74, -20}, {-78, 40}).curve({-80, 90}, {-84, 130}, {-98, 172}).bend({-84, 172}, {-74, 162}).bend({-74, 182}, {-62, 196}).bend({-52, 186}, {-46, 170})
-                            .line({46, 170}).bend({52, 186}, {62, 196}).bend({74, 182}, {74, 162}).bend({84, 172}, {98, 172}).curve({84, 130}, {80, 90}, {78, 40}).curve({74, -20}, {60, -74}, {0, -74}).close(), 170);
+            return fall(Path()
+                            .move({0, -74})
+                            .curve({-60, -74}, {-74, -20}, {-78, 40})
+                            .curve({-80, 90}, {-84, 130}, {-98, 172})
+                            .bend({-84, 172}, {-74, 162})
+                            .bend({-74, 182}, {-62, 196})
+                            .bend({-52, 186}, {-46, 170})
+                            .line({46, 170})
+                            .bend({52, 186}, {62, 196})
+                            .bend({74, 182}, {74, 162})
+                            .bend({84, 172}, {98, 172})
+                            .curve({84, 130}, {80, 90}, {78, 40})
+                            .curve({74, -20}, {60, -74}, {0, -74})
+                            .close(),
+                        170);
         case Mane::Wavy:
-            return fall(Path::blob({{0, -74}, {-50, -58}, {-72, -10}, {-68, 26}, {-92, 62}, {-80, 98}, {-100, 140}, {-72, 168}, {0, 150}, {72, 168}, {100, 140}, {80, 98}, {92, 62}, {68, 26}, {72, -10}, {50, -58}}), 150);
-        case Mane::Tail: return tail(canvas, look, 1, 30);
+            return fall(Path::blob({{0, -74},
+                                    {-50, -58},
+                                    {-72, -10},
+                                    {-68, 26},
+                                    {-92, 62},
+                                    {-80, 98},
+                                    {-100, 140},
+                                    {-72, 168},
+                                    {0, 150},
+                                    {72, 168},
+                                    {100, 140},
+                                    {80, 98},
+                                    {92, 62},
+                                    {68, 26},
+                                    {72, -10},
+                                    {50, -58}}),
+                        150);
+        case Mane::Tail:
+            return tail(canvas, look, 1, 30);
         case Mane::TwinTails:
             tail(canvas, look, -1, 10);
             return tail(canvas, look, 1, 10);
         case Mane::Spikes:
-            return fall(spiked({{0, -70}, {-46, -56}, {-96, -40}, {-74, -16}, {-104, 18}, {-72, 24}, {-86, 66}, {-50, 56}, {0, 70}, {50, 56}, {86, 66}, {72, 24}, {104, 18}, {74, -16}, {96, -40}, {46, -56}}, 0.08), 50);
+            return fall(spiked({{0, -70},
+                                {-46, -56},
+                                {-96, -40},
+                                {-74, -16},
+                                {-104, 18},
+                                {-72, 24},
+                                {-86, 66},
+                                {-50, 56},
+                                {0, 70},
+                                {50, 56},
+                                {86, 66},
+                                {72, 24},
+                                {104, 18},
+                                {74, -16},
+                                {96, -40},
+                                {46, -56}},
+                               0.08),
+                        50);
         case Mane::Buns:
             for (double side : {-1.0, 1.0}) {
                 part(canvas, Path::circle({50 * side, -70}, 23), look.hair);
-                canvas.stroke(Path::arc({50 * side, -70}, 13, 0.1, 0.75), Tone{shaded(look.hair, 0.6), 0.5}, 2);
+                canvas.stroke(Path::arc({50 * side, -70}, 13, 0.1, 0.75), Tone{shaded(look.hair, 0.6), 0.5},
+                              2);
             }
-            return fall(Path::blob({{0, -72}, {-50, -52}, {-66, 0}, {-58, 44}, {0, 50}, {58, 44}, {66, 0}, {50, -52}}), 40);
-        default: return fall(Path::blob({{0, -72}, {-48, -54}, {-62, -4}, {-54, 36}, {0, 40}, {54, 36}, {62, -4}, {48, -54}}), 36);
+            return fall(
+                Path::blob(
+                    {{0, -72}, {-50, -52}, {-66, 0}, {-58, 44}, {0, 50}, {58, 44}, {66, 0}, {50, -52}}),
+                40);
+        default:
+            return fall(
+                Path::blob(
+                    {{0, -72}, {-48, -54}, {-62, -4}, {-54, 36}, {0, 40}, {54, 36}, {62, -4}, {48, -54}}),
+                36);
     }
 }
 
-}  // namespace content::figure
+} // namespace content::figure

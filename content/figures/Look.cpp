@@ -8,9 +8,11 @@ namespace content {
 namespace {
 
 constexpr Color kSkins[] = {0xFFE2CA, 0xFFD8B8, 0xF6C8A0, 0xE4AC7E, 0xC68656, 0x9A6240};
-constexpr Color kHairs[] = {0x3A2A34, 0x6E3F26, 0xA8622E, 0xE0A03A, 0xF6D878, 0xC8402E, 0xF28A9E, 0x8A5AC8, 0x3E74C8, 0x38A8A8, 0x5AA04A, 0xEEF2F6, 0x9AA6B4, 0x2C3E62};
+constexpr Color kHairs[] = {0x3A2A34, 0x6E3F26, 0xA8622E, 0xE0A03A, 0xF6D878, 0xC8402E, 0xF28A9E,
+                            0x8A5AC8, 0x3E74C8, 0x38A8A8, 0x5AA04A, 0xEEF2F6, 0x9AA6B4, 0x2C3E62};
 constexpr Color kIrises[] = {0x3F7FC8, 0x4AA05A, 0x9A5A2A, 0x8A4AC0, 0xC8483A, 0xD8962A, 0x2E9EA8};
-constexpr Color kCloths[] = {0x3566A8, 0xB0413A, 0x3F8A5A, 0x7A4AA8, 0xC87A2E, 0x2E8494, 0x8A3A5E, 0x4A5A78, 0x9A7A3A, 0xD0587A};
+constexpr Color kCloths[] = {0x3566A8, 0xB0413A, 0x3F8A5A, 0x7A4AA8, 0xC87A2E,
+                             0x2E8494, 0x8A3A5E, 0x4A5A78, 0x9A7A3A, 0xD0587A};
 constexpr Color kTrims[] = {0xF3C04E, 0xF3C04E, 0xE8EEF2, 0xF08A4A, 0x7ADCD0};
 
 template <class T, std::size_t N>
@@ -28,14 +30,22 @@ T any(Dice& dice) {
 
 Icon weaponFor(Dice& dice, Outfit outfit) {
     switch (outfit) {
-        case Outfit::Armour: return pick(dice, {Icon::Sword, Icon::Axe, Icon::Spear, Icon::Shield});
-        case Outfit::Mage: return pick(dice, {Icon::Staff, Icon::Staff, Icon::Potion});
-        case Outfit::Ranger: return pick(dice, {Icon::Bow, Icon::Bow, Icon::Spear});
-        case Outfit::Fighter: return pick(dice, {Icon::Axe, Icon::Spear, Icon::None});
-        case Outfit::Dancer: return pick(dice, {Icon::Fan, Icon::Staff});
-        case Outfit::Noble: return pick(dice, {Icon::Sword, Icon::Fan, Icon::Staff});
-        case Outfit::Islander: return pick(dice, {Icon::Spear, Icon::Axe, Icon::Bow});
-        default: return pick(dice, {Icon::Sword, Icon::Sword, Icon::Axe});
+        case Outfit::Armour:
+            return pick(dice, {Icon::Sword, Icon::Axe, Icon::Spear, Icon::Shield});
+        case Outfit::Mage:
+            return pick(dice, {Icon::Staff, Icon::Staff, Icon::Potion});
+        case Outfit::Ranger:
+            return pick(dice, {Icon::Bow, Icon::Bow, Icon::Spear});
+        case Outfit::Fighter:
+            return pick(dice, {Icon::Axe, Icon::Spear, Icon::None});
+        case Outfit::Dancer:
+            return pick(dice, {Icon::Fan, Icon::Staff});
+        case Outfit::Noble:
+            return pick(dice, {Icon::Sword, Icon::Fan, Icon::Staff});
+        case Outfit::Islander:
+            return pick(dice, {Icon::Spear, Icon::Axe, Icon::Bow});
+        default:
+            return pick(dice, {Icon::Sword, Icon::Sword, Icon::Axe});
     }
 }
 
@@ -43,14 +53,17 @@ Icon weaponFor(Dice& dice, Outfit outfit) {
 void settle(Dice& dice, Look& look) {
     if (look.isMale()) {
         look.mane = pick(dice, {Mane::Short, Mane::Short, Mane::Short, Mane::Tail, Mane::Spikes, Mane::Long});
-        look.fringe = pick(dice, {Fringe::Swept, Fringe::Spiky, Fringe::Tufted, Fringe::Wild, Fringe::Slick, Fringe::Spiky, Fringe::Parted});
+        look.fringe = pick(dice, {Fringe::Swept, Fringe::Spiky, Fringe::Tufted, Fringe::Wild, Fringe::Slick,
+                                  Fringe::Spiky, Fringe::Parted});
         if (look.outfit == Outfit::Dancer)
             look.outfit = Outfit::Fighter;
         if (look.hat == Hat::Flower)
             look.hat = Hat::None;
     } else {
-        look.mane = pick(dice, {Mane::Bob, Mane::Long, Mane::Long, Mane::Wavy, Mane::Tail, Mane::TwinTails, Mane::Buns, Mane::Braid, Mane::Wavy});
-        look.fringe = pick(dice, {Fringe::Straight, Fringe::Swept, Fringe::Parted, Fringe::Curtain, Fringe::Wild, Fringe::Swept});
+        look.mane = pick(dice, {Mane::Bob, Mane::Long, Mane::Long, Mane::Wavy, Mane::Tail, Mane::TwinTails,
+                                Mane::Buns, Mane::Braid, Mane::Wavy});
+        look.fringe = pick(dice, {Fringe::Straight, Fringe::Swept, Fringe::Parted, Fringe::Curtain,
+                                  Fringe::Wild, Fringe::Swept});
         if (look.mark == Mark::Beard || look.mark == Mark::Moustache)
             look.mark = Mark::None;
     }
@@ -63,8 +76,10 @@ void settle(Dice& dice, Look& look) {
         look.fringe = Fringe::Slick;
     }
     // Tips of hair would stick through a hat.
-    const bool isCovered = look.hat == Hat::Bandana || look.hat == Hat::Straw || look.hat == Hat::Tricorn || look.hat == Hat::Witch;
-    if (isCovered && (look.fringe == Fringe::Spiky || look.fringe == Fringe::Tufted || look.fringe == Fringe::Wild))
+    const bool isCovered = look.hat == Hat::Bandana || look.hat == Hat::Straw || look.hat == Hat::Tricorn ||
+                           look.hat == Hat::Witch;
+    if (isCovered &&
+        (look.fringe == Fringe::Spiky || look.fringe == Fringe::Tufted || look.fringe == Fringe::Wild))
         look.fringe = Fringe::Swept;
     if (isCovered && look.mane == Mane::Buns)
         look.mane = Mane::Bob;
@@ -110,17 +125,21 @@ bool dressStarter(const std::string& id, Look& look) {
     return true;
 }
 
-}  // namespace
+} // namespace
 
 std::string describe(const Look& look) {
     constexpr const char* kBuilds[] = {"woman", "man", "girl", "boy", "giant man", "old man"};
-    constexpr const char* kOutfits[] = {"sailor", "knight", "mage", "ranger", "captain", "fighter", "dancer", "noble", "ninja", "islander"};
+    constexpr const char* kOutfits[] = {"sailor",  "knight", "mage",  "ranger", "captain",
+                                        "fighter", "dancer", "noble", "ninja",  "islander"};
     constexpr const char* kEyes[] = {"open", "gentle", "fierce", "stern", "cheerful"};
-    std::string text = std::string(kBuilds[static_cast<int>(look.build)]) + ", " + kOutfits[static_cast<int>(look.outfit)] + ", " + kEyes[static_cast<int>(look.eyes)];
+    std::string text = std::string(kBuilds[static_cast<int>(look.build)]) + ", " +
+                       kOutfits[static_cast<int>(look.outfit)] + ", " + kEyes[static_cast<int>(look.eyes)];
     const struct {
         Icon icon;
         const char* name;
-    } kWeapons[] = {{Icon::Sword, "sword"}, {Icon::Axe, "axe"}, {Icon::Bow, "bow"}, {Icon::Staff, "staff"}, {Icon::Spear, "spear"}, {Icon::Fan, "fan"}, {Icon::Shield, "shield"}, {Icon::Potion, "potion"}};
+    } kWeapons[] = {{Icon::Sword, "sword"},   {Icon::Axe, "axe"},      {Icon::Bow, "bow"},
+                    {Icon::Staff, "staff"},   {Icon::Spear, "spear"},  {Icon::Fan, "fan"},
+                    {Icon::Shield, "shield"}, {Icon::Potion, "potion"}};
     for (const auto& [icon, name] : kWeapons) {
         if (icon == look.weapon)
             text += std::string(", ") + name;
@@ -135,13 +154,16 @@ Look lookOf(const std::string& id, int series, int quality) {
     Dice dice(seed);
     Look look;
     look.quality = quality;
-    look.build = pick(dice, {Build::Woman, Build::Woman, Build::Woman, Build::Girl, Build::Girl, Build::Man, Build::Man, Build::Man, Build::Boy, Build::Giant, Build::Elder});
+    look.build = pick(dice, {Build::Woman, Build::Woman, Build::Woman, Build::Girl, Build::Girl, Build::Man,
+                             Build::Man, Build::Man, Build::Boy, Build::Giant, Build::Elder});
     look.skin = pick(dice, kSkins);
     look.hair = pick(dice, kHairs);
     look.iris = pick(dice, kIrises);
     look.cloth = pick(dice, kCloths);
     look.trim = pick(dice, kTrims);
-    look.eyes = dice.chance(0.12) ? Eyes::Smiling : pick(dice, {Eyes::Round, Eyes::Round, Eyes::Gentle, Eyes::Sharp, Eyes::Narrow});
+    look.eyes = dice.chance(0.12)
+                    ? Eyes::Smiling
+                    : pick(dice, {Eyes::Round, Eyes::Round, Eyes::Gentle, Eyes::Sharp, Eyes::Narrow});
     look.mouth = any<Mouth>(dice);
     look.outfit = any<Outfit>(dice);
     look.hat = dice.chance(0.4) ? Hat::None : any<Hat>(dice);
@@ -152,8 +174,10 @@ Look lookOf(const std::string& id, int series, int quality) {
     if (look.hat == Hat::Crown && quality < 4)
         look.hat = Hat::Circlet;
     look.tilt = dice.between(-0.014, 0.014);
-    look.scene = {.hour = static_cast<Hour>((series + dice.below(2)) % 4), .horizon = 0.55, .seed = dice.below(1000)};
+    look.place = any<Place>(dice);
+    look.scene = {
+        .hour = static_cast<Hour>((series + dice.below(2)) % 4), .horizon = 0.55, .seed = dice.below(1000)};
     return look;
 }
 
-}  // namespace content
+} // namespace content

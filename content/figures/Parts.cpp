@@ -5,7 +5,8 @@ namespace content::figure {
 void part(Canvas& canvas, const Path& path, Color color, double shade) {
     const Rectangle area = path.bounds();
     canvas.stroke(path, palette::kInk, kLine * 2);
-    canvas.fill(path, Paint::line({area.x, area.y}, {area.x + area.width * 0.4, area.bottom()}, {{0, lit(color, 0.16)}, {0.5, color}, {1, shaded(color, shade)}}));
+    canvas.fill(path, Paint::line({area.x, area.y}, {area.x + area.width * 0.4, area.bottom()},
+                                  {{0, lit(color, 0.16)}, {0.5, color}, {1, shaded(color, shade)}}));
 }
 
 Path spiked(const std::vector<Point>& corners, double bow) {
@@ -19,4 +20,4 @@ Path spiked(const std::vector<Point>& corners, double bow) {
     return path.close();
 }
 
-}  // namespace content::figure
+} // namespace content::figure

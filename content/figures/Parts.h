@@ -14,7 +14,7 @@ void part(Canvas& canvas, const Path& path, Color color, double shade = 0.22);
 // Sharp corners, gently bowed edges: locks of hair, torn cloth, leaves.
 Path spiked(const std::vector<Point>& corners, double bow = 0.12);
 
-void paintHead(Canvas& canvas, const Look& look);  // Ears, face and its features, without hair.
+void paintHead(Canvas& canvas, const Look& look); // Ears, face and its features, without hair.
 Path facePath(const Look& look);
 
 void paintBackHair(Canvas& canvas, const Look& look);
@@ -22,7 +22,6 @@ Path fringePath(const Look& look);
 void paintFrontHair(Canvas& canvas, const Look& look);
 
 void paintBody(Canvas& canvas, const Look& look);
-Path bodyPath(const Look& look);
 
 // Long arms are held upright in front of the body, others are worn on the back.
 bool isHeld(const Look& look);
@@ -31,4 +30,4 @@ void paintHand(Canvas& canvas, const Look& look);
 void paintHatBehind(Canvas& canvas, const Look& look);
 void paintHat(Canvas& canvas, const Look& look);
 
-}  // namespace content::figure
+} // namespace content::figure

@@ -8,12 +8,12 @@ namespace content {
 
 // What a button is for decides its colour everywhere.
 enum class ButtonStyle {
-    Main,    // Coral: the one thing to do on a screen.
-    Plain,   // Lagoon blue: every other action.
-    Accept,  // Green: confirm, claim, buy.
-    Quiet,   // Wood: cancel, back, tabs at rest.
-    Gold,    // What is chosen, and rare offers.
-    Off      // Grey: not now.
+    Main,   // Coral: the one thing to do on a screen.
+    Plain,  // Lagoon blue: every other action.
+    Accept, // Green: confirm, claim, buy.
+    Quiet,  // Wood: cancel, back, tabs at rest.
+    Gold,   // What is chosen, and rare offers.
+    Off     // Grey: not now.
 };
 
 // A button as large as its picture, with a caption and an icon to the left of it.
@@ -31,4 +31,4 @@ Draw homeButton();
 // Only the caption, for buttons whose face is another picture.
 Draw caption(std::string text);
 
-}  // namespace content
+} // namespace content

@@ -5,143 +5,18 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <vector>
 
-#include "content/kit/Pixels.h"
+#include "content/kit/Cairo.h"
 
 namespace content {
 namespace {
-
-constexpr int kChannels = 4;
-
-void addStops(cairo_pattern_t* pattern, const std::vector<Stop>& stops) {
-    for (const auto& [at, tone] : stops) {
-        const auto part = [&](int shift) { return (tone.color >> shift & 0xFF) / 255.0; };
-        cairo_pattern_add_color_stop_rgba(pattern, at, part(16), part(8), part(0), tone.alpha);
-    }
-}
-
-void setSource(cairo_t* cairo, const Paint& paint) {
-    cairo_pattern_t* pattern = nullptr;
-    if (paint.kind == Paint::Kind::Round) {
-        pattern = cairo_pattern_create_radial(paint.from.x, paint.from.y, 0, paint.to.x, paint.to.y, paint.radius);
-    } else {
-        // A flat tone is a gradient of one stop: the same everywhere.
-        pattern = cairo_pattern_create_linear(paint.from.x, paint.from.y, paint.to.x, paint.to.y + 1e-3);
-    }
-    addStops(pattern, paint.stops);
-    cairo_set_source(cairo, pattern);
-    cairo_pattern_destroy(pattern);
-}
-
-void trace(cairo_t* cairo, const Path& path) {
-    cairo_new_path(cairo);
-    for (const auto& [kind, p] : path.steps()) {
-        switch (kind) {
-            case Path::Kind::Move: cairo_move_to(cairo, p[0].x, p[0].y); break;
-            case Path::Kind::Line: cairo_line_to(cairo, p[0].x, p[0].y); break;
-            case Path::Kind::Curve: cairo_curve_to(cairo, p[0].x, p[0].y, p[1].x, p[1].y, p[2].x, p[2].y); break;
-            case Path::Kind::Close: cairo_close_path(cairo); break;
-        }
-    }
-}
-
-cairo_operator_t operatorFor(Blend blend) {
-    switch (blend) {
-        case Blend::Multiply: return CAIRO_OPERATOR_MULTIPLY;
-        case Blend::Screen: return CAIRO_OPERATOR_SCREEN;
-        case Blend::Overlay: return CAIRO_OPERATOR_OVERLAY;
-        case Blend::SoftLight: return CAIRO_OPERATOR_SOFT_LIGHT;
-        case Blend::Add: return CAIRO_OPERATOR_ADD;
-        default: return CAIRO_OPERATOR_OVER;
-    }
-}
-
-double scaleOf(cairo_t* cairo) {
-    cairo_matrix_t matrix;
-    cairo_get_matrix(cairo, &matrix);
-    return std::sqrt(std::abs(matrix.xx * matrix.yy - matrix.xy * matrix.yx));
-}
-
-// The part of the picture that can still be painted, in whole pixels.
-cairo_rectangle_int_t paintedArea(cairo_t* cairo) {
-    cairo_save(cairo);
-    cairo_identity_matrix(cairo);
-    double left, top, right, bottom;
-    cairo_clip_extents(cairo, &left, &top, &right, &bottom);
-    cairo_restore(cairo);
-    const int x = static_cast<int>(std::floor(left));
-    const int y = static_cast<int>(std::floor(top));
-    return {x, y, static_cast<int>(std::ceil(right)) - x, static_cast<int>(std::ceil(bottom)) - y};
-}
 
 cairo_status_t appendBytes(void* target, const unsigned char* bytes, unsigned count) {
     static_cast<std::string*>(target)->append(reinterpret_cast<const char*>(bytes), count);
     return CAIRO_STATUS_SUCCESS;
 }
 
-// A spare sheet under a part of the picture, with the same measures.
-class Sheet {
-public:
-    Sheet(cairo_t* below, cairo_format_t format, cairo_rectangle_int_t area)
-        : m_area(area), m_surface(cairo_image_surface_create(format, area.width, area.height)) {
-        cairo_surface_set_device_offset(m_surface, -area.x, -area.y);
-        m_cairo = cairo_create(m_surface);
-        cairo_matrix_t matrix;
-        cairo_get_matrix(below, &matrix);
-        cairo_set_matrix(m_cairo, &matrix);
-    }
-    ~Sheet() {
-        cairo_destroy(m_cairo);
-        cairo_surface_destroy(m_surface);
-    }
-    Sheet(const Sheet&) = delete;
-    Sheet& operator=(const Sheet&) = delete;
-
-    cairo_t* cairo() const { return m_cairo; }
-    cairo_surface_t* surface() const { return m_surface; }
-
-    void blur(double radius) {
-        cairo_surface_flush(m_surface);
-        const bool isMask = cairo_image_surface_get_format(m_surface) == CAIRO_FORMAT_A8;
-        blurPixels(cairo_image_surface_get_data(m_surface), m_area.width, m_area.height,
-                   cairo_image_surface_get_stride(m_surface), isMask ? 1 : kChannels, radius);
-        cairo_surface_mark_dirty(m_surface);
-    }
-
-private:
-    cairo_rectangle_int_t m_area;
-    cairo_surface_t* m_surface;
-    cairo_t* m_cairo = nullptr;
-};
-
-cairo_rectangle_int_t grown(cairo_t* cairo, const Path& path, double margin) {
-    Rectangle area = path.bounds();
-    cairo_matrix_t matrix;
-    cairo_get_matrix(cairo, &matrix);
-    Point low{1e9, 1e9};
-    Point high{-1e9, -1e9};
-    for (Point corner : {Point{area.x, area.y}, {area.right(), area.y}, {area.x, area.bottom()},
-                         {area.right(), area.bottom()}}) {
-        cairo_matrix_transform_point(&matrix, &corner.x, &corner.y);
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    const cairo_rectangle_int_t all = paintedArea(cairo);
-    const int x = std::max(all.x - static_cast<int>(margin), static_cast<int>(std::floor(low.x - margin)));
-    const int y = std::max(all.y - static_cast<int>(margin), static_cast<int>(std::floor(low.y - margin)));
-    const int right = std::min(all.x + all.width + static_cast<int>(margin), static_cast<int>(std::ceil(high.x + margin)));
-    const int bottom = std::min(all.y + all.height + static_cast<int>(margin), static_cast<int>(std::ceil(high.y + margin)));
-    return {x, y, std::max(1, right - x), std::max(1, bottom - y)};
-}
-
-}  // namespace
-
-struct Canvas::Data {
-    cairo_surface_t* surface = nullptr;
-    cairo_t* cairo = nullptr;
-    Size size;
-};
+} // namespace
 
 Canvas::Canvas(Size size) : m_data(std::make_unique<Data>()) {
     m_data->size = size;
@@ -161,10 +36,18 @@ Canvas::~Canvas() {
 
 Canvas::Canvas(Canvas&&) noexcept = default;
 
-double Canvas::width() const { return m_data->size.width; }
-double Canvas::height() const { return m_data->size.height; }
-double Canvas::scale() const { return scaleOf(handle()); }
-cairo_t* Canvas::handle() const { return m_data->cairo; }
+double Canvas::width() const {
+    return m_data->size.width;
+}
+double Canvas::height() const {
+    return m_data->size.height;
+}
+double Canvas::scale() const {
+    return scaleOf(handle());
+}
+cairo_t* Canvas::handle() const {
+    return m_data->cairo;
+}
 
 void Canvas::fill(const Path& path, const Paint& paint) {
     trace(handle(), path);
@@ -184,35 +67,6 @@ void Canvas::stroke(const Path& path, const Paint& paint, double width) {
     cairo_stroke(handle());
 }
 
-void Canvas::shadow(const Path& path, const Shade& shade) {
-    const double blur = shade.blur * scaleOf(handle());
-    const Path shape = path.moved(shade.offset);
-    Sheet sheet(handle(), CAIRO_FORMAT_A8, grown(handle(), shape, blur * 2 + 1));
-    trace(sheet.cairo(), shape);
-    cairo_fill(sheet.cairo());
-    sheet.blur(blur);
-    setSource(handle(), shade.tone);
-    cairo_save(handle());
-    cairo_identity_matrix(handle());
-    cairo_mask_surface(handle(), sheet.surface(), 0, 0);
-    cairo_restore(handle());
-}
-
-void Canvas::innerShadow(const Path& path, const Shade& shade) {
-    const double blur = shade.blur * scaleOf(handle());
-    Sheet sheet(handle(), CAIRO_FORMAT_A8, grown(handle(), path, blur * 2 + 1));
-    cairo_paint(sheet.cairo());
-    cairo_set_operator(sheet.cairo(), CAIRO_OPERATOR_DEST_OUT);
-    trace(sheet.cairo(), path.moved(shade.offset));
-    cairo_fill(sheet.cairo());
-    sheet.blur(blur);
-    inside(path, [&] {
-        setSource(handle(), shade.tone);
-        cairo_identity_matrix(handle());
-        cairo_mask_surface(handle(), sheet.surface(), 0, 0);
-    });
-}
-
 void Canvas::inside(const Path& path, const Painting& painting) {
     cairo_save(handle());
     trace(handle(), path);
@@ -230,24 +84,6 @@ void Canvas::placed(const Placement& placement, const Painting& painting) {
     cairo_restore(handle());
 }
 
-void Canvas::layer(const Layer& layer, const Painting& painting) {
-    const double blur = layer.blur * scaleOf(handle());
-    Sheet sheet(handle(), CAIRO_FORMAT_ARGB32, paintedArea(handle()));
-    cairo_set_line_cap(sheet.cairo(), CAIRO_LINE_CAP_ROUND);
-    cairo_set_line_join(sheet.cairo(), CAIRO_LINE_JOIN_ROUND);
-    cairo_t* below = m_data->cairo;
-    m_data->cairo = sheet.cairo();
-    painting();
-    m_data->cairo = below;
-    sheet.blur(blur);
-    cairo_save(below);
-    cairo_identity_matrix(below);
-    cairo_set_source_surface(below, sheet.surface(), 0, 0);
-    cairo_set_operator(below, operatorFor(layer.blend));
-    cairo_paint_with_alpha(below, layer.alpha);
-    cairo_restore(below);
-}
-
 void Canvas::draw(const Canvas& picture, Rectangle target, double alpha) {
     cairo_save(handle());
     cairo_translate(handle(), target.x, target.y);
@@ -255,14 +91,6 @@ void Canvas::draw(const Canvas& picture, Rectangle target, double alpha) {
     cairo_set_source_surface(handle(), picture.m_data->surface, 0, 0);
     cairo_paint_with_alpha(handle(), alpha);
     cairo_restore(handle());
-}
-
-void Canvas::tint(Color color, double share) {
-    cairo_surface_t* painted = cairo_get_target(handle());
-    cairo_surface_flush(painted);
-    tintPixels(cairo_image_surface_get_data(painted), cairo_image_surface_get_width(painted), cairo_image_surface_get_height(painted),
-               cairo_image_surface_get_stride(painted), color, share);
-    cairo_surface_mark_dirty(painted);
 }
 
 void Canvas::cut(const Path& path) {
@@ -297,4 +125,4 @@ std::string Canvas::png() const {
     return bytes;
 }
 
-}  // namespace content
+} // namespace content

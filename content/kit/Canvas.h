@@ -45,11 +45,11 @@ public:
 
     double width() const;
     double height() const;
-    double scale() const;  // Pixels of one unit where it is painting now.
+    double scale() const; // Pixels of one unit where it is painting now.
     Rectangle area() const { return {0, 0, width(), height()}; }
 
     void fill(const Path& path, const Paint& paint);
-    void fill(const Paint& paint);  // Everything.
+    void fill(const Paint& paint); // Everything.
     void stroke(const Path& path, const Paint& paint, double width);
     // Behind the shape, which is painted next.
     void shadow(const Path& path, const Shade& shade = {});
@@ -65,7 +65,8 @@ public:
     // Paints to a sheet of its own, which is laid over the picture as a whole.
     void layer(const Layer& layer, const Painting& painting);
     void draw(const Canvas& picture, Rectangle target, double alpha = 1);
-    // Gives everything painted so far this colour's hue; light and dark stay. `share` 1 leaves nothing of the old.
+    // Gives everything painted so far this colour's hue; light and dark stay. `share` 1 leaves nothing of the
+    // old.
     void tint(Color color, double share);
     // What was painted stays only where the shape is.
     void cut(const Path& path);
@@ -74,7 +75,7 @@ public:
     void fade(const Paint& paint);
 
     std::string png() const;
-    _cairo* handle() const;  // For the .cpp files of this folder.
+    _cairo* handle() const; // For the .cpp files of this folder.
 
 private:
     struct Data;
@@ -84,4 +85,4 @@ private:
 // How a picture is painted, whatever its size.
 using Draw = std::function<void(Canvas&)>;
 
-}  // namespace content
+} // namespace content

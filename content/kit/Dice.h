@@ -22,4 +22,4 @@ private:
     std::uint32_t m_state;
 };
 
-}  // namespace content
+} // namespace content

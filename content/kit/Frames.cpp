@@ -18,14 +18,18 @@ void cornerOrnament(Canvas& canvas, Point at, double size, bool isRight, bool is
     const double x = isRight ? -1 : 1;
     const double y = isBottom ? -1 : 1;
     const auto put = [&](const Path& path) { return path.scaled(x * size, y * size).moved(at); };
-    const Path plate = put(Path().move({0, 0}).line({1, 0}).curve({0.9, 0.25}, {0.55, 0.22}, {0.5, 0.5})
-                               .curve({0.22, 0.55}, {0.25, 0.9}, {0, 1}).close());
+    const Path plate = put(Path()
+                               .move({0, 0})
+                               .line({1, 0})
+                               .curve({0.9, 0.25}, {0.55, 0.22}, {0.5, 0.5})
+                               .curve({0.22, 0.55}, {0.25, 0.9}, {0, 1})
+                               .close());
     golden(canvas, plate, {.outline = 1.2, .shadow = 0.5});
     const Point jewel = at + Point{0.24 * x, 0.24 * y} * size;
     solid(canvas, Path::circle(jewel, size * 0.13), kShallows, {.outline = 1, .shadow = 0, .gloss = 0.8});
 }
 
-}  // namespace
+} // namespace
 
 void plank(Canvas& canvas, const Path& path, Color wood) {
     const Rectangle area = path.bounds();
@@ -41,10 +45,12 @@ void plank(Canvas& canvas, const Path& path, Color wood) {
             std::vector<Point> grain;
             for (double along = -20; along < length + 40; along += 30) {
                 const double drift = across + (random() - 0.5) * 2.6;
-                grain.push_back(isUpright ? Point{area.x + drift, area.y + along} : Point{area.x + along, area.y + drift});
+                grain.push_back(isUpright ? Point{area.x + drift, area.y + along}
+                                          : Point{area.x + along, area.y + drift});
             }
             const bool isDark = random() < 0.65;
-            canvas.stroke(Path::thread(grain), Tone{isDark ? kWoodDark : kWoodLight, 0.12 + random() * 0.2}, 0.7 + random());
+            canvas.stroke(Path::thread(grain), Tone{isDark ? kWoodDark : kWoodLight, 0.12 + random() * 0.2},
+                          0.7 + random());
         }
     });
 }
@@ -58,10 +64,12 @@ void panel(Canvas& canvas, Rectangle area, double rim) {
 
     // The ground: lit from above like shallow water at night.
     const Path ground = Path::box(inner, corner * 0.6);
-    canvas.fill(ground, Paint::down(inner.y, inner.bottom(), {{0, 0x1F5068}, {0.35, 0x16394F}, {1, 0x0D2237}}));
+    canvas.fill(ground,
+                Paint::down(inner.y, inner.bottom(), {{0, 0x1F5068}, {0.35, 0x16394F}, {1, 0x0D2237}}));
     canvas.inside(ground, [&] {
-        canvas.fill(Paint::round({inner.x + inner.width * 0.35, inner.y}, std::max(inner.width, inner.height) * 0.7,
-                                 {kShallows, 0.16}, {kShallows, 0}));
+        canvas.fill(Paint::round({inner.x + inner.width * 0.35, inner.y},
+                                 std::max(inner.width, inner.height) * 0.7, {kShallows, 0.16},
+                                 {kShallows, 0}));
     });
     canvas.innerShadow(ground, {.tone = {0x020812, 0.8}, .blur = 14, .offset = {0, 5}});
 
@@ -74,7 +82,8 @@ void panel(Canvas& canvas, Rectangle area, double rim) {
     const double size = rim * 2.6;
     for (bool isRight : {false, true}) {
         for (bool isBottom : {false, true})
-            cornerOrnament(canvas, {isRight ? outer.right() : outer.x, isBottom ? outer.bottom() : outer.y}, size, isRight, isBottom);
+            cornerOrnament(canvas, {isRight ? outer.right() : outer.x, isBottom ? outer.bottom() : outer.y},
+                           size, isRight, isBottom);
     }
 }
 
@@ -82,7 +91,8 @@ void hollow(Canvas& canvas, Rectangle area, double corner, Tone ground) {
     const Path path = Path::box(area, corner);
     canvas.fill(path, ground);
     canvas.innerShadow(path, {.tone = {0x000208, 0.7}, .blur = 6, .offset = {0, 3}});
-    canvas.stroke(Path::box(shrunk(area, 0.75), corner), Paint::down(area.y, area.bottom(), {0x061019, 0.8}, {0x9FD8DC, 0.45}), 1.5);
+    canvas.stroke(Path::box(shrunk(area, 0.75), corner),
+                  Paint::down(area.y, area.bottom(), {0x061019, 0.8}, {0x9FD8DC, 0.45}), 1.5);
 }
 
 void parchment(Canvas& canvas, Rectangle area) {
@@ -109,7 +119,8 @@ void parchment(Canvas& canvas, Rectangle area) {
     canvas.inside(sheet, [&] {
         for (int i = 0; i < area.width * area.height / 260; ++i) {
             const Point at{area.x + random() * area.width, area.y + random() * area.height};
-            canvas.stroke(Path::lines({at, at + Point{3 + random() * 9, random() * 2 - 1}}), Tone{0x9A6A3A, 0.05 + random() * 0.09}, 0.8);
+            canvas.stroke(Path::lines({at, at + Point{3 + random() * 9, random() * 2 - 1}}),
+                          Tone{0x9A6A3A, 0.05 + random() * 0.09}, 0.8);
         }
     });
 }
@@ -118,10 +129,13 @@ void ribbon(Canvas& canvas, Rectangle area, Color color) {
     const double fold = area.height * 0.55;
     const double drop = area.height * 0.16;
     for (bool isRight : {false, true}) {
-        const Path tail = Path::polygon({{area.x, area.y + drop}, {area.x + fold * 1.5, area.y + drop},
-                                         {area.x + fold * 1.5, area.bottom()}, {area.x, area.bottom()},
+        const Path tail = Path::polygon({{area.x, area.y + drop},
+                                         {area.x + fold * 1.5, area.y + drop},
+                                         {area.x + fold * 1.5, area.bottom()},
+                                         {area.x, area.bottom()},
                                          {area.x + fold * 0.5, area.y + drop + (area.height - drop) / 2}});
-        solid(canvas, isRight ? tail.mirrored(area.x + area.width / 2) : tail, shaded(color, 0.3), {.outline = 1.2});
+        solid(canvas, isRight ? tail.mirrored(area.x + area.width / 2) : tail, shaded(color, 0.3),
+              {.outline = 1.2});
     }
     const Path band = Path::box({area.x + fold, area.y, area.width - 2 * fold, area.height - drop}, 3);
     solid(canvas, band, color, {.outline = 1.5, .shadow = 0.6});
@@ -132,10 +146,16 @@ void ribbon(Canvas& canvas, Rectangle area, Color color) {
 Path waveCurl(Point at, double size, bool isMirrored) {
     // A wave that rises from the left, breaks, and rolls in on itself.
     Path path;
-    path.move({0, 0.95}).curve({0.28, 0.95}, {0.3, 0.12}, {0.68, 0.08}).curve({0.96, 0.06}, {1.05, 0.4}, {0.86, 0.56})
-        .curve({0.72, 0.66}, {0.54, 0.56}, {0.6, 0.4}).curve({0.63, 0.32}, {0.74, 0.32}, {0.75, 0.41})
-        .curve({0.7, 0.38}, {0.66, 0.44}, {0.71, 0.48}).curve({0.78, 0.52}, {0.86, 0.42}, {0.82, 0.31})
-        .curve({0.77, 0.17}, {0.58, 0.18}, {0.5, 0.38}).curve({0.42, 0.6}, {0.5, 0.82}, {0.74, 0.95}).close();
+    path.move({0, 0.95})
+        .curve({0.28, 0.95}, {0.3, 0.12}, {0.68, 0.08})
+        .curve({0.96, 0.06}, {1.05, 0.4}, {0.86, 0.56})
+        .curve({0.72, 0.66}, {0.54, 0.56}, {0.6, 0.4})
+        .curve({0.63, 0.32}, {0.74, 0.32}, {0.75, 0.41})
+        .curve({0.7, 0.38}, {0.66, 0.44}, {0.71, 0.48})
+        .curve({0.78, 0.52}, {0.86, 0.42}, {0.82, 0.31})
+        .curve({0.77, 0.17}, {0.58, 0.18}, {0.5, 0.38})
+        .curve({0.42, 0.6}, {0.5, 0.82}, {0.74, 0.95})
+        .close();
     path = path.scaled(isMirrored ? -size : size, size);
     return path.moved(isMirrored ? at + Point{size, 0} : at);
 }
@@ -143,10 +163,15 @@ Path waveCurl(Point at, double size, bool isMirrored) {
 Draw title(std::string text) {
     return [text = std::move(text)](Canvas& canvas) {
         const double size = canvas.height() * 0.72;
-        canvas.write(text, canvas.area(),
-                     {.size = size, .paint = Paint::down(-size * 0.5, size * 0.5, {{0, 0xFFFBE0}, {0.5, kGold}, {1, 0xE08A2A}}),
-                      .outline = {0x3A1C10, 1}, .outlineWidth = size * 0.07, .shadowAlpha = 0.7, .spacing = size * 0.08});
+        canvas.write(
+            text, canvas.area(),
+            {.size = size,
+             .paint = Paint::down(-size * 0.5, size * 0.5, {{0, 0xFFFBE0}, {0.5, kGold}, {1, 0xE08A2A}}),
+             .outline = {0x3A1C10, 1},
+             .outlineWidth = size * 0.07,
+             .shadowAlpha = 0.7,
+             .spacing = size * 0.08});
     };
 }
 
-}  // namespace content
+} // namespace content

@@ -22,4 +22,4 @@ Path waveCurl(Point at, double size, bool isMirrored = false);
 // A title in gold letters, as screens put it on their title bar.
 Draw title(std::string text);
 
-}  // namespace content
+} // namespace content

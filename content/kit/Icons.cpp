@@ -9,12 +9,12 @@ constexpr double kGround = 100;
 // Outlines and shadows reach over the ground's edge.
 constexpr double kMargin = 4;
 
-}  // namespace
+} // namespace
 
 void icon(Canvas& canvas, Icon icon, Rectangle area) {
     const double scale = std::min(area.width, area.height) / (kGround + 2 * kMargin);
     const Point at{area.x + (area.width - scale * kGround) / 2, area.y + (area.height - scale * kGround) / 2};
-    for (auto painterFor : {signPainter, menuPainter, goodsPainter, armsPainter}) {
+    for (auto painterFor : {signPainter, menuPainter, dailyPainter, goodsPainter, markPainter, armsPainter}) {
         if (IconPainter paint = painterFor(icon))
             canvas.placed({.at = at, .scale = scale}, [&] { paint(canvas); });
     }
@@ -24,4 +24,4 @@ Draw picture(Icon symbol) {
     return [=](Canvas& canvas) { icon(canvas, symbol, canvas.area()); };
 }
 
-}  // namespace content
+} // namespace content

@@ -8,16 +8,81 @@ namespace content {
 enum class Icon {
     None,
     // Signs, white on whatever they stand on.
-    Close, Plus, Minus, Left, Right, Up, Down, Check, Question, Swap,
+    Close,
+    Plus,
+    Minus,
+    Left,
+    Right,
+    Up,
+    Down,
+    Check,
+    Question,
+    Swap,
     // What the menus lead to.
-    Home, Formation, Armour, Guild, Summon, Shop, Chat, Crown, Album, Friends, Help, Gear, Bag, Trophy, Door,
-    Gift, Task, Mail, Clock, Calendar, Compass, Arena, Training, Vip,
+    Home,
+    Formation,
+    Armour,
+    Guild,
+    Summon,
+    Shop,
+    Chat,
+    Crown,
+    Album,
+    Friends,
+    Help,
+    Gear,
+    Bag,
+    Trophy,
+    Door,
+    Gift,
+    Task,
+    Mail,
+    Clock,
+    Calendar,
+    Compass,
+    Arena,
+    Training,
+    Vip,
     // What is owned and spent.
-    Coin, Diamond, Pearl, Energy, Experience, Chest, Key, Potion, Ticket, Fruit, Feather, Stone, Beetle, Medal, Shell,
+    Coin,
+    Diamond,
+    Pearl,
+    Energy,
+    Experience,
+    Chest,
+    Key,
+    Potion,
+    Ticket,
+    Fruit,
+    Feather,
+    Stone,
+    Beetle,
+    Medal,
+    Shell,
     // Marks.
-    Star, Lock, Soul, Shard, Heart, Dice, Music, Sound, Person, Flag,
+    Star,
+    Lock,
+    Soul,
+    Shard,
+    Heart,
+    Dice,
+    Music,
+    Sound,
+    Person,
+    Flag,
     // Arms.
-    Sword, Axe, Bow, Staff, Shield, Helmet, Boots, Ring, Necklace, Robe, Fan, Spear,
+    Sword,
+    Axe,
+    Bow,
+    Staff,
+    Shield,
+    Helmet,
+    Boots,
+    Ring,
+    Necklace,
+    Robe,
+    Fan,
+    Spear,
     Count
 };
 
@@ -29,7 +94,9 @@ Draw picture(Icon icon);
 using IconPainter = void (*)(Canvas&);
 IconPainter signPainter(Icon icon);
 IconPainter menuPainter(Icon icon);
+IconPainter dailyPainter(Icon icon);
 IconPainter goodsPainter(Icon icon);
+IconPainter markPainter(Icon icon);
 IconPainter armsPainter(Icon icon);
 
-}  // namespace content
+} // namespace content

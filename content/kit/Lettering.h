@@ -22,7 +22,10 @@ struct Lettering {
     Align align = Align::Centre;
 };
 
+// How numbers look on every screen: white above, warm below.
+Lettering numerals(double size, Color below = 0xFFDC7A);
+
 // The outline of one line of text, its first letter at 0 and the middle of its capitals at height 0.
 Path letters(std::string_view text, const Lettering& lettering);
 
-}  // namespace content
+} // namespace content

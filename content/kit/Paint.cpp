@@ -26,4 +26,4 @@ Paint Paint::ball(Point centre, double radius, Point light, std::vector<Stop> st
     return {Kind::Round, light, centre, radius, std::move(stops)};
 }
 
-}  // namespace content
+} // namespace content

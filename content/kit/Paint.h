@@ -7,7 +7,7 @@
 namespace content {
 
 struct Stop {
-    double at;  // 0 is the start, 1 the end.
+    double at; // 0 is the start, 1 the end.
     Tone tone;
 };
 
@@ -17,7 +17,7 @@ struct Paint {
 
     Kind kind = Kind::Flat;
     Point from;
-    Point to;  // Of `Round`: the centre once more; `from` is the brightest point.
+    Point to; // Of `Round`: the centre once more; `from` is the brightest point.
     double radius = 0;
     std::vector<Stop> stops;
 
@@ -38,4 +38,4 @@ private:
         : kind(kind), from(from), to(to), radius(radius), stops(std::move(stops)) {}
 };
 
-}  // namespace content
+} // namespace content

@@ -5,9 +5,9 @@
 // The colours of the island. README.md says what each family is for.
 namespace content::palette {
 
-constexpr Color kInk = 0x2A1A14;  // Outlines: never plain black.
+constexpr Color kInk = 0x2A1A14; // Outlines: never plain black.
 
-constexpr Color kNight = 0x0C2036;  // Inside panels, behind white texts.
+constexpr Color kNight = 0x0C2036; // Inside panels, behind white texts.
 constexpr Color kDeep = 0x123A52;
 constexpr Color kLagoon = 0x1E7F92;
 constexpr Color kShallows = 0x5CC9C4;
@@ -37,4 +37,4 @@ constexpr Color kSteel = 0xB9C7D6;
 // By the quality colour of cards and equipment, from 0.
 constexpr Color kQuality[] = {0x8E949C, 0xC9D2DA, 0x74CE13, 0x2E9BFF, 0xC54EFC, 0xFB3F51, 0xFFC61A, 0xFFF05A};
 
-}  // namespace content::palette
+} // namespace content::palette

@@ -14,9 +14,12 @@ constexpr int kBladeSteps = 6;
 
 int pointCount(Path::Kind kind) {
     switch (kind) {
-        case Path::Kind::Curve: return 3;
-        case Path::Kind::Close: return 0;
-        default: return 1;
+        case Path::Kind::Curve:
+            return 3;
+        case Path::Kind::Close:
+            return 0;
+        default:
+            return 1;
     }
 }
 
@@ -34,14 +37,15 @@ Path through(const std::vector<Point>& points, double roundness, bool isClosed) 
     path.move(at(0));
     const double reach = roundness / 6;
     for (int i = 0; i < (isClosed ? count : count - 1); ++i) {
-        path.curve(at(i) + (at(i + 1) - at(i - 1)) * reach, at(i + 1) - (at(i + 2) - at(i)) * reach, at(i + 1));
+        path.curve(at(i) + (at(i + 1) - at(i - 1)) * reach, at(i + 1) - (at(i + 2) - at(i)) * reach,
+                   at(i + 1));
     }
     if (isClosed)
         path.close();
     return path;
 }
 
-}  // namespace
+} // namespace
 
 Path& Path::move(Point to) {
     m_steps.push_back({Kind::Move, {to}});
@@ -92,7 +96,9 @@ Path Path::box(Rectangle area, double corner) {
     return path.close();
 }
 
-Path Path::circle(Point centre, double radius) { return oval(centre, radius, radius); }
+Path Path::circle(Point centre, double radius) {
+    return oval(centre, radius, radius);
+}
 
 Path Path::oval(Point centre, double halfWidth, double halfHeight) {
     return arc({}, 1, 0, 1).close().scaled(halfWidth, halfHeight).moved(centre);
@@ -108,12 +114,15 @@ Path Path::arc(Point centre, double radius, double from, double to) {
         const double start = from + i * step;
         const Point first = onCircle(centre, radius, start);
         const Point last = onCircle(centre, radius, start + step);
-        path.curve(first + onCircle({}, handle, start + 0.25), last - onCircle({}, handle, start + step + 0.25), last);
+        path.curve(first + onCircle({}, handle, start + 0.25),
+                   last - onCircle({}, handle, start + step + 0.25), last);
     }
     return path;
 }
 
-Path Path::polygon(const std::vector<Point>& points) { return lines(points).close(); }
+Path Path::polygon(const std::vector<Point>& points) {
+    return lines(points).close();
+}
 
 Path Path::lines(const std::vector<Point>& points) {
     Path path;
@@ -122,8 +131,12 @@ Path Path::lines(const std::vector<Point>& points) {
     return path;
 }
 
-Path Path::blob(const std::vector<Point>& points, double roundness) { return through(points, roundness, true); }
-Path Path::thread(const std::vector<Point>& points, double roundness) { return through(points, roundness, false); }
+Path Path::blob(const std::vector<Point>& points, double roundness) {
+    return through(points, roundness, true);
+}
+Path Path::thread(const std::vector<Point>& points, double roundness) {
+    return through(points, roundness, false);
+}
 
 Path Path::star(Point centre, double radius, int points, double inner, double turn) {
     std::vector<Point> corners;
@@ -167,7 +180,9 @@ Path Path::moved(Point by) const {
 }
 
 Path Path::scaled(double x, double y, Point about) const {
-    return mapped([&](Point p) { return Point{about.x + (p.x - about.x) * x, about.y + (p.y - about.y) * y}; });
+    return mapped([&](Point p) {
+        return Point{about.x + (p.x - about.x) * x, about.y + (p.y - about.y) * y};
+    });
 }
 
 Path Path::turned(double turns, Point about) const {
@@ -179,7 +194,9 @@ Path Path::turned(double turns, Point about) const {
     });
 }
 
-Path Path::mirrored(double x) const { return scaled(-1, 1, {x, 0}); }
+Path Path::mirrored(double x) const {
+    return scaled(-1, 1, {x, 0});
+}
 
 Point Path::end() const {
     for (auto step = m_steps.rbegin(); step != m_steps.rend(); ++step) {
@@ -201,4 +218,4 @@ Rectangle Path::bounds() const {
     return m_steps.empty() ? Rectangle{} : Rectangle{low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-}  // namespace content
+} // namespace content

@@ -14,20 +14,21 @@ public:
     enum class Kind { Move, Line, Curve, Close };
     struct Step {
         Kind kind;
-        Point points[3];  // One for Move and Line, three for Curve.
+        Point points[3]; // One for Move and Line, three for Curve.
     };
 
     Path& move(Point to);
     Path& line(Point to);
     Path& curve(Point leaving, Point arriving, Point to);
-    Path& bend(Point over, Point to);  // A curve with one handle.
+    Path& bend(Point over, Point to); // A curve with one handle.
     Path& close();
     Path& add(const Path& other);
 
     static Path box(Rectangle area, double corner = 0);
     static Path circle(Point centre, double radius);
     static Path oval(Point centre, double halfWidth, double halfHeight);
-    static Path arc(Point centre, double radius, double from, double to);  // In turns, clockwise from the right.
+    static Path arc(Point centre, double radius, double from,
+                    double to); // In turns, clockwise from the right.
     static Path polygon(const std::vector<Point>& points);
     static Path lines(const std::vector<Point>& points);
     // Smoothly through all points: closed for shapes, open for strokes.
@@ -40,11 +41,11 @@ public:
     Path moved(Point by) const;
     Path scaled(double x, double y, Point about = {}) const;
     Path turned(double turns, Point about = {}) const;
-    Path mirrored(double x) const;  // At the upright line through x.
+    Path mirrored(double x) const; // At the upright line through x.
 
     const std::vector<Step>& steps() const { return m_steps; }
     Point end() const;
-    Rectangle bounds() const;  // Of the handles, too: never too small.
+    Rectangle bounds() const; // Of the handles, too: never too small.
 
 private:
     template <class F>
@@ -53,4 +54,4 @@ private:
     std::vector<Step> m_steps;
 };
 
-}  // namespace content
+} // namespace content

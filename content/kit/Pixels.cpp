@@ -39,7 +39,7 @@ void blurLine(std::uint8_t* line, int count, int step, int reach, std::vector<st
         line[i * step] = first[i];
 }
 
-}  // namespace
+} // namespace
 
 void blurPixels(std::uint8_t* pixels, int width, int height, int stride, int channels, double radius) {
     const int reach = static_cast<int>(std::lround(radius / 2));
@@ -63,7 +63,8 @@ void tintPixels(std::uint8_t* pixels, int width, int height, int stride, Color c
         for (int x = 0; x < width; ++x) {
             std::uint8_t* pixel = pixels + y * stride + x * 4;
             const double alpha = pixel[3];
-            const double light = pixel[0] * kBrightness[0] + pixel[1] * kBrightness[1] + pixel[2] * kBrightness[2];
+            const double light =
+                pixel[0] * kBrightness[0] + pixel[1] * kBrightness[1] + pixel[2] * kBrightness[2];
             for (int i = 0; i < 3; ++i) {
                 const double tinted = std::clamp(light + (tone[i] - toneLight) * alpha, 0.0, alpha);
                 pixel[i] = static_cast<std::uint8_t>(pixel[i] * (1 - share) + tinted * share);
@@ -72,4 +73,4 @@ void tintPixels(std::uint8_t* pixels, int width, int height, int stride, Color c
     }
 }
 
-}  // namespace content
+} // namespace content

@@ -11,4 +11,4 @@ void blurPixels(std::uint8_t* pixels, int width, int height, int stride, int cha
 // Moves colours towards the hue of another; light, dark and opacity stay.
 void tintPixels(std::uint8_t* pixels, int width, int height, int stride, Color color, double share);
 
-}  // namespace content
+} // namespace content

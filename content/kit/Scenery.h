@@ -21,9 +21,9 @@ void paintIslands(Canvas& canvas, Rectangle area, const Scene& scene);
 
 void paintCloud(Canvas& canvas, Point at, double width, Color light, Color shade, int seed);
 void paintPalm(Canvas& canvas, Point root, double height, double lean, Color trunk, Color leaf);
-// A paper lantern that lights its surroundings.
-void paintLantern(Canvas& canvas, Point at, double size, Color color = palette::kCoral);
+// A paper lantern that lights its surroundings, as far as `reach` times its size.
+void paintLantern(Canvas& canvas, Point at, double size, Color color = palette::kCoral, double reach = 3);
 void paintHut(Canvas& canvas, Point at, double size, Hour hour);
 void paintSand(Canvas& canvas, Rectangle area, double top, Hour hour, int seed);
 
-}  // namespace content
+} // namespace content

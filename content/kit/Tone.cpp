@@ -9,9 +9,11 @@ namespace {
 constexpr Color kSunlight = 0xFFF6DC;
 constexpr Color kDusk = 0x1E1B3A;
 
-int channel(Color color, int shift) { return static_cast<int>(color >> shift & 0xFF); }
+int channel(Color color, int shift) {
+    return static_cast<int>(color >> shift & 0xFF);
+}
 
-}  // namespace
+} // namespace
 
 Color mix(Color first, Color second, double share) {
     share = std::clamp(share, 0.0, 1.0);
@@ -23,8 +25,12 @@ Color mix(Color first, Color second, double share) {
     return mixed;
 }
 
-Color lit(Color color, double amount) { return mix(color, kSunlight, amount); }
-Color shaded(Color color, double amount) { return mix(color, kDusk, amount); }
+Color lit(Color color, double amount) {
+    return mix(color, kSunlight, amount);
+}
+Color shaded(Color color, double amount) {
+    return mix(color, kDusk, amount);
+}
 
 Color fromHue(double hue, double saturation, double value) {
     Color color = 0;
@@ -36,4 +42,4 @@ Color fromHue(double hue, double saturation, double value) {
     return color;
 }
 
-}  // namespace content
+} // namespace content

@@ -26,4 +26,4 @@ Color shaded(Color color, double amount);
 // Hue in turns (0 to 1), saturation and value from 0 to 1.
 Color fromHue(double hue, double saturation, double value);
 
-}  // namespace content
+} // namespace content

@@ -12,7 +12,8 @@ namespace fs = std::filesystem;
 const fs::path kShipped = fs::path(QEL_BUILD_DIR) / "shipped";
 
 bool bake(const fs::path& folder) {
-    const std::string command = std::string(QEL_BUILD_DIR) + "/content/bake " + QEL_SOURCE_DIR + "/content " + folder.string();
+    const std::string command =
+        std::string(QEL_BUILD_DIR) + "/content/bake " + QEL_SOURCE_DIR + "/content " + folder.string();
     return std::system(command.c_str()) == 0;
 }
 
@@ -33,7 +34,7 @@ protected:
         fs::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
 };
 
-}  // namespace
+} // namespace
 
 TEST_F(BakeTest, MakesAMissingFileAgainWithTheSameBytesAndLeavesTheOthers) {
     const fs::path lost = "textureAndroid/texture/login/login.atf";

@@ -38,7 +38,8 @@ Regions readRegions(const std::string& atlas) {
     for (const engine::Xml& part : description->children) {
         const auto number = [&](const char* name) { return static_cast<int>(part.number(name)); };
         const Region region{number("x"), number("y"), number("width"), number("height")};
-        EXPECT_TRUE(regions.emplace(part.attribute("name"), region).second) << "twice: " << part.attribute("name");
+        EXPECT_TRUE(regions.emplace(part.attribute("name"), region).second)
+            << "twice: " << part.attribute("name");
     }
     return regions;
 }
@@ -58,11 +59,13 @@ bool overlaps(const Region& a, const Region& b) {
 }
 
 constexpr const char* kAtlases[] = {
-    "texture/common/common",       "texture/login/login",     "texture/mainui/mainui", "texture/role_panel/role_panel",
-    "texture/main_menu/main_menu", "texture/setting/setting", "texture/help/help",
+    "texture/common/common",       "texture/login/login",
+    "texture/mainui/mainui",       "texture/role_panel/role_panel",
+    "texture/main_menu/main_menu", "texture/setting/setting",
+    "texture/help/help",
 };
 
-}  // namespace
+} // namespace
 
 TEST(BakedPictures, EveryPartOfAnAtlasHasItsOwnPaintedPlace) {
     for (const char* atlas : kAtlases) {
@@ -71,12 +74,14 @@ TEST(BakedPictures, EveryPartOfAnAtlasHasItsOwnPaintedPlace) {
         EXPECT_FALSE(regions.empty()) << atlas;
         for (auto part = regions.begin(); part != regions.end(); ++part) {
             const auto& [name, region] = *part;
-            const bool isInside = region.x >= 0 && region.y >= 0 && region.x + region.width <= picture.width &&
+            const bool isInside = region.x >= 0 && region.y >= 0 &&
+                                  region.x + region.width <= picture.width &&
                                   region.y + region.height <= picture.height;
             ASSERT_TRUE(isInside) << atlas << ": " << name;
             EXPECT_FALSE(isBlank(picture, region)) << atlas << ": " << name;
             for (auto other = std::next(part); other != regions.end(); ++other)
-                EXPECT_FALSE(overlaps(region, other->second)) << atlas << ": " << name << " and " << other->first;
+                EXPECT_FALSE(overlaps(region, other->second))
+                    << atlas << ": " << name << " and " << other->first;
         }
     }
 }
@@ -90,13 +95,20 @@ TEST(BakedPictures, NumberedNamesHaveNoGaps) {
         int last;
     };
     constexpr Row kRows[] = {
-        {"texture/common/common", "card_head_portrait/font/", 0, 9}, {"texture/common/common", "card_head_portrait/font1/", 0, 9},
-        {"texture/common/common", "quality/s/s", 1, 10},             {"texture/common/common", "quality/ss/ss", 1, 10},
-        {"texture/common/common", "quality/x/x", 1, 10},             {"texture/common/common", "card_color/", 1, 10},
-        {"texture/common/common", "equip_color/", 1, 6},             {"texture/common/common", "font/", 0, 9},
-        {"texture/common/common", "bubble/", 1, 9},                  {"texture/common/common", "vip/", 0, 12},
-        {"texture/mainui/mainui", "fight/", 0, 9},                   {"texture/mainui/mainui", "", 0, 6},
-        {"texture/role_panel/role_panel", "level/", 0, 9},           {"texture/role_panel/role_panel", "engry/", 0, 9},
+        {"texture/common/common", "card_head_portrait/font/", 0, 9},
+        {"texture/common/common", "card_head_portrait/font1/", 0, 9},
+        {"texture/common/common", "quality/s/s", 1, 10},
+        {"texture/common/common", "quality/ss/ss", 1, 10},
+        {"texture/common/common", "quality/x/x", 1, 10},
+        {"texture/common/common", "card_color/", 1, 10},
+        {"texture/common/common", "equip_color/", 1, 6},
+        {"texture/common/common", "font/", 0, 9},
+        {"texture/common/common", "bubble/", 1, 9},
+        {"texture/common/common", "vip/", 0, 12},
+        {"texture/mainui/mainui", "fight/", 0, 9},
+        {"texture/mainui/mainui", "", 0, 6},
+        {"texture/role_panel/role_panel", "level/", 0, 9},
+        {"texture/role_panel/role_panel", "engry/", 0, 9},
         {"texture/role_panel/role_panel", "coin/", 0, 9},
     };
     std::map<std::string, Regions> atlases;
@@ -104,7 +116,8 @@ TEST(BakedPictures, NumberedNamesHaveNoGaps) {
         atlases[atlas] = readRegions(atlas);
     for (const Row& row : kRows) {
         for (int i = row.first; i <= row.last; ++i)
-            EXPECT_TRUE(atlases[row.atlas].contains(row.prefix + std::to_string(i))) << row.atlas << ": " << row.prefix << i;
+            EXPECT_TRUE(atlases[row.atlas].contains(row.prefix + std::to_string(i)))
+                << row.atlas << ": " << row.prefix << i;
     }
 }
 
@@ -114,10 +127,14 @@ TEST(BakedPictures, HaveTheSizesThatLayoutsRestOn) {
         int width;
         int height;
     };
-    for (const Picture& wanted : {Picture{"texture/common/bg1.atf", 640, 960}, {"texture/cards/default.atf", 320, 420},
-                                  {"texture/cards/normal/13000001.atf", 320, 420}, {"texture/cards/normal/13000002.atf", 320, 420},
-                                  {"texture/cards/normal/13000043.atf", 320, 420}, {"../Default.png", 640, 960}}) {
+    for (const Picture& wanted : {Picture{"texture/common/bg1.atf", 640, 960},
+                                  {"texture/cards/default.atf", 320, 420},
+                                  {"texture/cards/normal/13000001.atf", 320, 420},
+                                  {"texture/cards/normal/13000002.atf", 320, 420},
+                                  {"texture/cards/normal/13000043.atf", 320, 420},
+                                  {"../Default.png", 640, 960}}) {
         const engine::Bitmap picture = readPicture(kTextures + wanted.path);
-        EXPECT_EQ(std::pair(picture.width, picture.height), std::pair(wanted.width, wanted.height)) << wanted.path;
+        EXPECT_EQ(std::pair(picture.width, picture.height), std::pair(wanted.width, wanted.height))
+            << wanted.path;
     }
 }

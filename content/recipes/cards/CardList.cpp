@@ -25,7 +25,7 @@ std::vector<CardRow> spareCards() {
     return cards;
 }
 
-}  // namespace
+} // namespace
 
 std::vector<CardRow> readCards() {
     const std::string text = Plan::source(kTable);
@@ -39,9 +39,10 @@ std::vector<CardRow> readCards() {
     for (const auto& [id, row] : table->entries()) {
         const std::string image = row.has("img") ? row["img"].toText() : id;
         if (images.insert(image).second)
-            cards.push_back({id, image, row["series"].toInt(), std::clamp(row["color"].toInt(), 0, kHighestColor)});
+            cards.push_back(
+                {id, image, row["series"].toInt(), std::clamp(row["color"].toInt(), 0, kHighestColor)});
     }
     return cards;
 }
 
-}  // namespace content
+} // namespace content

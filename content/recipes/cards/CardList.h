@@ -16,4 +16,4 @@ struct CardRow {
 // The practice server's card table; each picture once.
 std::vector<CardRow> readCards();
 
-}  // namespace content
+} // namespace content

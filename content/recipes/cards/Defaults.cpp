@@ -11,8 +11,10 @@ using namespace palette;
 void back(Canvas& canvas) {
     const Rectangle area = canvas.area();
     const double rim = area.width * 0.035;
-    const Path ground = Path::box({rim, rim, area.width - 2 * rim, area.height - 2 * rim}, area.width * 0.04 + 5);
-    canvas.fill(ground, Paint::round({area.width * 0.4, area.height * 0.35}, area.height * 0.7, 0x2A7088, 0x0D2034));
+    const Path ground =
+        Path::box({rim, rim, area.width - 2 * rim, area.height - 2 * rim}, area.width * 0.04 + 5);
+    canvas.fill(ground,
+                Paint::round({area.width * 0.4, area.height * 0.35}, area.height * 0.7, 0x2A7088, 0x0D2034));
     canvas.inside(ground, [&] {
         const double size = area.width * 0.19;
         for (int row = -1; row * size * 0.62 < area.height + size; ++row) {
@@ -24,7 +26,8 @@ void back(Canvas& canvas) {
     canvas.stroke(ground, goldPaint(0, area.height), rim);
     const double side = area.width * 0.52;
     const Rectangle middle{(area.width - side) / 2, (area.height - side) / 2, side, side};
-    canvas.fill(Path::circle({area.width / 2, area.height / 2}, side * 0.8), Paint::round({area.width / 2, area.height / 2}, side * 0.8, {0xFFF0B4, 0.4}, {0xFFF0B4, 0}));
+    canvas.fill(Path::circle({area.width / 2, area.height / 2}, side * 0.8),
+                Paint::round({area.width / 2, area.height / 2}, side * 0.8, {0xFFF0B4, 0.4}, {0xFFF0B4, 0}));
     icon(canvas, Icon::Compass, middle);
 }
 
@@ -33,5 +36,5 @@ const Recipe kRecipe{[](Plan& plan) {
     plan.picture("texture/cards/default_head.png", {104, 104}, back);
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

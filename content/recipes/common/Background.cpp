@@ -20,10 +20,12 @@ void drawBackground(Canvas& canvas) {
     canvas.stroke(rope, Tone{palette::kInk, 0.8}, 2);
     for (Point at : {Point{160, 399}, {236, 426}, {316, 434}, {398, 423}, {474, 391}})
         paintLantern(canvas, at, 15);
-    canvas.fill(Paint::down(0, 960, {{0, {0x0A1430, 0.55}}, {0.22, {0x0A1430, 0.12}}, {0.7, {0x0A1430, 0.1}}, {1, {0x0A1430, 0.6}}}));
+    canvas.fill(Paint::down(
+        0, 960,
+        {{0, {0x0A1430, 0.55}}, {0.22, {0x0A1430, 0.12}}, {0.7, {0x0A1430, 0.1}}, {1, {0x0A1430, 0.6}}}));
 }
 
 const Recipe kRecipe{[](Plan& plan) { plan.picture("texture/common/bg1.png", {640, 960}, drawBackground); }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

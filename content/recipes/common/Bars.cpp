@@ -12,7 +12,8 @@ constexpr double kLength = 24;
 Draw fill(Color color) {
     return [=](Canvas& canvas) {
         const Path path = Path::box(canvas.area(), 5);
-        canvas.fill(path, Paint::down(0, canvas.height(), {{0, lit(color, 0.55)}, {0.45, color}, {1, shaded(color, 0.35)}}));
+        canvas.fill(path, Paint::down(0, canvas.height(),
+                                      {{0, lit(color, 0.55)}, {0.45, color}, {1, shaded(color, 0.35)}}));
         canvas.fill(Path::box({2, 1.5, canvas.width() - 4, canvas.height() * 0.3}, 2), Tone{0xFFFFFF, 0.45});
     };
 }
@@ -20,11 +21,12 @@ Draw fill(Color color) {
 void track(Canvas& canvas) {
     const Path path = Path::box(canvas.area(), 6);
     canvas.fill(path, Color{0x120D18});
-    canvas.stroke(Path::box({1, 1, canvas.width() - 2, canvas.height() - 2}, 5), goldPaint(0, canvas.height()), 1.5);
+    canvas.stroke(Path::box({1, 1, canvas.width() - 2, canvas.height() - 2}, 5),
+                  goldPaint(0, canvas.height()), 1.5);
     canvas.innerShadow(path, {.tone = {0, 0.6}, .blur = 3, .offset = {0, 2}});
 }
 
-}  // namespace
+} // namespace
 
 void addBars(AtlasPlan& atlas) {
     atlas.add("hp/progress_bar", {kLength, 12}, fill(kLeaf));
@@ -40,8 +42,9 @@ void addBars(AtlasPlan& atlas) {
             canvas.stroke(Path::lines({{2.5, 14}, {25.5, 14}}).turned(i / 8.0, {14, 14}), kWoodLight, 2.2);
         canvas.stroke(Path::circle({14, 14}, 8), kInk, 5);
         canvas.stroke(Path::circle({14, 14}, 8), goldPaint(5, 23), 3);
-        canvas.fill(Path::circle({14, 14}, 3), Paint::ball({14, 14}, 3, {13, 13}, {{0, 0xFFFFFF}, {1, kGold}}));
+        canvas.fill(Path::circle({14, 14}, 3),
+                    Paint::ball({14, 14}, 3, {13, 13}, {{0, 0xFFFFFF}, {1, kGold}}));
     });
 }
 
-}  // namespace content::common
+} // namespace content::common

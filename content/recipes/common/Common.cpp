@@ -14,5 +14,5 @@ const Recipe kRecipe{[](Plan& plan) {
     });
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

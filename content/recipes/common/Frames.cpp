@@ -12,12 +12,13 @@ using namespace palette;
 
 // Lies over a dialog's ground, in its upper left corner: a palm and rolling waves, barely there.
 void decoration(Canvas& canvas) {
-    canvas.layer({.alpha = 0.13}, [&] {
+    canvas.layer({.alpha = 0.1}, [&] {
         canvas.fill(Path::circle({78, 74}, 40), kFoam);
         for (int row = 0; row < 4; ++row) {
             for (int i = 0; i < 7; ++i) {
                 const double size = 62 - row * 9;
-                canvas.fill(waveCurl({-30.0 + i * size * 0.96 + row * 17, 88.0 + row * 36}, size), mix(kFoam, kLagoon, row * 0.18));
+                canvas.fill(waveCurl({-30.0 + i * size * 0.96 + row * 17, 88.0 + row * 36}, size),
+                            mix(kFoam, kLagoon, row * 0.18));
             }
         }
     });
@@ -26,7 +27,7 @@ void decoration(Canvas& canvas) {
 }
 
 void curls(Canvas& canvas) {
-    canvas.layer({.alpha = 0.2}, [&] {
+    canvas.layer({.alpha = 0.15}, [&] {
         canvas.fill(waveCurl({4, 10}, 48), kShallows);
         canvas.fill(waveCurl({40, 30}, 46), kShallows);
         canvas.fill(waveCurl({18, 44}, 40), kFoam);
@@ -44,16 +45,26 @@ void beam(Canvas& canvas, double height, bool isTop) {
     canvas.fill(Path::box({0, edge, width, 7}), goldPaint(edge, edge + 7));
     for (double y : {edge, edge + 7})
         canvas.stroke(Path::lines({{0, y}, {width, y}}), Tone{kInk, 0.8}, 1.2);
-    canvas.fill(Path::box({0, top, width, height}), Paint::line({0, 0}, {width, 0}, {{0, {kNight, 0.5}}, {0.5, {0xFFD890, 0.12}}, {1, {kNight, 0.5}}}));
+    canvas.fill(
+        Path::box({0, top, width, height}),
+        Paint::line({0, 0}, {width, 0}, {{0, {kNight, 0.5}}, {0.5, {0xFFD890, 0.12}}, {1, {kNight, 0.5}}}));
     for (double x = 32; x < width; x += 64)
-        canvas.fill(Path::circle({x, edge + 3.5}, 2.2), Paint::ball({x, edge + 3.5}, 2.4, {x - 0.8, edge + 2.6}, {{0, 0xFFFFFF}, {1, kGoldDeep}}));
+        canvas.fill(
+            Path::circle({x, edge + 3.5}, 2.2),
+            Paint::ball({x, edge + 3.5}, 2.4, {x - 0.8, edge + 2.6}, {{0, 0xFFFFFF}, {1, kGoldDeep}}));
 }
 
 // Where a screen's name stands.
 void titleBar(Canvas& canvas) {
     beam(canvas, 62, true);
-    const Path plate = Path().move({176, 6}).line({464, 6}).curve({486, 30}, {486, 60}, {452, 84}).curve({420, 102}, {380, 92}, {320, 104})
-                           .curve({260, 92}, {220, 102}, {188, 84}).curve({154, 60}, {154, 30}, {176, 6}).close();
+    const Path plate = Path()
+                           .move({176, 6})
+                           .line({464, 6})
+                           .curve({486, 30}, {486, 60}, {452, 84})
+                           .curve({420, 102}, {380, 92}, {320, 104})
+                           .curve({260, 92}, {220, 102}, {188, 84})
+                           .curve({154, 60}, {154, 30}, {176, 6})
+                           .close();
     golden(canvas, plate, {.outline = 1.5, .shadow = 0.7});
     const Path inner = plate.scaled(0.955, 0.87, {320, 50});
     solid(canvas, inner, 0x18506A, {.outline = 1.5, .shadow = 0, .gloss = 0.25, .depth = 0.6});
@@ -62,7 +73,7 @@ void titleBar(Canvas& canvas) {
             canvas.fill(waveCurl({isMirrored ? 400.0 : 180.0, 34}, 60, isMirrored), Tone{kShallows, 0.16});
     });
     for (double x : {112.0, 528.0})
-        paintLantern(canvas, {x, 84}, 15);
+        paintLantern(canvas, {x, 82}, 13, kCoral, 2);
 }
 
 void letterBox(Canvas& canvas) {
@@ -97,10 +108,15 @@ void rule(Canvas& canvas) {
     const double y = canvas.height() / 2;
     canvas.fill(Path::blade({0, y}, {320, y}, {canvas.width(), y}, 5, 0.5), Tone{kInk, 0.7});
     canvas.fill(Path::blade({10, y}, {320, y}, {canvas.width() - 10, y}, 3, 0.5), kGold);
-    golden(canvas, Path::polygon({{canvas.width() / 2 - 8, y}, {canvas.width() / 2, y - 5}, {canvas.width() / 2 + 8, y}, {canvas.width() / 2, y + 5}}), {.outline = 1});
+    golden(canvas,
+           Path::polygon({{canvas.width() / 2 - 8, y},
+                          {canvas.width() / 2, y - 5},
+                          {canvas.width() / 2 + 8, y},
+                          {canvas.width() / 2, y + 5}}),
+           {.outline = 1});
 }
 
-}  // namespace
+} // namespace
 
 void addFrames(AtlasPlan& atlas) {
     atlas.add("boxbg", {485, 350}, [](Canvas& canvas) { panel(canvas, canvas.area()); });
@@ -122,4 +138,4 @@ void addFrames(AtlasPlan& atlas) {
     atlas.add("unmasterBtn", {100, 44}, button(ButtonStyle::Quiet, "卸任"));
 }
 
-}  // namespace content::common
+} // namespace content::common

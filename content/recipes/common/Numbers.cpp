@@ -14,10 +14,14 @@ void bubble(Canvas& canvas) {
     canvas.fill(Path::oval({15, 11}, 6, 3.4), Tone{0xFFFFFF, 0.5});
 }
 
-}  // namespace
+} // namespace
 
 void addNumbers(AtlasPlan& atlas) {
-    const Lettering big{.size = 40, .paint = Paint::down(-18, 18, {{0, 0xFFFBD8}, {0.5, 0xFFC63A}, {1, 0xF05A1E}}), .face = kFace, .outline = {0x5A140A, 1}, .outlineWidth = 3};
+    const Lettering big{.size = 40,
+                        .paint = Paint::down(-18, 18, {{0, 0xFFFBD8}, {0.5, 0xFFC63A}, {1, 0xF05A1E}}),
+                        .face = kFace,
+                        .outline = {0x5A140A, 1},
+                        .outlineWidth = 3};
     atlas.addGlyphs("font/", "0123456789.-+", 46, big);
     const Lettering small{.size = 21, .face = kFace, .outline = {0x7A1410, 0.9}, .outlineWidth = 1};
     atlas.add("bubble/tips_bubble", {38, 38}, bubble);
@@ -25,4 +29,4 @@ void addNumbers(AtlasPlan& atlas) {
     atlas.addGlyph("bubble/n", "N", 26, small);
 }
 
-}  // namespace content::common
+} // namespace content::common

@@ -27,7 +27,9 @@ Draw ring(Color color) {
     return [=](Canvas& canvas) {
         const Rectangle area{4, 4, canvas.width() - 8, canvas.height() - 8};
         canvas.shadow(Path::box(area, 16), {.tone = {color, 0.9}, .blur = 4, .offset = {}});
-        canvas.fill(Path::box(area, 16), Paint::line({0, 0}, {canvas.width(), canvas.height()}, {{0, lit(color, 0.6)}, {0.45, color}, {1, shaded(color, 0.4)}}));
+        canvas.fill(Path::box(area, 16),
+                    Paint::line({0, 0}, {canvas.width(), canvas.height()},
+                                {{0, lit(color, 0.6)}, {0.45, color}, {1, shaded(color, 0.4)}}));
         canvas.stroke(Path::box(area, 16), Tone{kInk, 0.85}, 1.5);
     };
 }
@@ -36,25 +38,26 @@ Draw equipmentGround(Color color) {
     return [=](Canvas& canvas) {
         const Path path = Path::box({3, 3, canvas.width() - 6, canvas.height() - 6}, 12);
         canvas.shadow(path, {.blur = 3, .offset = {0, 1}});
-        canvas.fill(path, Paint::round({38, 32}, 70, {{0, lit(color, 0.45)}, {0.55, mix(color, kDeep, 0.35)}, {1, shaded(color, 0.72)}}));
+        canvas.fill(
+            path,
+            Paint::round({38, 32}, 70,
+                         {{0, lit(color, 0.45)}, {0.55, mix(color, kDeep, 0.35)}, {1, shaded(color, 0.72)}}));
         canvas.innerShadow(path, {.tone = {0x050818, 0.55}, .blur = 8, .offset = {0, -3}});
         canvas.stroke(path, Tone{kInk, 0.9}, 4.5);
         canvas.stroke(path, Paint::down(3, 87, lit(color, 0.55), color), 2.5);
     };
 }
 
-void cover(Canvas& canvas) { canvas.fill(Path::box({5, 5, 103, 103}, 14), Tone{0x060A16, 0.58}); }
+void cover(Canvas& canvas) {
+    canvas.fill(Path::box({5, 5, 103, 103}, 14), Tone{0x060A16, 0.58});
+}
 
 void leader(Canvas& canvas) {
-    ribbon(canvas, {8, 42, 97, 34}, kCoral);
-    canvas.write("队长", {24, 42, 65, 29}, {.size = 20, .outline = {0x50180C, 0.9}, .outlineWidth = 1.4});
+    ribbon(canvas, {8, 1, 97, 32}, kCoral);
+    canvas.write("队长", {24, 1, 65, 27}, {.size = 20, .outline = {0x50180C, 0.9}, .outlineWidth = 1.4});
 }
 
-Lettering digits(double size, Color color) {
-    return {.size = size, .paint = Paint::down(-size * 0.4, size * 0.4, 0xFFFFFF, color), .face = Lettering::Face::Sans, .outline = {0x1C0E12, 1}, .outlineWidth = 2};
-}
-
-}  // namespace
+} // namespace
 
 void addPortrait(AtlasPlan& atlas) {
     atlas.add("card_head_portrait/bg", kHead, slot);
@@ -63,10 +66,10 @@ void addPortrait(AtlasPlan& atlas) {
     atlas.add("card_head_portrait/soul_icon", {32, 38}, picture(Icon::Soul));
     atlas.add("card_head_portrait/lock", {32, 38}, picture(Icon::Lock));
     atlas.add("frag", {34, 34}, picture(Icon::Shard));
-    atlas.addGlyph("card_head_portrait/font/lv.", "Lv.", 20, digits(16, 0xFFE28A));
-    atlas.addGlyphs("card_head_portrait/font/", "0123456789", 20, digits(17, 0xFFE28A));
-    atlas.addGlyph("card_head_portrait/font1/l", "/", 20, digits(17, 0xE6F2F6));
-    atlas.addGlyphs("card_head_portrait/font1/", "0123456789", 20, digits(17, 0xE6F2F6));
+    atlas.addGlyph("card_head_portrait/font/lv.", "Lv.", 20, numerals(16));
+    atlas.addGlyphs("card_head_portrait/font/", "0123456789", 20, numerals(17));
+    atlas.addGlyph("card_head_portrait/font1/l", "/", 20, numerals(17, 0xE6F2F6));
+    atlas.addGlyphs("card_head_portrait/font1/", "0123456789", 20, numerals(17, 0xE6F2F6));
     for (int i = 1; i <= kCardColors; ++i)
         atlas.add("card_color/" + std::to_string(i), {116, 114}, ring(qualityColor(i)));
     for (int i = 0; i <= kEquipmentColors; ++i)
@@ -84,4 +87,4 @@ void addPortrait(AtlasPlan& atlas) {
         atlas.add("colorbg" + std::to_string(i), {180, 150}, equipmentGround(qualityColor(i)));
 }
 
-}  // namespace content::common
+} // namespace content::common

@@ -9,9 +9,10 @@ namespace {
 
 using namespace palette;
 
-// The client puts the badge's corner left of a card and of a head; the letter belongs into their lower left corner.
-constexpr Size kWhole{154, 144};
-constexpr Rectangle kPlace{54, 44, 100, 100};
+// The client puts the badge's corner left of a card and of a head; the letter belongs into their lower left
+// corner.
+constexpr Size kWhole{146, 160};
+constexpr Rectangle kPlace{46, 60, 100, 100};
 constexpr int kFrames = 10;
 
 struct Grade {
@@ -21,8 +22,9 @@ struct Grade {
     bool isMoving;
 };
 constexpr Grade kGrades[] = {
-    {"n", "N", 0xA9B2BC, false}, {"c", "C", 0xE4EEF4, false}, {"b", "B", 0x7ED321, false}, {"a", "A", 0x35A0FF, false},
-    {"s", "S", 0xC050FF, true},  {"ss", "SS", 0xFF4658, true}, {"x", "X", 0xFFC21A, true},
+    {"n", "N", 0xA9B2BC, false}, {"c", "C", 0xE4EEF4, false}, {"b", "B", 0x7ED321, false},
+    {"a", "A", 0x35A0FF, false}, {"s", "S", 0xC050FF, true},  {"ss", "SS", 0xFF4658, true},
+    {"x", "X", 0xFFC21A, true},
 };
 
 // `turn` runs from 0 to 1 over the frames of a moving badge.
@@ -33,13 +35,20 @@ void badge(Canvas& canvas, const Grade& grade, double turn) {
     path = path.moved({50 - ink.x - ink.width / 2, 50 - ink.y - ink.height / 2});
     if (grade.isMoving) {
         const double pulse = 0.5 + 0.5 * std::cos(turn * 2 * std::numbers::pi);
-        canvas.fill(Path::circle({50, 50}, 49), Paint::round({50, 50}, 49, {{0, {grade.color, 0.55 + 0.3 * pulse}}, {0.55, {grade.color, 0.25}}, {1, {grade.color, 0}}}));
+        canvas.fill(Path::circle({50, 50}, 49), Paint::round({50, 50}, 49,
+                                                             {{0, {grade.color, 0.55 + 0.3 * pulse}},
+                                                              {0.55, {grade.color, 0.25}},
+                                                              {1, {grade.color, 0}}}));
     }
     canvas.shadow(path, {.tone = {0x100818, 0.8}, .blur = 4, .offset = {1, 3}});
     canvas.stroke(path, kInk, 11);
     canvas.stroke(path, goldPaint(20, 80), 6);
     canvas.stroke(path, shaded(grade.color, 0.55), 1.5);
-    canvas.fill(path, Paint::down(22, 78, {{0, lit(grade.color, 0.85)}, {0.48, grade.color}, {0.52, shaded(grade.color, 0.3)}, {1, lit(grade.color, 0.25)}}));
+    canvas.fill(path, Paint::down(22, 78,
+                                  {{0, lit(grade.color, 0.85)},
+                                   {0.48, grade.color},
+                                   {0.52, shaded(grade.color, 0.3)},
+                                   {1, lit(grade.color, 0.25)}}));
     if (!grade.isMoving)
         return;
     canvas.inside(path, [&] {
@@ -53,7 +62,7 @@ void badge(Canvas& canvas, const Grade& grade, double turn) {
     }
 }
 
-}  // namespace
+} // namespace
 
 void addQualities(AtlasPlan& atlas) {
     for (const Grade& grade : kGrades) {
@@ -68,4 +77,4 @@ void addQualities(AtlasPlan& atlas) {
     }
 }
 
-}  // namespace content::common
+} // namespace content::common

@@ -72,5 +72,5 @@ const Recipe kRecipe{[](Plan& plan) {
     }
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

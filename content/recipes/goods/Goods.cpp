@@ -18,43 +18,52 @@ struct Thing {
     Color tint = 0;
 };
 constexpr Thing kThings[] = {
-    {"50000004", Icon::Coin, 2},              // 金币
-    {"50000005", Icon::Diamond, 5},           // 钻石
-    {"50000006", Icon::Pearl, 4},             // 珍珠
-    {"50000018", Icon::Ticket, 4},            // 召唤券
-    {"50000019", Icon::Energy, 3},            // 体力
-    {"50000020", Icon::Beetle, 4},            // 甲虫
-    {"50000021", Icon::Fruit, 3},             // 训练果
-    {"50000026", Icon::Soul, 6, kGold},       // 金魂
-    {"50000027", Icon::Soul, 4, kViolet},     // 紫魂
-    {"50000061", Icon::Experience, 3},        // 经验
-    {"50000062", Icon::Medal, 3},             // 功勋
-    {"50000066", Icon::Dice, 2},              // 骰子
-    {"50000067", Icon::Potion, 2},            // 药水
-    {"50000079", Icon::Guild, 3},             // 公会币
-    {"50000080", Icon::Ticket, 2, kLeaf},     // 扫荡券
+    {"50000004", Icon::Coin, 2},          // 金币
+    {"50000005", Icon::Diamond, 5},       // 钻石
+    {"50000006", Icon::Pearl, 4},         // 珍珠
+    {"50000018", Icon::Ticket, 4},        // 召唤券
+    {"50000019", Icon::Energy, 3},        // 体力
+    {"50000020", Icon::Beetle, 4},        // 甲虫
+    {"50000021", Icon::Fruit, 3},         // 训练果
+    {"50000026", Icon::Soul, 6, kGold},   // 金魂
+    {"50000027", Icon::Soul, 4, kViolet}, // 紫魂
+    {"50000061", Icon::Experience, 3},    // 经验
+    {"50000062", Icon::Medal, 3},         // 功勋
+    {"50000066", Icon::Dice, 2},          // 骰子
+    {"50000067", Icon::Potion, 2},        // 药水
+    {"50000079", Icon::Guild, 3},         // 公会币
+    {"50000080", Icon::Ticket, 2, kLeaf}, // 扫荡券
     // What stars are made of: five kinds in three grades, and the stones of the five elements.
-    {"30000001", Icon::Shell, 1},             // 白贝壳
-    {"30000002", Icon::Feather, 1, kSteel},   // 海鸥羽
-    {"30000003", Icon::Fruit, 1, kLeaf},      // 青椰果
-    {"30000004", Icon::Stone, 1, kSteel},     // 星砂石
-    {"30000005", Icon::Pearl, 1},             // 小珍珠
-    {"30000006", Icon::Shell, 2, kLeaf},      // 翠贝壳
-    {"30000007", Icon::Feather, 2},           // 翠鸟羽
-    {"30000008", Icon::Fruit, 2},             // 红树果
-    {"30000009", Icon::Stone, 2, kLeaf},      // 翠星石
-    {"30000010", Icon::Pearl, 3},             // 月光珠
-    {"30000011", Icon::Shell, 4, kViolet},    // 幻彩贝
-    {"30000012", Icon::Feather, 4, kCoral},   // 凤凰羽
-    {"30000013", Icon::Fruit, 4, kGold},      // 黄金果
-    {"30000014", Icon::Stone, 4},             // 紫星石
-    {"30000015", Icon::Pearl, 5, kCoral},     // 龙宫珠
-    {"30000016", Icon::Stone, 5, kGold},      // 金之石
-    {"30000017", Icon::Stone, 5, kLeaf},      // 木之石
-    {"30000018", Icon::Stone, 5, 0x2E9BFF},   // 水之石
-    {"30000019", Icon::Stone, 5, 0xFB3F51},   // 火之石
-    {"30000020", Icon::Stone, 5, 0xB07A44},   // 土之石
+    {"30000001", Icon::Shell, 1},           // 白贝壳
+    {"30000002", Icon::Feather, 1, kSteel}, // 海鸥羽
+    {"30000003", Icon::Fruit, 1, kLeaf},    // 青椰果
+    {"30000004", Icon::Stone, 1, kSteel},   // 星砂石
+    {"30000005", Icon::Pearl, 1},           // 小珍珠
+    {"30000006", Icon::Shell, 2, kLeaf},    // 翠贝壳
+    {"30000007", Icon::Feather, 2},         // 翠鸟羽
+    {"30000008", Icon::Fruit, 2},           // 红树果
+    {"30000009", Icon::Stone, 2, kLeaf},    // 翠星石
+    {"30000010", Icon::Pearl, 3},           // 月光珠
+    {"30000011", Icon::Shell, 4, kViolet},  // 幻彩贝
+    {"30000012", Icon::Feather, 4, kCoral}, // 凤凰羽
+    {"30000013", Icon::Fruit, 4, kGold},    // 黄金果
+    {"30000014", Icon::Stone, 4},           // 紫星石
+    {"30000015", Icon::Pearl, 5, kCoral},   // 龙宫珠
+    {"30000016", Icon::Stone, 5, kGold},    // 金之石
+    {"30000017", Icon::Stone, 5, kLeaf},    // 木之石
+    {"30000018", Icon::Stone, 5, 0x2E9BFF}, // 水之石
+    {"30000019", Icon::Stone, 5, 0xFB3F51}, // 火之石
+    {"30000020", Icon::Stone, 5, 0xB07A44}, // 土之石
 };
+
+// By the pictures that the guild table names: "emblem1" to "emblem10" for the levels, "skill_…" for the
+// skills.
+constexpr Icon kEmblems[] = {Icon::Flag,  Icon::Shell, Icon::Compass, Icon::Shield, Icon::Feather,
+                             Icon::Arena, Icon::Medal, Icon::Trophy,  Icon::Guild,  Icon::Crown};
+constexpr Thing kSkills[] = {{"skill_str", Icon::Sword, 5},
+                             {"skill_com", Icon::Shield, 3},
+                             {"skill_int", Icon::Staff, 4},
+                             {"skill_skill", Icon::Star, 6}};
 
 // An empty place that can be filled.
 void plusHead(Canvas& canvas) {
@@ -65,12 +74,23 @@ void plusHead(Canvas& canvas) {
 
 const Recipe kRecipe{[](Plan& plan) {
     for (const Thing& thing : kThings)
-        plan.picture(std::string(kFolder) + thing.id + ".png", kHead, goodsTile(thing.icon, thing.quality, thing.tint));
+        plan.picture(std::string(kFolder) + thing.id + ".png", kHead,
+                     goodsTile(thing.icon, thing.quality, thing.tint));
+    for (const Thing& skill : kSkills)
+        plan.picture(std::string(kFolder) + skill.id + ".png", kHead,
+                     goodsTile(skill.icon, skill.quality, skill.tint));
+    int level = 0;
+    for (Icon emblem : kEmblems) {
+        ++level;
+        plan.picture(std::string(kFolder) + "emblem" + std::to_string(level) + ".png", kHead,
+                     goodsTile(emblem, (level + 2) / 2));
+    }
     plan.picture(std::string(kFolder) + "plus.png", kHead, plusHead);
     plan.picture("texture/goods/default_head.png", kHead, goodsTile(Icon::Chest, 0));
-    plan.picture("datas/common/msgBoxBGSkin.png", {485, 350}, [](Canvas& canvas) { panel(canvas, canvas.area()); });
+    plan.picture("datas/common/msgBoxBGSkin.png", {485, 350},
+                 [](Canvas& canvas) { panel(canvas, canvas.area()); });
     plan.picture("datas/bag/bagType_up.png", {114, 44}, button(ButtonStyle::Plain));
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

@@ -13,7 +13,7 @@ void tinted(Canvas& canvas, Icon symbol, Rectangle area, Color tint, double shar
     });
 }
 
-}  // namespace
+} // namespace
 
 Draw goodsTile(Icon symbol, int quality, Color tint) {
     return [=](Canvas& canvas) {
@@ -21,10 +21,16 @@ Draw goodsTile(Icon symbol, int quality, Color tint) {
         const Color color = kQuality[quality];
         const Path ground = Path::box({4, 4, side - 8, side - 8}, 14);
         canvas.shadow(ground, {.blur = 3, .offset = {0, 1}});
-        canvas.fill(ground, Paint::round({side * 0.42, side * 0.36}, side * 0.75, {{0, lit(color, 0.55)}, {0.5, mix(color, kDeep, 0.4)}, {1, shaded(color, 0.78)}}));
+        canvas.fill(
+            ground,
+            Paint::round({side * 0.42, side * 0.36}, side * 0.75,
+                         {{0, lit(color, 0.55)}, {0.5, mix(color, kDeep, 0.4)}, {1, shaded(color, 0.78)}}));
         canvas.innerShadow(ground, {.tone = {0x050818, 0.5}, .blur = 8, .offset = {0, -3}});
         canvas.stroke(ground, kInk, 5);
-        canvas.stroke(ground, Paint::line({0, 0}, {side, side}, {{0, lit(color, 0.7)}, {0.5, color}, {1, shaded(color, 0.3)}}), 3);
+        canvas.stroke(
+            ground,
+            Paint::line({0, 0}, {side, side}, {{0, lit(color, 0.7)}, {0.5, color}, {1, shaded(color, 0.3)}}),
+            3);
         tinted(canvas, symbol, {side * 0.13, side * 0.12, side * 0.74, side * 0.74}, tint, 0.85);
         if (quality >= 4)
             sparkle(canvas, {side * 0.78, side * 0.24}, 9);
@@ -41,4 +47,4 @@ Draw equipmentPicture(Icon symbol, int quality) {
     };
 }
 
-}  // namespace content
+} // namespace content

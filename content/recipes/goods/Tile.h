@@ -9,4 +9,4 @@ Draw goodsTile(Icon icon, int quality, Color tint = 0);
 // A thing alone: the client puts its colour frame behind it.
 Draw equipmentPicture(Icon icon, int quality);
 
-}  // namespace content
+} // namespace content

@@ -1,16 +1,11 @@
-#include "content/bake/Recipe.h"
-#include "content/kit/Buttons.h"
-#include "content/kit/Frames.h"
+#include "content/bake/ScreenParts.h"
 
 namespace content {
 namespace {
 
 const Recipe kRecipe{[](Plan& plan) {
-    plan.atlas("texture/help/help", [](AtlasPlan& atlas) {
-        atlas.add("title", {220, 50}, title("游戏帮助"));
-        atlas.add("home_btn", {76, 64}, homeButton());
-    });
+    plan.atlas("texture/help/help", [](AtlasPlan& atlas) { addScreenParts(atlas, "游戏帮助"); });
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

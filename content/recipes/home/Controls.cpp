@@ -35,15 +35,28 @@ Draw gate(const Gate& way) {
             paintSky(canvas, inner, scene);
             paintIslands(canvas, inner, scene);
             paintSea(canvas, inner, scene);
-            canvas.fill(Paint::line({inner.x, 0}, {inner.right(), 0}, {{0, {way.color, 0.35}}, {0.4, {way.color, 0.75}}, {1, {shaded(way.color, 0.3), 0.95}}}));
+            canvas.fill(Paint::line(
+                {inner.x, 0}, {inner.right(), 0},
+                {{0, {way.color, 0.35}}, {0.4, {way.color, 0.75}}, {1, {shaded(way.color, 0.3), 0.95}}}));
         });
         canvas.innerShadow(window, {.tone = {0x040A14, 0.7}, .blur = 7, .offset = {0, 3}});
         canvas.stroke(window, goldPaint(inner.y, inner.bottom()), 2);
         const double side = canvas.height() * 0.88;
         icon(canvas, way.icon, {10, (canvas.height() - side) / 2 - 2, side, side});
         const double left = 20 + side;
-        canvas.write(way.caption, {left, 12, canvas.width() - left - 18, 40}, {.size = 34, .paint = Paint::down(-16, 16, 0xFFFFFF, 0xFFE49A), .outline = {0x22100C, 0.95}, .outlineWidth = 2.4, .shadowAlpha = 0.6, .spacing = 6});
-        canvas.write(way.hint, {left, 51, canvas.width() - left - 18, 20}, {.size = 15, .paint = 0xFFF4D8, .face = Lettering::Face::Sans, .outline = {0x22100C, 0.8}, .outlineWidth = 1.2});
+        canvas.write(way.caption, {left, 12, canvas.width() - left - 18, 40},
+                     {.size = 34,
+                      .paint = Paint::down(-16, 16, 0xFFFFFF, 0xFFE49A),
+                      .outline = {0x22100C, 0.95},
+                      .outlineWidth = 2.4,
+                      .shadowAlpha = 0.6,
+                      .spacing = 6});
+        canvas.write(way.hint, {left, 51, canvas.width() - left - 18, 20},
+                     {.size = 15,
+                      .paint = 0xFFF4D8,
+                      .face = Lettering::Face::Sans,
+                      .outline = {0x22100C, 0.8},
+                      .outlineWidth = 1.2});
     };
 }
 
@@ -52,10 +65,14 @@ void rays(Canvas& canvas) {
     const Point centre{canvas.width() / 2, canvas.height() / 2};
     const double radius = canvas.width() / 2;
     for (int i = 0; i < 10; ++i) {
-        const Path ray = Path::polygon({centre, centre + Point{radius, -radius * (i % 2 ? 0.14 : 0.22)}, centre + Point{radius, radius * (i % 2 ? 0.14 : 0.22)}});
-        canvas.fill(ray.turned(i / 10.0, centre), Paint::round(centre, radius, {{0, {0xFFF6C4, 0.95}}, {0.5, {0xFFD560, 0.5}}, {1, {0xFFD560, 0}}}));
+        const Path ray = Path::polygon({centre, centre + Point{radius, -radius * (i % 2 ? 0.14 : 0.22)},
+                                        centre + Point{radius, radius * (i % 2 ? 0.14 : 0.22)}});
+        canvas.fill(ray.turned(i / 10.0, centre),
+                    Paint::round(centre, radius,
+                                 {{0, {0xFFF6C4, 0.95}}, {0.5, {0xFFD560, 0.5}}, {1, {0xFFD560, 0}}}));
     }
-    canvas.fill(Path::circle(centre, radius * 0.7), Paint::round(centre, radius * 0.7, {0xFFFBE0, 0.8}, {0xFFE9A0, 0}));
+    canvas.fill(Path::circle(centre, radius * 0.7),
+                Paint::round(centre, radius * 0.7, {0xFFFBE0, 0.8}, {0xFFE9A0, 0}));
 }
 
 // Numbers are written at (114, 17) and (114, 64).
@@ -69,15 +86,27 @@ void properties(Canvas& canvas) {
         hollow(canvas, {18, y + 5, canvas.width() - 22, 35}, 16, {0x0A1C30, 0.78});
         canvas.stroke(Path::box({18, y + 5, canvas.width() - 22, 35}, 16), Tone{kGold, 0.85}, 1.5);
         icon(canvas, symbol, {0, y, 44, 44});
-        canvas.write(text, {46, y + 5, 60, 35}, {.size = 21, .paint = kGoldLight, .outline = {kInk, 0.9}, .outlineWidth = 1.4});
+        canvas.write(text, {46, y + 5, 60, 35},
+                     {.size = 21, .paint = kGoldLight, .outline = {kInk, 0.9}, .outlineWidth = 1.4});
     }
 }
 
 // The client writes from (10, -5) on, in the upper 100 rows; the tail points at the speaker.
 void bubble(Canvas& canvas) {
-    const Path shape = Path().move({26, 5}).line({294, 5}).curve({308, 5}, {315, 12}, {315, 26}).line({315, 68}).curve({315, 82}, {308, 89}, {294, 89})
-                           .line({66, 89}).curve({52, 96}, {38, 102}, {18, 104}).curve({28, 99}, {33, 94}, {35, 89}).line({26, 89}).curve({12, 89}, {5, 82}, {5, 68})
-                           .line({5, 26}).curve({5, 12}, {12, 5}, {26, 5}).close();
+    const Path shape = Path()
+                           .move({26, 5})
+                           .line({294, 5})
+                           .curve({308, 5}, {315, 12}, {315, 26})
+                           .line({315, 68})
+                           .curve({315, 82}, {308, 89}, {294, 89})
+                           .line({66, 89})
+                           .curve({52, 96}, {38, 102}, {18, 104})
+                           .curve({28, 99}, {33, 94}, {35, 89})
+                           .line({26, 89})
+                           .curve({12, 89}, {5, 82}, {5, 68})
+                           .line({5, 26})
+                           .curve({5, 12}, {12, 5}, {26, 5})
+                           .close();
     canvas.shadow(shape, {.blur = 4});
     canvas.stroke(shape, Tone{kInk, 0.9}, 5);
     canvas.fill(shape, Paint::down(5, 100, {0x2A7088, 0.96}, {0x123A54, 0.96}));
@@ -110,7 +139,7 @@ Draw dot(bool isChosen) {
     };
 }
 
-}  // namespace
+} // namespace
 
 void addControls(AtlasPlan& atlas) {
     atlas.add("gift_bag", {75, 75}, tile(Icon::Gift, "礼包"));
@@ -124,8 +153,7 @@ void addControls(AtlasPlan& atlas) {
         atlas.add(way.name, {246, 88}, gate(way));
     atlas.add("more_btn", {110, 42}, button(ButtonStyle::Quiet, "更多", Icon::Up));
     atlas.add("property_frame", {236, 96}, properties);
-    const Lettering number{.size = 25, .paint = Paint::down(-11, 11, 0xFFFFFF, 0xFFD05A), .face = Lettering::Face::Sans, .outline = {0x2A120C, 1}, .outlineWidth = 1.8};
-    atlas.addGlyphs("fight/", "0123456789", 26, number);
+    atlas.addGlyphs("fight/", "0123456789", 26, numerals(25));
     atlas.add("describe_frame", {320, 108}, bubble);
     atlas.add("describe_frame_light", {167, 62}, bubbleLight);
     atlas.add("activity_frame", {313, 156}, bannerFrame);
@@ -133,4 +161,4 @@ void addControls(AtlasPlan& atlas) {
     atlas.add("toggle_btn1", {22, 22}, dot(true));
 }
 
-}  // namespace content::home
+} // namespace content::home

@@ -6,6 +6,6 @@
 namespace content::home {
 
 void addControls(AtlasPlan& atlas);
-void addPosters(AtlasPlan& atlas);  // The pages of the activity banner.
+void addPosters(AtlasPlan& atlas); // The pages of the activity banner.
 
-}  // namespace content::home
+} // namespace content::home

@@ -1,3 +1,4 @@
+#include "content/figures/Figure.h"
 #include "content/kit/Frames.h"
 #include "content/kit/Icons.h"
 #include "content/kit/Scenery.h"
@@ -16,15 +17,16 @@ struct Poster {
     Icon icon;
     Hour hour;
     Color color;
+    const char* card; // Who invites.
 };
 constexpr Poster kPosters[] = {
-    {"巨兽来袭", "齐心讨伐 共享宝藏", Icon::Shield, Hour::Dusk, 0x8E2A3A},
-    {"试炼大会", "挑战自我 赢取灵石", Icon::Stone, Hour::Night, 0x4A2A8E},
-    {"猜拳盛会", "小试手气 好礼连连", Icon::Dice, Hour::Noon, 0x1E7F92},
-    {"神秘商船", "奇珍异宝 限时到港", Icon::Shop, Hour::Dawn, 0xA5641C},
-    {"祈愿之星", "许下心愿 召唤伙伴", Icon::Summon, Hour::Night, 0x5A3FA8},
-    {"公会争霸", "并肩作战 守护海岛", Icon::Guild, Hour::Dusk, 0xB0443A},
-    {"登录有礼", "日日相伴 福利不断", Icon::Gift, Hour::Noon, 0x3C8A3A},
+    {"巨兽来袭", "齐心讨伐 共享宝藏", Icon::Shield, Hour::Dusk, 0x8E2A3A, "13000001"},
+    {"试炼大会", "挑战自我 赢取灵石", Icon::Stone, Hour::Night, 0x4A2A8E, "13000043"},
+    {"猜拳盛会", "小试手气 好礼连连", Icon::Dice, Hour::Noon, 0x1E7F92, "13000036"},
+    {"神秘商船", "奇珍异宝 限时到港", Icon::Shop, Hour::Dawn, 0xA5641C, "13000050"},
+    {"祈愿之星", "许下心愿 召唤伙伴", Icon::Summon, Hour::Night, 0x5A3FA8, "13000014"},
+    {"公会争霸", "并肩作战 守护海岛", Icon::Guild, Hour::Dusk, 0xB0443A, "13000021"},
+    {"登录有礼", "日日相伴 福利不断", Icon::Gift, Hour::Noon, 0x3C8A3A, "13000002"},
 };
 
 Draw poster(const Poster& poster, int seed) {
@@ -35,17 +37,33 @@ Draw poster(const Poster& poster, int seed) {
         paintIslands(canvas, area, scene);
         paintSea(canvas, area, scene);
         paintPalm(canvas, {20, 108}, 92, 0.12, 0x6A4644, poster.hour >= Hour::Dusk ? 0x2F6A60 : 0x3F9A4E);
-        canvas.fill(Paint::line({70, 0}, {291, 0}, {{0, {poster.color, 0}}, {0.45, {poster.color, 0.6}}, {1, {shaded(poster.color, 0.3), 0.9}}}));
-        canvas.fill(Path::circle({56, 50}, 58), Paint::round({56, 50}, 58, {0xFFF6D0, 0.75}, {0xFFF6D0, 0}));
-        icon(canvas, poster.icon, {12, 5, 88, 88});
-        canvas.write(poster.title, {104, 14, 182, 42}, {.size = 36, .paint = Paint::down(-17, 17, {{0, 0xFFFFFF}, {0.5, 0xFFE27A}, {1, 0xFF9A3A}}), .outline = {0x2A100C, 1}, .outlineWidth = 2.6, .shadowAlpha = 0.7, .spacing = 3});
-        canvas.write(poster.text, {104, 62, 182, 22}, {.size = 17, .paint = 0xFFF8E0, .face = Lettering::Face::Sans, .outline = {0x2A100C, 0.85}, .outlineWidth = 1.3});
+        canvas.fill(Paint::line(
+            {70, 0}, {291, 0},
+            {{0, {poster.color, 0}}, {0.45, {poster.color, 0.6}}, {1, {shaded(poster.color, 0.3), 0.9}}}));
+        canvas.fill(Path::circle({50, 44}, 64), Paint::round({50, 44}, 64, {0xFFF6D0, 0.8}, {0xFFF6D0, 0}));
+        Look look = lookOf(poster.card, 1, 1);
+        look.weapon = Icon::None;
+        canvas.placed({.at = {50, 56}, .scale = 0.56}, [&] { paintFigure(canvas, look); });
+        icon(canvas, poster.icon, {78, 50, 46, 46});
+        canvas.write(poster.title, {114, 12, 172, 42},
+                     {.size = 36,
+                      .paint = Paint::down(-17, 17, {{0, 0xFFFFFF}, {0.5, 0xFFE27A}, {1, 0xFF9A3A}}),
+                      .outline = {0x2A100C, 1},
+                      .outlineWidth = 2.6,
+                      .shadowAlpha = 0.7,
+                      .spacing = 3});
+        canvas.write(poster.text, {124, 62, 162, 22},
+                     {.size = 17,
+                      .paint = 0xFFF8E0,
+                      .face = Lettering::Face::Sans,
+                      .outline = {0x2A100C, 0.85},
+                      .outlineWidth = 1.3});
         sparkle(canvas, {276, 14}, 9);
-        sparkle(canvas, {108, 16}, 7);
+        sparkle(canvas, {120, 14}, 7);
     };
 }
 
-}  // namespace
+} // namespace
 
 void addPosters(AtlasPlan& atlas) {
     int page = 0;
@@ -55,4 +73,4 @@ void addPosters(AtlasPlan& atlas) {
     }
 }
 
-}  // namespace content::home
+} // namespace content::home

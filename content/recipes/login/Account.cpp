@@ -7,20 +7,31 @@ namespace {
 
 using namespace palette;
 
-void field(Canvas& canvas) { hollow(canvas, {2, 2, canvas.width() - 4, canvas.height() - 4}, 10, {0x0A1A2A, 0.85}); }
+void field(Canvas& canvas) {
+    hollow(canvas, {2, 2, canvas.width() - 4, canvas.height() - 4}, 10, {0x0A1A2A, 0.85});
+}
 
 Draw label(const char* text) {
     return [=](Canvas& canvas) {
-        canvas.write(text, canvas.area(), {.size = 24, .paint = kFoam, .outline = {kInk, 0.8}, .outlineWidth = 1.2, .align = Lettering::Align::Right});
+        canvas.write(text, canvas.area(),
+                     {.size = 24,
+                      .paint = kFoam,
+                      .outline = {kInk, 0.8},
+                      .outlineWidth = 1.2,
+                      .align = Lettering::Align::Right});
     };
 }
 
-void titlePlate(Canvas& canvas) { ribbon(canvas, {4, 3, canvas.width() - 8, canvas.height() - 8}, kCrimson); }
+void titlePlate(Canvas& canvas) {
+    ribbon(canvas, {4, 3, canvas.width() - 8, canvas.height() - 8}, kCrimson);
+}
 
 // A soft light that lies over the dialog's upper edge.
 void light(Canvas& canvas) {
     canvas.placed({.at = {canvas.width() / 2, 0}, .scale = canvas.height()}, [&] {
-        canvas.fill(Path::oval({}, 1.6, 1), Paint::round({}, 1, {{0, {kShallows, 0.4}}, {0.5, {kShallows, 0.12}}, {1, {kShallows, 0}}}));
+        canvas.fill(
+            Path::oval({}, 1.6, 1),
+            Paint::round({}, 1, {{0, {kShallows, 0.4}}, {0.5, {kShallows, 0.12}}, {1, {kShallows, 0}}}));
     });
 }
 
@@ -29,10 +40,11 @@ void registerBoard(Canvas& canvas) {
     panel(canvas, canvas.area());
     const char* const kCaptions[] = {"账  号", "密  码", "邀请码"};
     for (int i = 0; i < 3; ++i)
-        canvas.write(kCaptions[i], {28, 96.0 + i * 74, 112, 56}, {.size = 26, .paint = kFoam, .outline = {kInk, 0.8}, .outlineWidth = 1.2});
+        canvas.write(kCaptions[i], {28, 96.0 + i * 74, 112, 56},
+                     {.size = 26, .paint = kFoam, .outline = {kInk, 0.8}, .outlineWidth = 1.2});
 }
 
-}  // namespace
+} // namespace
 
 void addAccount(AtlasPlan& atlas) {
     atlas.add("bg2", {207, 108}, [](Canvas& canvas) { panel(canvas, canvas.area(), 8); });
@@ -55,4 +67,4 @@ void addAccount(AtlasPlan& atlas) {
     atlas.add("register", {470, 420}, registerBoard);
 }
 
-}  // namespace content::login
+} // namespace content::login

@@ -10,7 +10,12 @@ using namespace palette;
 void title(Canvas& canvas) {
     ribbon(canvas, {6, 4, canvas.width() - 12, canvas.height() - 10}, kLagoon);
     canvas.write("选择你的伙伴", {60, 2, canvas.width() - 120, canvas.height() - 20},
-                 {.size = 38, .paint = goldPaint(-19, 19), .outline = {0x0C2A3A, 1}, .outlineWidth = 2.4, .shadowAlpha = 0.6, .spacing = 5});
+                 {.size = 38,
+                  .paint = goldPaint(-19, 19),
+                  .outline = {0x0C2A3A, 1},
+                  .outlineWidth = 2.4,
+                  .shadowAlpha = 0.6,
+                  .spacing = 5});
 }
 
 void nameField(Canvas& canvas) {
@@ -24,7 +29,7 @@ void diceButton(Canvas& canvas) {
     icon(canvas, Icon::Dice, {11, 9, 38, 38});
 }
 
-}  // namespace
+} // namespace
 
 void addCreation(AtlasPlan& atlas) {
     atlas.add("title", {440, 76}, title);
@@ -35,4 +40,4 @@ void addCreation(AtlasPlan& atlas) {
     atlas.add("nextBtn", {64, 80}, [](Canvas& canvas) { knob(ButtonStyle::Gold, Icon::Left)(canvas); });
 }
 
-}  // namespace content::login
+} // namespace content::login

@@ -13,9 +13,18 @@ void ship(Canvas& c, Point at, double size) {
     c.placed({.at = at, .scale = size / 100}, [&] {
         c.fill(Path::oval({50, 92}, 46, 5), Tone{0x134A66, 0.4});
         c.stroke(Path::lines({{48, 4}, {48, 72}}), kWoodDark, 3);
-        solid(c, Path().move({46, 8}).curve({14, 26}, {12, 48}, {16, 62}).line({46, 60}).close(), 0xFFF6E2, {.outline = 1.4, .shadow = 0.2});
-        solid(c, Path().move({51, 14}).curve({86, 30}, {88, 50}, {82, 62}).line({51, 60}).close(), kCoral, {.outline = 1.4, .shadow = 0.2});
-        solid(c, Path().move({6, 68}).curve({34, 76}, {66, 76}, {98, 64}).curve({92, 88}, {80, 93}, {50, 93}).curve({22, 93}, {12, 86}, {6, 68}).close(), kWood, {.outline = 1.4, .shadow = 0.2});
+        solid(c, Path().move({46, 8}).curve({14, 26}, {12, 48}, {16, 62}).line({46, 60}).close(), 0xFFF6E2,
+              {.outline = 1.4, .shadow = 0.2});
+        solid(c, Path().move({51, 14}).curve({86, 30}, {88, 50}, {82, 62}).line({51, 60}).close(), kCoral,
+              {.outline = 1.4, .shadow = 0.2});
+        solid(c,
+              Path()
+                  .move({6, 68})
+                  .curve({34, 76}, {66, 76}, {98, 64})
+                  .curve({92, 88}, {80, 93}, {50, 93})
+                  .curve({22, 93}, {12, 86}, {6, 68})
+                  .close(),
+              kWood, {.outline = 1.4, .shadow = 0.2});
         c.stroke(Path().move({10, 74}).curve({34, 81}, {68, 80}, {94, 71}), kGold, 2.4);
         solid(c, Path::polygon({{48, 4}, {66, 9}, {48, 15}}), kCrimson, {.outline = 1, .shadow = 0});
     });
@@ -53,13 +62,20 @@ Draw line(Icon symbol) {
 
 void serverPicker(Canvas& canvas) {
     panel(canvas, canvas.area());
-    canvas.write("选择服务器", {90, 22, 300, 44}, {.size = 32, .paint = goldPaint(-16, 16), .outline = {0x2A140C, 1}, .outlineWidth = 2, .shadowAlpha = 0.6, .spacing = 4});
+    canvas.write("选择服务器", {90, 22, 300, 44},
+                 {.size = 32,
+                  .paint = goldPaint(-16, 16),
+                  .outline = {0x2A140C, 1},
+                  .outlineWidth = 2,
+                  .shadowAlpha = 0.6,
+                  .spacing = 4});
     const struct {
         const char* text;
         double y;
     } kCaptions[] = {{"最近登录", 74}, {"全部服务器", 206}};
     for (const auto& [text, y] : kCaptions) {
-        canvas.write(text, {26, y, 200, 28}, {.size = 20, .paint = kFoam, .outlineWidth = 1, .align = Lettering::Align::Left});
+        canvas.write(text, {26, y, 200, 28},
+                     {.size = 20, .paint = kFoam, .outlineWidth = 1, .align = Lettering::Align::Left});
         canvas.fill(Path::box({24, y + 30, 432, 1.5}), Tone{kGold, 0.5});
     }
 }
@@ -70,17 +86,20 @@ struct Flag {
     Color color;
 };
 // By the "flag" of a game server's entry.
-constexpr Flag kFlags[] = {{"new", "新", kLeaf}, {"hot", "火", kCoral}, {"full", "满", kCrimson}, {"stop", "维", 0x7C8A94}};
+constexpr Flag kFlags[] = {
+    {"new", "新", kLeaf}, {"hot", "火", kCoral}, {"full", "满", kCrimson}, {"stop", "维", 0x7C8A94}};
 
 Draw serverButton(const Flag& flag) {
     return [=](Canvas& canvas) {
         button(ButtonStyle::Plain)(canvas);
         solid(canvas, Path::circle({25, 22}, 13), flag.color, {.outline = 1.5, .gloss = 0.6});
-        canvas.write(flag.mark, {13, 10, 24, 24}, {.size = 15, .face = Lettering::Face::Sans, .outline = {kInk, 0.6}, .outlineWidth = 0.8});
+        canvas.write(
+            flag.mark, {13, 10, 24, 24},
+            {.size = 15, .face = Lettering::Face::Sans, .outline = {kInk, 0.6}, .outlineWidth = 0.8});
     };
 }
 
-}  // namespace
+} // namespace
 
 void addEntrance(AtlasPlan& atlas) {
     atlas.add("bg", {640, 960}, background);
@@ -97,4 +116,4 @@ void addEntrance(AtlasPlan& atlas) {
         atlas.add(flag.name, {225, 45}, serverButton(flag));
 }
 
-}  // namespace content::login
+} // namespace content::login

@@ -11,5 +11,5 @@ const Recipe kRecipe{[](Plan& plan) {
     });
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

@@ -31,7 +31,8 @@ void figureAt(Canvas& canvas, Point at, double scale, const Look& look) {
 
 void edge(Canvas& canvas, const Rectangle& area) {
     canvas.stroke(Path::box({area.x + 5, area.y + 5, area.width - 10, area.height - 10}), kInk, 12);
-    canvas.stroke(Path::box({area.x + 6, area.y + 6, area.width - 12, area.height - 12}), goldPaint(area.y, area.bottom()), 5);
+    canvas.stroke(Path::box({area.x + 6, area.y + 6, area.width - 12, area.height - 12}),
+                  goldPaint(area.y, area.bottom()), 5);
 }
 
 // The island where it all begins.
@@ -62,10 +63,13 @@ void storm(Canvas& canvas) {
         for (double x = -size * (row % 2 ? 0.3 : 0.7); x < area.width; x += size * 0.86) {
             const Path curl = waveCurl({x, 190.0 + row * 54}, size);
             canvas.stroke(curl, Tone{kInk, 0.7}, 4);
-            canvas.fill(curl, Paint::down(190 + row * 54, 190 + row * 54 + size, mix(kFoam, kShallows, row * 0.15), mix(kLagoon, kNight, row * 0.16)));
+            canvas.fill(curl,
+                        Paint::down(190 + row * 54, 190 + row * 54 + size, mix(kFoam, kShallows, row * 0.15),
+                                    mix(kLagoon, kNight, row * 0.16)));
         }
     }
-    const Path bolt = Path::polygon({{236, 12}, {180, 96}, {212, 98}, {166, 196}, {252, 82}, {218, 80}, {268, 12}});
+    const Path bolt =
+        Path::polygon({{236, 12}, {180, 96}, {212, 98}, {166, 196}, {252, 82}, {218, 80}, {268, 12}});
     canvas.fill(Path::circle({214, 100}, 160), Paint::round({214, 100}, 160, {0xDCEBFF, 0.6}, {0xDCEBFF, 0}));
     canvas.stroke(bolt, kInk, 5);
     canvas.fill(bolt, Paint::down(10, 190, 0xFFFFFF, 0xFFE27A));
@@ -79,17 +83,23 @@ void heroes(Canvas& canvas) {
     paintSea(canvas, area, scene);
     const Point centre{148, 220};
     for (int i = 0; i < 14; ++i)
-        canvas.fill(Path::polygon({centre, centre + Point{460, -34}, centre + Point{460, 34}}).turned(i / 14.0, centre), Paint::round(centre, 420, {0xFFE9A0, 0.55}, {0xFFB060, 0}));
-    figureAt(canvas, {76, 236}, 0.98, hero(Build::Man, Outfit::Armour, Mane::Short, Fringe::Spiky, 0x6E3F26, 0x3566A8, Icon::Sword));
-    figureAt(canvas, {222, 250}, 0.95, hero(Build::Woman, Outfit::Mage, Mane::Long, Fringe::Swept, 0xF28A9E, 0x7A4AA8, Icon::Staff));
-    figureAt(canvas, {148, 336}, 1.0, hero(Build::Boy, Outfit::Sailor, Mane::Short, Fringe::Tufted, 0xE0A03A, 0x2E8494, Icon::None));
+        canvas.fill(Path::polygon({centre, centre + Point{460, -34}, centre + Point{460, 34}})
+                        .turned(i / 14.0, centre),
+                    Paint::round(centre, 420, {0xFFE9A0, 0.55}, {0xFFB060, 0}));
+    figureAt(canvas, {76, 236}, 0.98,
+             hero(Build::Man, Outfit::Armour, Mane::Short, Fringe::Spiky, 0x6E3F26, 0x3566A8, Icon::Sword));
+    figureAt(canvas, {222, 250}, 0.95,
+             hero(Build::Woman, Outfit::Mage, Mane::Long, Fringe::Swept, 0xF28A9E, 0x7A4AA8, Icon::Staff));
+    figureAt(canvas, {148, 336}, 1.0,
+             hero(Build::Boy, Outfit::Sailor, Mane::Short, Fringe::Tufted, 0xE0A03A, 0x2E8494, Icon::None));
     edge(canvas, area);
 }
 
 Draw saying(const char* text, Color color) {
     return [=](Canvas& canvas) {
         parchment(canvas, canvas.area());
-        canvas.write(text, {16, 0, canvas.width() - 32, canvas.height()}, {.size = canvas.height() * 0.44, .paint = color, .outlineWidth = 0, .spacing = 2});
+        canvas.write(text, {16, 0, canvas.width() - 32, canvas.height()},
+                     {.size = canvas.height() * 0.44, .paint = color, .outlineWidth = 0, .spacing = 2});
     };
 }
 
@@ -103,7 +113,9 @@ void upright(Canvas& canvas) {
 
 const Recipe kRecipe{[](Plan& plan) {
     const std::string figures = Plan::sourcesOf("figures");
-    const auto add = [&](const char* name, Size size, Draw draw) { plan.plainPicture(std::string(kFolder) + name, size, std::move(draw), figures); };
+    const auto add = [&](const char* name, Size size, Draw draw) {
+        plan.plainPicture(std::string(kFolder) + name, size, std::move(draw), figures);
+    };
     add("1.jpg", {640, 465}, island);
     add("2.jpg", {345, 495}, storm);
     add("3.jpg", {295, 495}, heroes);
@@ -113,5 +125,5 @@ const Recipe kRecipe{[](Plan& plan) {
     add("t3.png", {250, 96}, button(ButtonStyle::Main, "冒险开始"));
 }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

@@ -1,7 +1,7 @@
+#include "content/bake/Recipe.h"
 #include "content/kit/Buttons.h"
 #include "content/kit/Frames.h"
 #include "content/kit/Scenery.h"
-#include "content/bake/Recipe.h"
 
 namespace content {
 namespace {
@@ -21,7 +21,13 @@ void background(Canvas& canvas) {
         for (double y : {bottom - 6, bottom})
             canvas.stroke(Path::lines({{0, y}, {640, y}}), Tone{kInk, 0.8}, 1.2);
         // The middle bears title and name.
-        const Path shield = Path().move({222, -6}).line({418, -6}).line({430, 60}).curve({430, 84}, {400, 94}, {320, 98}).curve({240, 94}, {210, 84}, {210, 60}).close();
+        const Path shield = Path()
+                                .move({222, -6})
+                                .line({418, -6})
+                                .line({430, 60})
+                                .curve({430, 84}, {400, 94}, {320, 98})
+                                .curve({240, 94}, {210, 84}, {210, 60})
+                                .close();
         golden(canvas, shield, {.outline = 1.5, .shadow = 0.6});
         const Path inner = shield.scaled(0.955, 0.93, {320, 40});
         solid(canvas, inner, 0x18506A, {.outline = 1.2, .shadow = 0, .gloss = 0.2, .depth = 0.6});
@@ -39,7 +45,9 @@ void background(Canvas& canvas) {
 
 Draw bar(Color color) {
     return [=](Canvas& canvas) {
-        canvas.fill(Path::box(canvas.area(), 3), Paint::down(0, canvas.height(), {{0, lit(color, 0.5)}, {0.5, color}, {1, shaded(color, 0.3)}}));
+        canvas.fill(
+            Path::box(canvas.area(), 3),
+            Paint::down(0, canvas.height(), {{0, lit(color, 0.5)}, {0.5, color}, {1, shaded(color, 0.3)}}));
     };
 }
 
@@ -68,7 +76,8 @@ void draw(AtlasPlan& atlas) {
     atlas.add("exp", {130, 46}, levelBadge);
     atlas.add("engry", {150, 42}, energyBadge);
     atlas.add("engry/体力", {40, 20}, [](Canvas& canvas) {
-        canvas.write("体力", canvas.area(), {.size = 17, .paint = kGoldLight, .outline = {kInk, 0.9}, .outlineWidth = 1.2});
+        canvas.write("体力", canvas.area(),
+                     {.size = 17, .paint = kGoldLight, .outline = {kInk, 0.9}, .outlineWidth = 1.2});
     });
     atlas.add("label_frame", {150, 32}, label);
     atlas.add("coin_icon", {36, 36}, picture(Icon::Coin));
@@ -76,17 +85,14 @@ void draw(AtlasPlan& atlas) {
     atlas.add("money_icon", {36, 36}, picture(Icon::Pearl));
     atlas.add("plus", {32, 32}, knob(ButtonStyle::Accept, Icon::Plus));
 
-    Lettering number{.size = 22, .paint = Paint::down(-10, 10, 0xFFFFFF, 0xFFDC7A), .face = Lettering::Face::Sans, .outline = {0x24100C, 1}, .outlineWidth = 1.6};
-    atlas.addGlyph("level/lv.", "Lv.", 26, number, 2);
-    atlas.addGlyphs("level/", "0123456789", 26, number, 2);
-    number.size = 17;
-    atlas.addGlyphs("engry/", "0123456789", 20, number, 2);
-    atlas.addGlyph("engry/l", "/", 20, number, 2);
-    number.size = 18;
-    atlas.addGlyphs("coin/", "0123456789", 20, number, 3);
+    atlas.addGlyph("level/lv.", "Lv.", 26, numerals(22), 2);
+    atlas.addGlyphs("level/", "0123456789", 26, numerals(22), 2);
+    atlas.addGlyphs("engry/", "0123456789", 20, numerals(17), 2);
+    atlas.addGlyph("engry/l", "/", 20, numerals(17), 2);
+    atlas.addGlyphs("coin/", "0123456789", 20, numerals(18), 3);
 }
 
 const Recipe kRecipe{[](Plan& plan) { plan.atlas("texture/role_panel/role_panel", draw); }};
 
-}  // namespace
-}  // namespace content
+} // namespace
+} // namespace content

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cairo.h>
+
+#include "content/kit/Canvas.h"
+
+// The drawing library behind the canvas; for the .cpp files of this folder only.
+namespace content {
+
+struct Canvas::Data {
+    cairo_surface_t* surface = nullptr;
+    cairo_t* cairo = nullptr;
+    Size size;
+};
+
+void setSource(cairo_t* cairo, const Paint& paint);
+void trace(cairo_t* cairo, const Path& path);
+// Pixels of one unit.
+double scaleOf(cairo_t* cairo);
+
+} // namespace content

@@ -1,0 +1,133 @@
+#include <algorithm>
+#include <cmath>
+
+#include "content/kit/Scenery.h"
+
+namespace content {
+namespace {
+
+using namespace palette;
+
+// One leaf of a palm: a rib that arches and hangs, with leaflets on both sides.
+void paintFrond(Canvas& canvas, Point top, double turn, double reach, Color leaf) {
+    const Point along{std::cos(turn * 6.2832), std::sin(turn * 6.2832)};
+    const Point tip = top + Point{along.x * reach, along.y * reach * 0.55 + reach * 0.4};
+    const Point bow = top + Point{along.x * reach * 0.62, along.y * reach * 0.9 - reach * 0.22};
+    for (int side : {1, -1}) {
+        const Color green = side > 0 ? shaded(leaf, 0.3) : lit(leaf, 0.14);
+        for (double t = 0.06; t < 1; t += 0.045) {
+            const Point at = top * ((1 - t) * (1 - t)) + bow * (2 * t * (1 - t)) + tip * (t * t);
+            Point run = (bow - top) * (1 - t) + (tip - bow) * t;
+            run = run * (1 / std::max(1e-6, std::hypot(run.x, run.y)));
+            const Point out = Point{-run.y, run.x} * (run.x < 0 ? -side : side);
+            const double length = reach * 0.3 * (0.35 + std::sin(t * 2.9) * 0.75);
+            const Point end = at + (run * 0.75 + out * 0.55 + Point{0, 0.35}) * length;
+            canvas.fill(Path::blade(at, at + (run * 0.45 + out * 0.4) * length, end, reach * 0.05, 0.35),
+                        mix(green, shaded(leaf, 0.5), t * 0.35));
+        }
+    }
+    canvas.stroke(Path().move(top).bend(bow, tip), lit(leaf, 0.3), reach * 0.012);
+}
+
+} // namespace
+
+void paintPalm(Canvas& canvas, Point root, double height, double lean, Color trunk, Color leaf) {
+    const Point top = root + Point{lean * height, -height};
+    const Point over = root + Point{-lean * height * 0.3, -height * 0.5};
+    const double width = height * 0.034;
+    canvas.fill(Path::oval(root + Point{width, width * 0.3}, width * 4, width * 0.8), Tone{kNight, 0.3});
+    const Path stem = Path()
+                          .move(root + Point{-width * 1.7, width * 0.4})
+                          .bend(over + Point{-width * 0.5, 0}, top - Point{width * 0.5, 0})
+                          .line(top + Point{width * 0.5, 0})
+                          .bend(over + Point{width * 1.1, 0}, root + Point{width * 1.7, width * 0.4})
+                          .close();
+    canvas.fill(stem, Paint::line(over - Point{width * 1.6, 0}, over + Point{width * 2.2, 0},
+                                  {{0, lit(trunk, 0.35)}, {1, shaded(trunk, 0.5)}}));
+    canvas.inside(stem, [&] {
+        for (double t = 0.02; t < 1; t += 0.035) {
+            const Point at = root * ((1 - t) * (1 - t)) + over * (2 * t * (1 - t)) + top * (t * t);
+            canvas.stroke(Path()
+                              .move(at - Point{width * 2, -1})
+                              .bend(at + Point{0, width * 0.7}, at + Point{width * 2, -1}),
+                          Tone{shaded(trunk, 0.6), 0.45}, height * 0.004 + 0.4);
+        }
+    });
+    const double reach = height * 0.36 + 14;
+    for (double turn : {-0.02, 0.52, -0.12, 0.62, -0.3, -0.2, -0.39, -0.47, -0.05, 0.57})
+        paintFrond(canvas, top, turn, reach, leaf);
+    for (Point at : {Point{-0.014, 0.016}, {0.016, 0.02}, {0.001, 0.032}}) {
+        const Point nut = top + at * height;
+        canvas.fill(Path::circle(nut, height * 0.017),
+                    Paint::ball(nut, height * 0.02, nut - Point{0.006, 0.008} * height,
+                                {{0, mix(trunk, 0xD99A5C, 0.7)}, {1, shaded(trunk, 0.6)}}));
+    }
+}
+
+void paintLantern(Canvas& canvas, Point at, double size, Color color, double reach) {
+    canvas.fill(
+        Path::circle(at, size * reach),
+        Paint::round(at, size * reach, {{0, {0xFFD98A, 0.55}}, {0.4, {0xFFB765, 0.18}}, {1, {0xFFB765, 0}}}));
+    canvas.stroke(Path::lines({at - Point{0, size * 1.5}, at}), kInk, size * 0.07);
+    const Path body = Path::oval(at, size * 0.72, size * 0.62);
+    canvas.fill(
+        body,
+        Paint::ball(
+            at, size * 0.8, at + Point{0, size * 0.12},
+            {{0, 0xFFF3BE}, {0.35, mix(color, 0xFFD27A, 0.55)}, {0.8, color}, {1, shaded(color, 0.35)}}));
+    canvas.inside(body, [&] {
+        for (double x : {-0.45, -0.17, 0.17, 0.45})
+            canvas.stroke(Path::oval(at, std::abs(x) * size * 1.15, size * 0.62),
+                          Tone{shaded(color, 0.5), 0.3}, size * 0.035);
+    });
+    for (double y : {-0.64, 0.54})
+        canvas.fill(Path::box({at.x - size * 0.3, at.y + y * size, size * 0.6, size * 0.12}, size * 0.03),
+                    goldPaint(at.y + y * size, at.y + (y + 0.12) * size));
+    canvas.stroke(Path::lines({at + Point{0, size * 0.66}, at + Point{0, size * 1.15}}), kCrimson,
+                  size * 0.1);
+}
+
+void paintHut(Canvas& canvas, Point at, double size, Hour hour) {
+    const bool isDark = hour >= Hour::Dusk;
+    const Color wall = isDark ? 0x6B4638 : 0xB98455;
+    const Color roof = isDark ? 0x8E5F46 : 0xE0B06A;
+    for (double x : {-0.3, 0.3})
+        canvas.fill(Path::box({at.x + x * size - size * 0.02, at.y - size * 0.12, size * 0.04, size * 0.16}),
+                    shaded(wall, 0.4));
+    const Rectangle body{at.x - size * 0.36, at.y - size * 0.46, size * 0.72, size * 0.38};
+    canvas.fill(Path::box(body),
+                Paint::line({body.x, 0}, {body.right(), 0}, {{0, lit(wall, 0.15)}, {1, shaded(wall, 0.35)}}));
+    for (double x = body.x; x < body.right(); x += size * 0.055)
+        canvas.stroke(Path::lines({{x, body.y}, {x, body.bottom()}}), Tone{shaded(wall, 0.6), 0.35},
+                      size * 0.008);
+    const Color window = isDark ? 0xFFD98A : 0x5A3B2A;
+    for (double x : {-0.22, 0.1})
+        canvas.fill(Path::box({at.x + x * size, at.y - size * 0.36, size * 0.13, size * 0.15}, size * 0.02),
+                    window);
+    if (isDark)
+        canvas.fill(
+            Path::circle(at - Point{size * 0.1, size * 0.28}, size * 0.5),
+            Paint::round(at - Point{size * 0.1, size * 0.28}, size * 0.5, {0xFFC46A, 0.4}, {0xFFC46A, 0}));
+    const Path thatch =
+        Path()
+            .move(at + Point{-0.54, -0.38} * size)
+            .curve(at + Point{-0.36, -0.5} * size, at + Point{-0.2, -0.8} * size, at + Point{0, -0.92} * size)
+            .curve(at + Point{0.2, -0.8} * size, at + Point{0.36, -0.5} * size,
+                   at + Point{0.54, -0.38} * size)
+            .bend(at + Point{0, -0.28} * size, at + Point{-0.54, -0.38} * size)
+            .close();
+    canvas.shadow(thatch, {.blur = size * 0.04, .offset = {0, size * 0.04}});
+    canvas.fill(thatch, Paint::line(at + Point{-0.5, -0.8} * size, at + Point{0.5, -0.4} * size,
+                                    {{0, lit(roof, 0.3)}, {0.5, roof}, {1, shaded(roof, 0.45)}}));
+    canvas.inside(thatch, [&] {
+        for (int i = 0; i < 26; ++i) {
+            const double x = (i - 12.5) / 12.5;
+            canvas.stroke(Path()
+                              .move(at + Point{x * 0.05, -0.92} * size)
+                              .bend(at + Point{x * 0.28, -0.62} * size, at + Point{x * 0.58, -0.33} * size),
+                          Tone{shaded(roof, i % 2 ? 0.6 : 0.3), 0.35}, size * 0.01);
+        }
+    });
+}
+
+} // namespace content
