@@ -65,4 +65,12 @@ std::uint64_t folderFingerprint(const std::string& folder) {
     return result;
 }
 
+std::vector<std::string> sourceFiles(const std::string& folder) {
+    std::vector<std::string> paths;
+    for (const auto& entry : std::filesystem::directory_iterator(sourceFolder() + "/" + folder))
+        paths.push_back(folder + "/" + entry.path().filename().string());
+    std::sort(paths.begin(), paths.end());
+    return paths;
+}
+
 } // namespace content

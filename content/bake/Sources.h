@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace content {
 
@@ -16,5 +17,7 @@ void writeFile(const std::string& path, std::string_view bytes);
 std::uint64_t fingerprint(std::string_view bytes, std::uint64_t before = 0xcbf29ce484222325);
 // Of all sources in a folder below content/, with its subfolders.
 std::uint64_t folderFingerprint(const std::string& folder);
+// The files of a folder below content/, with their paths there, in the order of their names.
+std::vector<std::string> sourceFiles(const std::string& folder);
 
 } // namespace content

@@ -1,0 +1,26 @@
+#include <string>
+
+#include "content/bake/Recipe.h"
+#include "content/bake/Sources.h"
+#include "engine/base/Text.h"
+
+namespace content {
+namespace {
+
+// Texts until the server has sent its own; one file a part of the game, in the order of their names.
+std::string languageFile() {
+    std::string text;
+    for (const std::string& file : sourceFiles("texts/language"))
+        text += engine::replaceAll(Plan::source(file), "\n", "\r\n");
+    return text;
+}
+
+const Recipe kRecipe{[](Plan& plan) {
+    const std::string language = languageFile();
+    plan.file(
+        "language", [language] { return language; }, language);
+    plan.copy("server.json", "texts/server.json");
+}};
+
+} // namespace
+} // namespace content
