@@ -62,7 +62,6 @@ const std::string& Button::label() const {
 }
 
 void Button::setLabelStyle(TextStyle style) {
-    style.align = HAlign::Center;
     style.vertical = VAlign::Middle;
     m_face->labelStyle = std::move(style);
     refresh();

@@ -2,6 +2,10 @@
 
 namespace engine {
 
+namespace {
+constexpr double kLabelMargin = 0.06; // Of the width, on either side: letters keep off the rim.
+}
+
 ButtonFace::ButtonFace(Button& owner) : m_content(make<Container>()) {
     m_content->setTouchable(false); // The button is hit as one box.
     owner.addChild(m_content);
@@ -87,16 +91,19 @@ void ButtonFace::showLabel() {
         m_text->setWrap(false);
         m_content->addChild(m_text);
     }
-    m_text->setStyle(labelStyle);
+    const bool isOnlyLabel = !m_skin && !m_iconImage && m_wanted.width < 0;
+    TextStyle style = labelStyle;
+    style.align = isOnlyLabel ? HAlign::Left : HAlign::Center; // A centred box would grow to both sides.
+    m_text->setStyle(style);
     m_text->setText(label);
-    if (isBare() && m_wanted.width < 0) { // A button that is nothing but its label.
-        m_text->setAutoSize(TextField::AutoSize::Both);
+    m_text->setShrinkToFit(!isOnlyLabel);
+    m_text->setAutoSize(isOnlyLabel ? TextField::AutoSize::Both : TextField::AutoSize::None);
+    if (isOnlyLabel) {
         m_size = {m_text->width(), m_text->height()};
         return;
     }
-    m_text->setAutoSize(TextField::AutoSize::None);
-    m_text->setShrinkToFit(true);
-    m_text->setWidth(m_size.width);
+    m_text->setX(m_size.width * kLabelMargin);
+    m_text->setWidth(m_size.width * (1 - 2 * kLabelMargin));
     m_text->setHeight(m_size.height);
 }
 

@@ -32,7 +32,7 @@ public:
     Icon icon;
     Icon selectedIcon;
     std::string label;
-    TextStyle labelStyle{.align = HAlign::Center, .vertical = VAlign::Middle};
+    TextStyle labelStyle{.vertical = VAlign::Middle};
     double scaleWhenDown = 0.9;
 
 private:
@@ -41,7 +41,6 @@ private:
     void showSkin(Ref<DisplayObject> skin);
     void showIcon(const Icon& shown);
     void showLabel();
-    bool isBare() const { return !m_skin && !m_iconImage; }
 
     Ref<Container> m_content; // Shrinks as a whole.
     std::array<Ref<Texture>, 4> m_pictures;

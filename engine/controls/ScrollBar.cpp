@@ -57,8 +57,9 @@ ScrollBar::ScrollBar(Direction direction)
     setTouchable(false);
 }
 
-void ScrollBar::show(const ScrollAxis& axis, double across) {
-    double track = std::max(0.0, axis.view - 2 * kMargin);
+void ScrollBar::show(const ScrollAxis& axis, double across, End end) {
+    double other = end == End::Shared ? kThickness + kMargin : 0;
+    double track = std::max(0.0, axis.view - 2 * kMargin - other);
     double share = axis.content > axis.view ? axis.view / axis.content : 1;
     double thumb = std::min(track, std::max(kShortestThumb, track * share));
     double from = axis.max() > 0 ? (track - thumb) * axis.position / axis.max() : 0;

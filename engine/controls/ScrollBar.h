@@ -11,8 +11,10 @@ class ScrollBar final : public Container {
 public:
     explicit ScrollBar(Direction direction);
 
+    // Shared: the other bar ends in the same corner of the container.
+    enum class End { Free, Shared };
     // `across`: how wide (or high) the container is.
-    void show(const ScrollAxis& axis, double across);
+    void show(const ScrollAxis& axis, double across, End end);
 
 private:
     Direction m_direction;

@@ -285,21 +285,24 @@ void ScrollContainer::hideOutOfView() {
     }
 }
 
+bool ScrollContainer::hasBar(const ScrollAxis& axis) const {
+    return m_showsBars != Bars::None && axis.scrolls && (m_showsBars == Bars::Always || axis.max() > 0);
+}
+
 void ScrollContainer::updateBars() {
+    const bool hasBoth = hasBar(m_axes[0]) && hasBar(m_axes[1]);
     for (Direction direction : {Direction::Horizontal, Direction::Vertical}) {
         const ScrollAxis& along = axis(direction);
+        const ScrollAxis& across = m_axes[direction == Direction::Horizontal];
         Ref<ScrollBar>& bar = m_bars[static_cast<int>(direction)];
-        bool isShown =
-            m_showsBars != Bars::None && along.scrolls && (m_showsBars == Bars::Always || along.max() > 0);
-        if (!bar && isShown) {
+        if (!bar && hasBar(along)) {
             bar = make<ScrollBar>(direction);
             addChild(bar);
         }
         if (!bar)
             continue;
-        bar->setVisible(isShown);
-        if (isShown)
-            bar->show(along, direction == Direction::Horizontal ? m_axes[1].view : m_axes[0].view);
+        bar->setVisible(hasBar(along));
+        bar->show(along, across.view, hasBoth ? ScrollBar::End::Shared : ScrollBar::End::Free);
     }
 }
 

@@ -85,6 +85,7 @@ private:
     void moveTo(Point position);
     void showPosition();
     void hideOutOfView();
+    bool hasBar(const ScrollAxis& axis) const;
     void updateBars();
 
     std::array<ScrollAxis, 2> m_axes;

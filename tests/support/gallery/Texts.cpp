@@ -1,0 +1,76 @@
+#include "engine/display/Quad.h"
+#include "engine/text/TextField.h"
+#include "engine/text/TextInput.h"
+#include "tests/support/gallery/Page.h"
+
+namespace gallery {
+
+using namespace engine;
+
+namespace {
+
+constexpr Size kBox{190, 90};
+constexpr std::string_view kSample = "海风吹过小岛，勇士们扬帆起航。 Sail on!";
+constexpr Color kBoxColor = 0x2F6478;
+
+Ref<TextField> text(Page& page, std::string_view caption, TextStyle style, std::string_view sample = kSample,
+                    Size size = kBox) {
+    Container& place = page.place(caption, size);
+    place.add<Quad>({}, size.width, size.height, kBoxColor);
+    if (style.color == kBlack)
+        style.color = kWhite;
+    return place.add<TextField>({}, size.width, size.height, std::string(sample), style);
+}
+
+void plain(Page& page) {
+    text(page, "left, top", {});
+    text(page, "centre, middle", {.align = HAlign::Center, .vertical = VAlign::Middle});
+    text(page, "right, bottom", {.align = HAlign::Right, .vertical = VAlign::Bottom});
+    text(page, "bold", {.bold = true});
+    text(page, "italic", {.italic = true});
+    text(page, "underlined", {.underline = true});
+    text(page, "not wrapped", {})->setWrap(false);
+    text(page, "shrunk to fit", {.size = 40})->setShrinkToFit(true);
+    text(page, "spaced by 12, indent 45", {.lineSpacing = 12, .indent = 45});
+    text(page, "outline", {.size = 26, .outline = {.color = 0x3A1E10, .width = 2}});
+    text(page, "outline at 0.8", {.size = 26, .color = 0xFFD75E, .bold = true, .outline = {kBlack, 0.8, 2}});
+    text(page, "box follows the text", {.size = 26}, "自动大小")->setAutoSize(TextField::AutoSize::Both);
+}
+
+void markup(Page& page) {
+    constexpr Size kWide{560, 150};
+    text(page, "html", {},
+         "<font color='#FFD75E' size='28'>大字</font>和<b>粗体</b><br>第二行 &amp; &lt;引号&gt;\n"
+         "链接：<a href='event:name'>玩家的名字</a>说：<font color='#8CE08C'>你好！</font>",
+         kWide)
+        ->setFormat(TextField::Format::Markup);
+    text(page, "broken html is shown as text", {}, "<font color='#FF0000'>红<b>粗</font> & 5 < 6", kWide)
+        ->setFormat(TextField::Format::Markup);
+}
+
+Ref<TextInput> input(Page& page, std::string_view caption, std::string value) {
+    constexpr Size kField{250, 40};
+    Container& place = page.place(caption, kField);
+    place.add<Quad>({}, kField.width, kField.height, kBoxColor);
+    Ref<TextInput> input =
+        place.add<TextInput>({}, kField.width, kField.height, TextStyle{.size = 24, .color = kWhite});
+    input->setPrompt("请输入名字", 0x8FB2BC);
+    input->setText(std::move(value));
+    return input;
+}
+
+void inputs(Page& page) {
+    input(page, "empty: its prompt", "");
+    input(page, "filled", "小岛勇士");
+    input(page, "password", "secret")->setPassword(true);
+    input(page, "too long for its field", "一个非常非常非常非常长的名字 abc");
+    input(page, "with the focus", "正在输入")->focus();
+}
+
+} // namespace
+
+std::vector<Exhibit> textExhibits() {
+    return {{"texts", plain}, {"markup", markup}, {"inputs", inputs}};
+}
+
+} // namespace gallery

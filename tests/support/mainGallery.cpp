@@ -1,0 +1,66 @@
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/Run.h"
+#include "engine/display/Bitmap.h"
+#include "engine/files/Files.h"
+#include "tests/support/gallery/Page.h"
+
+// Saves a picture of everything that the engine can show: qel-gallery SHIPPED-FOLDER PICTURE-FOLDER
+
+using namespace engine;
+
+namespace {
+
+// Every baked atlas, so that a page can take what suits it.
+void loadArt(App& app, AssetStore& art) {
+    std::vector<AssetStore::File> files;
+    for (const std::string& path : Files::instance().list("textureAndroid/texture", Files::Place::Shipped)) {
+        if (path.ends_with(".xml")) {
+            files.push_back({path});
+            files.push_back({path.substr(0, path.size() - 3) + "atf"});
+        }
+    }
+    art.load(std::move(files), [] {});
+    while (art.isLoading())
+        app.step(1.0 / 60);
+}
+
+bool save(const Bitmap& picture, const std::string& file) {
+    std::ofstream stream(file, std::ios::binary);
+    stream << encodePng(picture);
+    return bool(stream);
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    if (count != 3) {
+        std::fprintf(stderr, "usage: %s SHIPPED-FOLDER PICTURE-FOLDER\n", arguments[0]);
+        return 2;
+    }
+    std::string folder = arguments[2];
+    std::filesystem::create_directories(folder);
+
+    Run run;
+    App& app = run.create<App>(AppOptions{.display = AppOptions::Display::Offscreen,
+                                          .window = {640, 1600},
+                                          .shippedFolder = arguments[1],
+                                          .isTest = true});
+    Ref<AssetStore> art = make<AssetStore>("gallery");
+    loadArt(app, *art);
+    for (const auto& exhibits : {gallery::controlExhibits(), gallery::pictureExhibits(),
+                                 gallery::textExhibits(), gallery::motionExhibits()}) {
+        for (const gallery::Exhibit& exhibit : exhibits) {
+            gallery::Page page(app, *art);
+            exhibit.build(page);
+            std::string file = folder + '/' + exhibit.name + ".png";
+            if (!save(page.print(), file)) {
+                std::fprintf(stderr, "%s cannot be written.\n", file.c_str());
+                return 1;
+            }
+        }
+    }
+    return 0;
+}
