@@ -2,67 +2,34 @@
 
 #include <algorithm>
 
+#include "engine/app/AppData.h"
+#include "engine/app/Process.h"
 #include "engine/app/RealTime.h"
-#include "engine/app/Restart.h"
-#include "engine/app/TouchQueue.h"
-#include "engine/app/Window.h"
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
-#include "engine/display/Renderer.h"
 #include "engine/files/Files.h"
 #include "engine/net/Http.h"
 #include "engine/sound/SoundDevice.h"
-#include "engine/text/TextInput.h"
 
 namespace engine {
 
 namespace {
-constexpr int kFrameRate = 60;
 constexpr int kRestingRate = 10;
 // What a scene moves on at most in one frame of the loop: after a hitch it goes on from where it was.
 constexpr double kLongestFrame = 0.25;
 // Layouts that ask for another layout each time would never let the frame be drawn.
 constexpr int kLayoutRounds = 100;
-
-// Where the player types, or null.
-TextInput* typingField() {
-    return Run::current().has<Keyboard>() ? Keyboard::instance().focused() : nullptr;
-}
 } // namespace
-
-struct App::Data {
-    AppOptions options;
-    // Declared first, the window and its graphics context go last.
-    std::unique_ptr<Window> window;
-    Renderer* renderer = nullptr;
-
-    Ref<Stage> game;
-    Ref<Stage> overlay;
-    Ref<FrameClock> gameClock = make<FrameClock>();
-    Ref<FrameClock> overlayClock = make<FrameClock>();
-    std::vector<std::function<void()>> beforeDrawing;
-
-    TouchQueue touches;
-    bool isOverlayTouched = false;
-    Point pointer;
-    bool hasPointerMoved = false;
-
-    bool isActive = true;
-    bool isDrawing = true;
-    bool isWindowBlank = true;
-    int frameRate = kFrameRate;
-    bool isExiting = false;
-    int exitCode = 0;
-};
 
 App& App::instance() {
     return service<App>();
 }
 
 App::App(AppOptions options) : m_data(std::make_unique<Data>()) {
+    keepFreedMemory();
     m_data->options = std::move(options);
     const AppOptions& given = m_data->options;
     if (!given.storageFolder.empty() || !given.shippedFolder.empty())
@@ -141,19 +108,7 @@ void App::frame(double realSeconds, double sceneSeconds) {
         guarded("drawing", [this] { draw(); });
     if (m_data->hasPointerMoved)
         showPointer();
-    if (m_data->window)
-        m_data->window->setTyping(typingField() ? Keyboard::instance().caretOnStage()
-                                                : std::optional<Rectangle>());
-}
-
-void App::takeTouches() {
-    for (const TouchQueue::Entry& entry : m_data->touches.take()) {
-        const bool isOverlays = m_data->overlay->touch(entry.phase, entry.position);
-        if (entry.phase == TouchPhase::Began)
-            m_data->isOverlayTouched = isOverlays;
-        if (!m_data->isOverlayTouched)
-            m_data->game->touch(entry.phase, entry.position);
-    }
+    showTyping();
 }
 
 // Services that nobody has used yet have nothing to finish.
@@ -163,10 +118,10 @@ void App::finishWork(double realSeconds) {
         Http::instance().update();
     if (run.has<WorkQueue>())
         WorkQueue::instance().deliver();
-    if (run.has<Timers>())
-        Timers::instance().advance(realSeconds * 1000);
     if (run.has<SoundDevice>())
         SoundDevice::instance().update();
+    if (run.has<Timers>())
+        Timers::instance().advance(realSeconds * 1000);
 }
 
 void App::moveScenes(double seconds) {
@@ -225,62 +180,6 @@ void App::loseGraphicsContext() {
     m_data->renderer->contextLost();
     m_data->window->renewContext();
     m_data->renderer->contextMade();
-}
-
-void App::touch(TouchPhase phase, Point devicePixels) {
-    m_data->touches.add(phase, devicePixels);
-}
-
-void App::pointAt(Point devicePixels) {
-    m_data->pointer = devicePixels;
-    m_data->hasPointerMoved = true;
-    touch(TouchPhase::Moved, devicePixels);
-}
-
-void App::showPointer() {
-    m_data->hasPointerMoved = false;
-    if (!m_data->window || m_data->touches.isDown())
-        return;
-    const DisplayObject* under = m_data->overlay->hit(m_data->pointer);
-    if (!under)
-        under = m_data->game->hit(m_data->pointer);
-    while (under && !under->hasHandCursor())
-        under = under->parent();
-    m_data->window->setHandCursor(under != nullptr);
-}
-
-void App::typeText(std::string_view text) {
-    if (typingField())
-        Keyboard::instance().type(text);
-}
-
-void App::composeText(std::string_view unfinished) {
-    if (typingField())
-        Keyboard::instance().compose(unfinished);
-}
-
-void App::keyDown(int code) {
-    if (TextInput* field = typingField(); field && code == kBackKey) {
-        field->blur(); // The first way back is out of the field.
-        return;
-    }
-    Event event(event::kKeyDown, code);
-    raise(event);
-    if (code == kBackKey && !event.isPrevented())
-        exit();
-}
-
-void App::setActive(bool isActive) {
-    if (m_data->isActive == isActive)
-        return;
-    m_data->isActive = isActive;
-    if (!isActive) {
-        // The finger may lift while nobody is told.
-        m_data->touches.lift();
-        m_data->overlay->cancelTouch();
-        m_data->game->cancelTouch();
-    }
-    raise(isActive ? event::kActivate : event::kDeactivate);
 }
 
 void App::setDrawing(bool draws) {

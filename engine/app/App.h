@@ -27,6 +27,7 @@ struct AppOptions {
 // and "keyDown". Make it first: `run.create<App>(options)`.
 class App final : public EventDispatcher {
 public:
+    static constexpr int kFrameRate = 60;
     static constexpr int kBackKey = 16777238; // Escape on desktops.
 
     static App& instance();
@@ -76,6 +77,7 @@ private:
     void finishLayouts();
     void draw();
     void showPointer();
+    void showTyping();
 
     std::unique_ptr<Data> m_data;
 };

@@ -76,7 +76,8 @@ Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
     if (format != CAIRO_FORMAT_ARGB32 && format != CAIRO_FORMAT_RGB24)
         return damaged(source, "more than 8 bits a colour");
 
-    Bitmap bitmap{cairo_image_surface_get_width(surface.get()), cairo_image_surface_get_height(surface.get())};
+    Bitmap bitmap{cairo_image_surface_get_width(surface.get()),
+                  cairo_image_surface_get_height(surface.get())};
     bitmap.pixels.resize(4 * static_cast<std::size_t>(bitmap.width) * bitmap.height);
     const std::uint8_t* row = cairo_image_surface_get_data(surface.get());
     for (int y = 0; y < bitmap.height; ++y, row += cairo_image_surface_get_stride(surface.get()))
@@ -95,7 +96,8 @@ Result<Bitmap> decodeJpeg(std::string_view bytes, std::string_view source) {
         return damaged(source, "its size is out of range");
     Bitmap bitmap{width, height};
     bitmap.pixels.resize(4 * static_cast<std::size_t>(width) * height);
-    if (tjDecompress2(decoder.get(), data, bytes.size(), bitmap.pixels.data(), width, 0, height, TJPF_RGBA, 0) != 0)
+    if (tjDecompress2(decoder.get(), data, bytes.size(), bitmap.pixels.data(), width, 0, height, TJPF_RGBA,
+                      0) != 0)
         return damaged(source, tjGetErrorStr2(decoder.get()));
     return bitmap;
 }

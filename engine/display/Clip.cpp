@@ -3,7 +3,8 @@
 namespace engine {
 
 Clip Clip::within(const Rectangle& rectangle, const Matrix& matrix) const {
-    Clip result{common(box, matrix.apply(rectangle)), edges};
+    Clip result(common(box, matrix.apply(rectangle)));
+    result.edges = edges;
     if (matrix.isUpright() || (matrix.a == 0 && matrix.d == 0))
         return result;
     const Point corners[] = {matrix.apply(Point{rectangle.x, rectangle.y}),

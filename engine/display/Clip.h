@@ -16,7 +16,10 @@ struct Clip {
         double from;
     };
 
+    explicit Clip(const Rectangle& box) : box(box), sides(Sides::of(box)) {}
+
     Rectangle box;           // In device pixels.
+    Sides sides;             // The same.
     std::vector<Edge> edges; // Of rectangles that stand slanting in the window.
 
     bool isUpright() const { return edges.empty(); }

@@ -8,6 +8,8 @@
 namespace engine {
 
 namespace {
+constexpr int kFetchAhead = 4;
+
 // An empty object must not stretch its parent to where it happens to stand.
 bool hasExtent(const Rectangle& r) {
     return r.width > 0 || r.height > 0;
@@ -156,8 +158,13 @@ Rectangle Container::ownBounds() const {
 }
 
 void Container::draw(Painter& painter) {
-    for (const Ref<DisplayObject>& child : m_children)
-        painter.child(*child);
+    const int count = childCount();
+    for (int i = 0; i < count; ++i) {
+        // Memory is slower than drawing: what comes soon is fetched meanwhile.
+        if (i + kFetchAhead < count)
+            m_children[i + kFetchAhead]->fetch();
+        painter.child(*m_children[i]);
+    }
 }
 
 void Container::takeApart() {

@@ -32,7 +32,6 @@ void DisplayObject::setPosition(Point position) {
     if (m_position == position)
         return;
     m_position = position;
-    m_isPlaceKnown = false;
     placeChanged();
 }
 
@@ -40,7 +39,6 @@ void DisplayObject::setPivot(Point pivot) {
     if (m_pivot == pivot)
         return;
     m_pivot = pivot;
-    m_isPlaceKnown = false;
     placeChanged();
 }
 
@@ -53,7 +51,6 @@ void DisplayObject::setScale(double scaleX, double scaleY) {
     if (m_scale == Point{scaleX, scaleY})
         return;
     m_scale = {scaleX, scaleY};
-    m_isTurnKnown = m_isPlaceKnown = false;
     placeChanged();
 }
 
@@ -61,7 +58,7 @@ void DisplayObject::setRotation(double radians) {
     if (m_rotation == radians)
         return;
     m_rotation = radians;
-    m_isTurnKnown = m_isPlaceKnown = false;
+    m_turn = Turn::by(radians);
     placeChanged();
 }
 
@@ -93,24 +90,6 @@ void DisplayObject::setName(std::string name) {
     extras().name = std::move(name);
 }
 
-const Matrix& DisplayObject::matrix() const {
-    if (m_isPlaceKnown)
-        return m_matrix;
-    if (!m_isTurnKnown) {
-        const double cosine = m_rotation == 0 ? 1 : std::cos(m_rotation);
-        const double sine = m_rotation == 0 ? 0 : std::sin(m_rotation);
-        m_matrix.a = m_scale.x * cosine;
-        m_matrix.b = m_scale.x * sine;
-        m_matrix.c = -m_scale.y * sine;
-        m_matrix.d = m_scale.y * cosine;
-        m_isTurnKnown = true;
-    }
-    m_matrix.x = m_position.x - m_pivot.x * m_matrix.a - m_pivot.y * m_matrix.c;
-    m_matrix.y = m_position.y - m_pivot.x * m_matrix.b - m_pivot.y * m_matrix.d;
-    m_isPlaceKnown = true;
-    return m_matrix;
-}
-
 double DisplayObject::width() const {
     return matrix().apply(clippedBounds()).width;
 }
@@ -121,15 +100,13 @@ double DisplayObject::height() const {
 
 void DisplayObject::setWidth(double width) {
     // Measured at scale 1, so that an object that was shrunk to nothing comes back.
-    const double whole =
-        Matrix{std::cos(m_rotation), 0, -m_scale.y * std::sin(m_rotation), 1}.apply(clippedBounds()).width;
+    const double whole = Matrix{m_turn.cosine, 0, -m_scale.y * m_turn.sine, 1}.apply(clippedBounds()).width;
     if (whole > 0)
         setScaleX(std::copysign(width / whole, width < 0 ? -1 : m_scale.x));
 }
 
 void DisplayObject::setHeight(double height) {
-    const double whole =
-        Matrix{1, m_scale.x * std::sin(m_rotation), 0, std::cos(m_rotation)}.apply(clippedBounds()).height;
+    const double whole = Matrix{1, m_scale.x * m_turn.sine, 0, m_turn.cosine}.apply(clippedBounds()).height;
     if (whole > 0)
         setScaleY(std::copysign(height / whole, height < 0 ? -1 : m_scale.y));
 }

@@ -11,6 +11,7 @@
 #include "engine/display/ColorMatrix.h"
 #include "engine/display/Forward.h"
 #include "engine/display/Matrix.h"
+#include "engine/display/Turn.h"
 
 namespace engine {
 
@@ -62,7 +63,19 @@ public:
     Rectangle bounds(const DisplayObject* space = nullptr) const;
     Point toStage(Point local) const;
     Point fromStage(Point stagePosition) const;
-    const Matrix& matrix() const; // From its own coordinates to the parent's.
+    // From its own coordinates to the parent's.
+    Matrix matrix() const {
+        const double a = m_scale.x * m_turn.cosine;
+        const double b = m_scale.x * m_turn.sine;
+        const double c = -m_scale.y * m_turn.sine;
+        const double d = m_scale.y * m_turn.cosine;
+        return {a,
+                b,
+                c,
+                d,
+                m_position.x - m_pivot.x * a - m_pivot.y * c,
+                m_position.y - m_pivot.x * b - m_pivot.y * d};
+    }
     Matrix matrixTo(const DisplayObject& space) const;
 
     // Applied to every picture below; empty takes it away.
@@ -109,6 +122,11 @@ private:
 
     void placeChanged();
     Extras& extras();
+    void fetch() const {
+        const char* bytes = reinterpret_cast<const char*>(this);
+        for (std::size_t line = 0; line < sizeof(DisplayObject); line += 64)
+            __builtin_prefetch(bytes + line);
+    }
     Rectangle clippedBounds() const;
     const DisplayObject& root() const;
     // What a touch at this place of the parent's coordinates reaches in this object.
@@ -118,18 +136,17 @@ private:
     // as the object's last change, and so every change below it, is older.
     static std::uint64_t s_now;
 
-    mutable Matrix m_matrix;
-    Point m_position;
-    Point m_pivot;
-    Point m_scale{1, 1};
-    double m_rotation = 0;
-    double m_alpha = 1;
+    // What drawing needs stands together.
     Container* m_parent = nullptr;
     Stage* m_frameStage = nullptr; // Which one has it on its list for the frame event.
     std::uint64_t m_changedAt = 0;
-    std::unique_ptr<Extras> m_extras;   // What few objects have: name, clip, colour matrix.
-    mutable bool m_isTurnKnown = true;  // The matrix's scale and rotation are up to date…
-    mutable bool m_isPlaceKnown = true; // …and its place.
+    double m_rotation = 0;
+    Turn m_turn;
+    Point m_position;
+    Point m_pivot;
+    Point m_scale{1, 1};
+    double m_alpha = 1;
+    std::unique_ptr<Extras> m_extras; // What few objects have: name, clip, colour matrix.
     bool m_isVisible = true;
     bool m_isTouchable = true;
     bool m_isMadeTouchable = false;

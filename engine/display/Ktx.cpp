@@ -76,13 +76,15 @@ Result<Bitmap> decodeKtx(std::string_view bytes, std::string_view source) {
     std::memcpy(&header, bytes.data() + kStart.size(), sizeof header);
     if (header.byteOrder != kSameByteOrder)
         return fail("its numbers are written the other way round");
-    if (header.width == 0 || header.height == 0 || header.width > kLargestSide || header.height > kLargestSide)
+    if (header.width == 0 || header.height == 0 || header.width > kLargestSide ||
+        header.height > kLargestSide)
         return fail("its size is out of range");
     if (header.depth > 1 || header.layers > 1 || header.faces > 1)
         return fail("it is not a plain picture");
 
     // Every card that reads the newer format reads this older one by the same rules.
-    unsigned name = header.internalFormat == GL_ETC1_RGB8_OES ? GL_COMPRESSED_RGB8_ETC2 : header.internalFormat;
+    unsigned name =
+        header.internalFormat == GL_ETC1_RGB8_OES ? GL_COMPRESSED_RGB8_ETC2 : header.internalFormat;
     if (name == GL_RGBA && header.type == GL_UNSIGNED_BYTE)
         name = GL_RGBA8;
     const auto* format = std::find_if(std::begin(kFormats), std::end(kFormats),
@@ -96,7 +98,9 @@ Result<Bitmap> decodeKtx(std::string_view bytes, std::string_view source) {
     if (start > bytes.size() || bytes.size() - start < size)
         return fail("it ends too early");
     const auto* pixels = reinterpret_cast<const std::uint8_t*>(bytes.data()) + start;
-    return Bitmap{static_cast<int>(header.width), static_cast<int>(header.height), name == GL_RGBA8 ? 0 : name,
+    return Bitmap{static_cast<int>(header.width),
+                  static_cast<int>(header.height),
+                  name == GL_RGBA8 ? 0 : name,
                   {pixels, pixels + size}};
 }
 

@@ -21,6 +21,19 @@ inline Rectangle common(const Rectangle& a, const Rectangle& b) {
             std::max(0.0, std::min(a.bottom(), b.bottom()) - y)};
 }
 
+// A rectangle in the numbers that the graphics card counts in.
+struct Sides {
+    float left = 0;
+    float top = 0;
+    float right = 1;
+    float bottom = 1;
+
+    static Sides of(const Rectangle& r) {
+        return {static_cast<float>(r.x), static_cast<float>(r.y), static_cast<float>(r.right()),
+                static_cast<float>(r.bottom())};
+    }
+};
+
 // Moves, turns and scales points of one object's coordinates into another's.
 struct Matrix {
     double a = 1;

@@ -47,7 +47,7 @@ void Painter::child(DisplayObject& object) {
     if (!object.m_isVisible || object.m_alpha <= 0)
         return;
     if (!m_place) {
-        const Clip view{m_view};
+        const Clip view(m_view);
         const Place ground{.clip = &view};
         m_place = &ground;
         child(object);
@@ -63,7 +63,7 @@ void Painter::child(DisplayObject& object) {
 }
 
 void Painter::alone(DisplayObject& object, const Matrix& matrix, double sceneScale) {
-    const Clip view{m_view};
+    const Clip view(m_view);
     m_fixedScale = sceneScale > 0 ? sceneScale : scaleOf(matrix);
     placed(object, {.matrix = matrix, .alpha = object.m_alpha, .clip = &view});
 }

@@ -23,7 +23,7 @@ struct QuadShape {
 class Painter final {
 public:
     // No texture: a plain colour.
-    void rectangle(const Texture* texture, Rectangle place, Color color = kWhite, double alpha = 1);
+    void rectangle(const Texture* texture, const Rectangle& place, Color color = kWhite, double alpha = 1);
     // A whole picture in its own size, placed in the drawing object: for many small ones in one object.
     void picture(const Texture& texture, const Matrix& place, Color color = kWhite, double alpha = 1);
     void quad(const Texture* texture, const QuadShape& shape);
@@ -66,7 +66,8 @@ private:
     void container(Container& container);
     bool copyFromLast(Drawn& drawn);
     bool hasColorsOf(const Drawn& drawn) const;
-    void fill(const Texture* texture, Rectangle r, const Matrix& matrix, std::uint32_t color);
+    void fill(const Texture* texture, const Rectangle& place, const Matrix& matrix, std::uint32_t color);
+    void cutRectangle(TexturePage* page, const Vertex* corners);
     void cutQuad(const Texture* texture, const QuadShape& shape, std::uint32_t color);
     void cut(TexturePage* page, std::vector<Corner>& corners, std::uint32_t color);
     std::uint32_t mixed(Color color, double alpha) const;

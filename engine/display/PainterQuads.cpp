@@ -14,6 +14,8 @@ struct Painter::Corner {
 };
 
 namespace {
+constexpr Sides kNoTexture{DrawList::kPlain, 0, DrawList::kPlain, 0};
+
 Vertex vertex(double x, double y, double u, double v, std::uint32_t color) {
     return {static_cast<float>(x), static_cast<float>(y), static_cast<float>(u), static_cast<float>(v),
             color};
@@ -41,7 +43,7 @@ void keep(std::vector<Corner>& corners, Distance distance) {
 }
 } // namespace
 
-void Painter::rectangle(const Texture* texture, Rectangle place, Color color, double alpha) {
+void Painter::rectangle(const Texture* texture, const Rectangle& place, Color color, double alpha) {
     fill(texture, place, m_place->matrix, mixed(color, alpha));
 }
 
@@ -49,48 +51,48 @@ void Painter::picture(const Texture& texture, const Matrix& place, Color color, 
     fill(&texture, {0, 0, texture.width(), texture.height()}, m_place->matrix * place, mixed(color, alpha));
 }
 
-void Painter::fill(const Texture* texture, Rectangle r, const Matrix& m, std::uint32_t mix) {
-    if (r.isEmpty())
+// The way of nearly all that is drawn, thousands of times a frame.
+void Painter::fill(const Texture* texture, const Rectangle& place, const Matrix& m, std::uint32_t color) {
+    if (place.isEmpty())
         return;
-    TexturePage* page = nullptr;
-    Texture::Share uv{DrawList::kPlain, 0, 0, 0};
-    if (texture) {
-        page = texture->m_page.get();
-        uv = texture->m_uv;
-        if (texture->m_isFramed) {
-            const Texture::Share& part = texture->m_inFrame;
-            r = {r.x + part.x * r.width, r.y + part.y * r.height, part.width * r.width,
-                 part.height * r.height};
-        }
+    Rectangle r = place;
+    if (texture && texture->m_isFramed) {
+        const Texture::Share& part = texture->m_inFrame;
+        r = {r.x + part.x * r.width, r.y + part.y * r.height, part.width * r.width, part.height * r.height};
     }
-    const Point corner = m.apply(Point{r.x, r.y});
-    const Point right{m.a * r.width, m.b * r.width};
-    const Point down{m.c * r.height, m.d * r.height};
+    TexturePage* page = texture ? texture->m_page.get() : nullptr;
+    const Sides& uv = texture ? texture->m_inPage : kNoTexture;
 
-    const Clip& clip = *m_place->clip;
-    const double left = corner.x + std::min(right.x, 0.0) + std::min(down.x, 0.0);
-    const double top = corner.y + std::min(right.y, 0.0) + std::min(down.y, 0.0);
-    const double width = std::abs(right.x) + std::abs(down.x);
-    const double height = std::abs(right.y) + std::abs(down.y);
-    if (left >= clip.box.x && top >= clip.box.y && left + width <= clip.box.right() &&
-        top + height <= clip.box.bottom() && clip.isUpright()) {
-        Vertex* out = m_list.addQuad(page, m_place->colors);
-        out[0] = vertex(corner.x, corner.y, uv.x, uv.y, mix);
-        out[1] = vertex(corner.x + right.x, corner.y + right.y, uv.x + uv.width, uv.y, mix);
-        out[2] = vertex(corner.x + down.x, corner.y + down.y, uv.x, uv.y + uv.height, mix);
-        out[3] = vertex(corner.x + right.x + down.x, corner.y + right.y + down.y, uv.x + uv.width,
-                        uv.y + uv.height, mix);
-        return;
-    }
-    if (left >= clip.box.right() || top >= clip.box.bottom() || left + width <= clip.box.x ||
-        top + height <= clip.box.y)
-        return;
-    std::vector<Corner> corners{
-        {corner.x, corner.y, uv.x, uv.y},
-        {corner.x + right.x, corner.y + right.y, uv.x + uv.width, uv.y},
-        {corner.x + right.x + down.x, corner.y + right.y + down.y, uv.x + uv.width, uv.y + uv.height},
-        {corner.x + down.x, corner.y + down.y, uv.x, uv.y + uv.height}};
-    cut(page, corners, mix);
+    // One corner, and the ways along the two sides that leave it.
+    const float x = static_cast<float>(m.a * r.x + m.c * r.y + m.x);
+    const float y = static_cast<float>(m.b * r.x + m.d * r.y + m.y);
+    const float acrossX = static_cast<float>(m.a * r.width);
+    const float acrossY = static_cast<float>(m.b * r.width);
+    const float downX = static_cast<float>(m.c * r.height);
+    const float downY = static_cast<float>(m.d * r.height);
+    const Vertex corners[] = {{x, y, uv.left, uv.top, color},
+                              {x + acrossX, y + acrossY, uv.right, uv.top, color},
+                              {x + downX, y + downY, uv.left, uv.bottom, color},
+                              {x + acrossX + downX, y + acrossY + downY, uv.right, uv.bottom, color}};
+
+    const float middleX = x + (acrossX + downX) / 2;
+    const float middleY = y + (acrossY + downY) / 2;
+    const float reachX = (std::abs(acrossX) + std::abs(downX)) / 2;
+    const float reachY = (std::abs(acrossY) + std::abs(downY)) / 2;
+    const Sides& seen = m_place->clip->sides;
+    if (middleX - reachX >= seen.left && middleX + reachX <= seen.right && middleY - reachY >= seen.top &&
+        middleY + reachY <= seen.bottom && m_place->clip->isUpright())
+        std::copy_n(corners, 4, m_list.addQuad(page, m_place->colors));
+    else if (middleX + reachX > seen.left && middleX - reachX < seen.right && middleY + reachY > seen.top &&
+             middleY - reachY < seen.bottom)
+        cutRectangle(page, corners);
+}
+
+void Painter::cutRectangle(TexturePage* page, const Vertex* corners) {
+    std::vector<Corner> round;
+    for (int i : {0, 1, 3, 2})
+        round.push_back({corners[i].x, corners[i].y, corners[i].u, corners[i].v});
+    cut(page, round, corners->color);
 }
 
 void Painter::quad(const Texture* texture, const QuadShape& shape) {
@@ -112,11 +114,11 @@ void Painter::quad(const Texture* texture, const QuadShape& shape) {
         cutQuad(texture, shape, mix);
         return;
     }
-    const Texture::Share uv = texture ? texture->m_uv : Texture::Share{DrawList::kPlain, 0, 0, 0};
+    const Sides& uv = texture ? texture->m_inPage : kNoTexture;
     Vertex* out = m_list.addQuad(texture ? texture->m_page.get() : nullptr, m_place->colors);
     for (int i = 0; i < 4; ++i)
-        out[i] = vertex(at[i].x, at[i].y, uv.x + uv.width * shape.texture[i].x,
-                        uv.y + uv.height * shape.texture[i].y, mix);
+        out[i] = vertex(at[i].x, at[i].y, std::lerp(uv.left, uv.right, shape.texture[i].x),
+                        std::lerp(uv.top, uv.bottom, shape.texture[i].y), mix);
 }
 
 void Painter::cutQuad(const Texture* texture, const QuadShape& shape, std::uint32_t color) {
@@ -141,10 +143,10 @@ void Painter::cutQuad(const Texture* texture, const QuadShape& shape, std::uint3
             keep(corners, [&](const Corner& c) { return c.v - part.y; });
             keep(corners, [&](const Corner& c) { return part.y + part.height - c.v; });
         }
-        const Texture::Share& uv = texture->m_uv;
+        const Sides& uv = texture->m_inPage;
         for (Corner& corner : corners) {
-            corner.u = uv.x + uv.width * (corner.u - part.x) / part.width;
-            corner.v = uv.y + uv.height * (corner.v - part.y) / part.height;
+            corner.u = std::lerp(uv.left, uv.right, (corner.u - part.x) / part.width);
+            corner.v = std::lerp(uv.top, uv.bottom, (corner.v - part.y) / part.height);
         }
         cut(texture->m_page.get(), corners, color);
     }

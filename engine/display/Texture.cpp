@@ -25,8 +25,8 @@ Renderer* renderer() {
 
 Texture::Texture(Ref<TexturePage> page, Rectangle region, double scale)
     : m_page(std::move(page)), m_scale(scale), m_region(region) {
-    m_uv = {region.x / m_page->width(), region.y / m_page->height(), region.width / m_page->width(),
-            region.height / m_page->height()};
+    const Matrix toPage{1.0 / m_page->width(), 0, 0, 1.0 / m_page->height()};
+    m_inPage = Sides::of(toPage.apply(region));
     m_frame = {0, 0, region.width / scale, region.height / scale};
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"
+#include "engine/display/Matrix.h"
 
 namespace engine {
 
@@ -59,10 +60,10 @@ private:
     };
 
     Ref<TexturePage> m_page;
-    Share m_uv;      // This region in the page.
-    Share m_inFrame; // This region in its frame.
+    Sides m_inPage; // This region, from 0 to 1.
     bool m_isFramed = false;
-    double m_scale; // Pixels for one unit.
+    Share m_inFrame; // This region in its frame.
+    double m_scale;  // Pixels for one unit.
     Rectangle m_region;
     Rectangle m_frame;
     std::optional<Point> m_pivot;

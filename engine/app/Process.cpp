@@ -1,5 +1,6 @@
-#include "engine/app/Restart.h"
+#include "engine/app/Process.h"
 
+#include <malloc.h>
 #include <spawn.h>
 #include <unistd.h>
 
@@ -8,6 +9,15 @@
 #include <vector>
 
 namespace engine {
+
+namespace {
+constexpr int kMegabyte = 1 << 20;
+}
+
+void keepFreedMemory() {
+    mallopt(M_TRIM_THRESHOLD, 64 * kMegabyte);
+    mallopt(M_MMAP_THRESHOLD, 4 * kMegabyte);
+}
 
 bool startProgramAgain() {
     std::ifstream file("/proc/self/cmdline", std::ios::binary);

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/app/App.h"
+#include "engine/app/TouchQueue.h"
+#include "engine/app/Window.h"
+#include "engine/display/Renderer.h"
+
+namespace engine {
+
+struct App::Data {
+    AppOptions options;
+    // Declared first, the window and its graphics context go last.
+    std::unique_ptr<Window> window;
+    Renderer* renderer = nullptr;
+
+    Ref<Stage> game;
+    Ref<Stage> overlay;
+    Ref<FrameClock> gameClock = make<FrameClock>();
+    Ref<FrameClock> overlayClock = make<FrameClock>();
+    std::vector<std::function<void()>> beforeDrawing;
+
+    TouchQueue touches;
+    bool isOverlayTouched = false;
+    Point pointer;
+    bool hasPointerMoved = false;
+
+    bool isActive = true;
+    bool isDrawing = true;
+    bool isWindowBlank = true;
+    int frameRate = App::kFrameRate;
+    bool isExiting = false;
+    int exitCode = 0;
+};
+
+} // namespace engine
