@@ -86,43 +86,52 @@ void settle(Dice& dice, Look& look) {
 }
 
 // The three that every player chooses from at the start: one to stand in front, one to strike, one to cast.
+// Each has an evolved form in richer clothes.
+struct Starter {
+    const char* id;
+    const char* evolvedId;
+    Build build;
+    Outfit outfit;
+    Icon weapon;
+    Fringe fringe;
+    Mane mane;
+    Eyes eyes;
+    Mouth mouth;
+    Hat hat;
+    Color hair;
+    Color cloth;
+    Color evolvedCloth;
+};
+constexpr Starter kStarters[] = {
+    {"13000001", "13000044", Build::Man, Outfit::Armour, Icon::Shield, Fringe::Spiky, Mane::Short,
+     Eyes::Gentle, Mouth::Laugh, Hat::None, 0x6E3F26, 0x3566A8, 0xD8902E},
+    {"13000002", "13000045", Build::Woman, Outfit::Captain, Icon::Sword, Fringe::Swept, Mane::Tail,
+     Eyes::Sharp, Mouth::Smirk, Hat::None, 0xC8402E, 0x2E4A78, 0xA8303E},
+    {"13000043", "13000046", Build::Girl, Outfit::Mage, Icon::Staff, Fringe::Straight, Mane::TwinTails,
+     Eyes::Round, Mouth::Laugh, Hat::Witch, 0xF28A9E, 0x7A4AA8, 0x2A3C88},
+};
+
 bool dressStarter(const std::string& id, Look& look) {
-    if (id == "13000001") {
-        look.build = Build::Man;
-        look.outfit = Outfit::Armour;
-        look.weapon = Icon::Shield;
-        look.hair = 0x6E3F26;
-        look.fringe = Fringe::Spiky;
-        look.mane = Mane::Short;
-        look.eyes = Eyes::Gentle;
-        look.cloth = 0x3566A8;
-    } else if (id == "13000002") {
-        look.build = Build::Woman;
-        look.outfit = Outfit::Captain;
-        look.weapon = Icon::Sword;
-        look.hair = 0xC8402E;
-        look.fringe = Fringe::Swept;
-        look.mane = Mane::Tail;
-        look.eyes = Eyes::Sharp;
-        look.cloth = 0x2E4A78;
-    } else if (id == "13000043") {
-        look.build = Build::Girl;
-        look.outfit = Outfit::Mage;
-        look.weapon = Icon::Staff;
-        look.hair = 0xF28A9E;
-        look.fringe = Fringe::Straight;
-        look.mane = Mane::TwinTails;
-        look.eyes = Eyes::Round;
-        look.cloth = 0x7A4AA8;
-    } else {
-        return false;
+    for (const Starter& starter : kStarters) {
+        const bool isEvolved = id == starter.evolvedId;
+        if (id != starter.id && !isEvolved)
+            continue;
+        look.build = starter.build;
+        look.outfit = starter.outfit;
+        look.weapon = starter.weapon;
+        look.fringe = starter.fringe;
+        look.mane = starter.mane;
+        look.eyes = starter.eyes;
+        look.mouth = starter.mouth;
+        look.hat = isEvolved && starter.hat == Hat::None ? Hat::Circlet : starter.hat;
+        look.mark = Mark::None;
+        look.hair = starter.hair;
+        look.skin = kSkins[0];
+        look.cloth = isEvolved ? starter.evolvedCloth : starter.cloth;
+        look.trim = kTrims[0];
+        return true;
     }
-    look.skin = kSkins[0];
-    look.trim = kTrims[0];
-    look.hat = id == "13000043" ? Hat::Witch : Hat::None;
-    look.mark = Mark::None;
-    look.mouth = id == "13000002" ? Mouth::Smirk : Mouth::Laugh;
-    return true;
+    return false;
 }
 
 } // namespace

@@ -14,7 +14,8 @@ constexpr double kMargin = 4;
 void icon(Canvas& canvas, Icon icon, Rectangle area) {
     const double scale = std::min(area.width, area.height) / (kGround + 2 * kMargin);
     const Point at{area.x + (area.width - scale * kGround) / 2, area.y + (area.height - scale * kGround) / 2};
-    for (auto painterFor : {signPainter, menuPainter, dailyPainter, goodsPainter, markPainter, armsPainter}) {
+    for (auto painterFor :
+         {signPainter, menuPainter, dailyPainter, goodsPainter, markPainter, seaPainter, armsPainter}) {
         if (IconPainter paint = painterFor(icon))
             canvas.placed({.at = at, .scale = scale}, [&] { paint(canvas); });
     }

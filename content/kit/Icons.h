@@ -59,6 +59,12 @@ enum class Icon {
     Beetle,
     Medal,
     Shell,
+    Map,
+    Bottle,
+    Fish,
+    Wind,
+    Starfish,
+    Seahorse,
     // Marks.
     Star,
     Lock,
@@ -97,6 +103,7 @@ IconPainter menuPainter(Icon icon);
 IconPainter dailyPainter(Icon icon);
 IconPainter goodsPainter(Icon icon);
 IconPainter markPainter(Icon icon);
+IconPainter seaPainter(Icon icon);
 IconPainter armsPainter(Icon icon);
 
 } // namespace content

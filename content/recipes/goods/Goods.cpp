@@ -60,10 +60,33 @@ constexpr Thing kThings[] = {
 // skills.
 constexpr Icon kEmblems[] = {Icon::Flag,  Icon::Shell, Icon::Compass, Icon::Shield, Icon::Feather,
                              Icon::Arena, Icon::Medal, Icon::Trophy,  Icon::Guild,  Icon::Crown};
-constexpr Thing kSkills[] = {{"skill_str", Icon::Sword, 5},
-                             {"skill_com", Icon::Shield, 3},
-                             {"skill_int", Icon::Staff, 4},
-                             {"skill_skill", Icon::Star, 6}};
+constexpr Thing kSkills[] = {
+    {"guild_str", Icon::Sword, 5},
+    {"guild_com", Icon::Shield, 3},
+    {"guild_int", Icon::Staff, 4},
+    {"guild_skill", Icon::Star, 6},
+};
+// What the cells of the dice maps give, by the icons of the map table.
+constexpr Thing kMapGoods[] = {
+    {"courage", Icon::Sword, 5},
+    {"wisdom", Icon::Staff, 4},
+    {"tough", Icon::Shield, 3},
+    {"spark", Icon::Star, 6},
+    {"magic", Icon::Summon, 4},
+    {"wind", Icon::Wind, 3},
+    {"tired", Icon::Sword, 0, palette::kSteel},
+    {"dizzy", Icon::Staff, 0, palette::kSteel},
+    {"damp", Icon::Shield, 0, palette::kSteel},
+    {"desert", Icon::Clock, 0, palette::kWoodLight},
+    {"marsh", Icon::Boots, 0, palette::kLeafDark},
+    {"40000001", Icon::Map, 2},
+    {"40000002", Icon::Bottle, 2},
+    {"40000003", Icon::Key, 1, palette::kWoodLight},
+    {"40000004", Icon::Fish, 1},
+    {"40000096", Icon::Wind, 3},
+    {"40000098", Icon::Clock, 0, palette::kWoodLight},
+    {"40000099", Icon::Boots, 0, palette::kLeafDark},
+};
 
 // An empty place that can be filled.
 void plusHead(Canvas& canvas) {
@@ -79,6 +102,9 @@ const Recipe kRecipe{[](Plan& plan) {
     for (const Thing& skill : kSkills)
         plan.picture(std::string(kFolder) + skill.id + ".png", kHead,
                      goodsTile(skill.icon, skill.quality, skill.tint));
+    for (const Thing& thing : kMapGoods)
+        plan.picture(std::string(kFolder) + thing.id + ".png", kHead,
+                     goodsTile(thing.icon, thing.quality, thing.tint));
     int level = 0;
     for (Icon emblem : kEmblems) {
         ++level;
