@@ -15,11 +15,17 @@ inline constexpr std::string_view kShippedTextures =
 // What differs from one edition of the client to the next. The program fills it before anything else runs.
 struct Edition {
     static Edition& instance();
+    // Takes over "edition.json" of the shipped folder; what it leaves out stays.
+    void read();
+    // Where the program's own code lies when the shell starts it.
+    std::string modulePath() const { return "PLATFORM_" + platform + ".module"; }
 
     std::string platform = "ZN"; // The publishing channel, as the server knows it.
     std::string textureFolder;   // Root of the compressed pictures; empty: plain pictures under "texture/".
     std::string contentServer;   // Address of updates and help pages, ending in "/".
     std::string publicKey;       // PEM. Checks modules and packages; without it none is accepted.
+    std::string channelKey;      // What the channel and the analytics service know this edition by.
+    std::string analyticsKey;
     bool isIos = false;
 };
 

@@ -1,0 +1,141 @@
+#include "client/GameStart.h"
+
+#include "client/Edition.h"
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/IPlayMovie.h"
+#include "client/configs/ConfigManager.h"
+#include "client/managers/BagManager.h"
+#include "client/managers/ItemStores.h"
+#include "client/managers/LayerManager.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/managers/TeamInfoManager.h"
+#include "client/managers/TextureManager.h"
+#include "client/managers/TradeInfoManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/managers/guide/GuideManager.h"
+#include "client/native/AneManager.h"
+#include "client/native/AneType.h"
+#include "client/net/Codes.h"
+#include "client/net/Connecter.h"
+#include "client/platform/LoginManager.h"
+#include "client/platform/PlatformManager.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+#include "engine/base/Run.h"
+
+namespace client {
+
+namespace {
+
+constexpr engine::TextStyle kStatusStyle{.size = 14, .color = engine::kWhite};
+
+bool hasTeam() {
+    Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
+    return team && team->master();
+}
+
+} // namespace
+
+GameStart& GameStart::instance() {
+    return engine::service<GameStart>();
+}
+
+void GameStart::begin() {
+    m_status = Game::instance().add<engine::TextField>({}, 200, 50, "", kStatusStyle);
+    m_status->setAutoSize(engine::TextField::AutoSize::Both);
+    m_status->setTouchable(false);
+    LoginManager::instance().SetHandle([this] { onLoginSuccess(); },
+                                       [this](const Value& reply) { onLoginError(reply); });
+    TextureManager::install([this] { onCommonTextures(); });
+    AneManager::instance().ane().trigger(AneType::INIT);
+}
+
+void GameStart::onCommonTextures() {
+    LayerManager::instance().createFrame();
+    // What the check has found since the program started is told now, the server list too.
+    ConfigManager::instance().SetHandel([this] { login(); }, [this] { onServerList(); },
+                                        [this](const std::string& text) { m_status->setText(text); });
+}
+
+void GameStart::onServerList() {
+    Game::instance().ChangeMenu(MenuBtnEnum::ENTRY);
+    // The login's reply brings what these listen to.
+    TeamInfoManager::instance().init();
+    UserInfoManager::instance().init();
+    TradeInfoManager::instance().init();
+    BagManager::instance().init();
+    UserInfoManager::instance().onUseChange = [](const Value& change) {
+        AneManager::instance().ane().trigger(AneType::ON_USERINFOCHANGE, change);
+    };
+    AneManager::instance().ane().trigger(AneType::LOGIN);
+    m_status->setText(std::string(kVersion));
+}
+
+void GameStart::login() {
+    const ConfigManager& config = ConfigManager::instance();
+    LoginManager::instance().Login(config.loginaccount, config.loginpass, {}, config.loginParmas);
+    m_status->setText(std::string(kVersion));
+}
+
+void GameStart::onLoginSuccess() {
+    AneManager::instance().ane().trigger(AneType::LOGIN_SUCCESS);
+    LoginManager::instance().clear();
+    enterGame();
+    PlatformManager::GetPlatform().LoginSuccess(Connecter::instance().gameserver(),
+                                                ConfigManager::instance().loginaccount);
+}
+
+void GameStart::onLoginError(const Value& reply) {
+    const Value& code = reply["r"];
+    if (code == Codes::CREATE_NEW_USER) {
+        Game& game = Game::instance();
+        game.ChangeMenu(MenuBtnEnum::CREATE_USER);
+        if (auto* creation = dynamic_cast<IPlayMovie*>(game.findMenu(MenuBtnEnum::CREATE_USER).get()))
+            creation->playMovie();
+        return;
+    }
+    const bool hasRunOut =
+        code == Codes::ERR_USER_TOKEN_TIMEOUT ||
+        (!(code == Codes::ERR_USER_ALREADY_EXIST) && PlatformManager::GetPlatform().LoginErrorHandle(reply));
+    MessageService& messages = MessageService::instance();
+    if (hasRunOut)
+        messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(Codes::ERR_USER_TOKEN_TIMEOUT));
+    else if (code == Codes::ERR_USER_ALREADY_EXIST)
+        messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code));
+    else
+        messages.Alert({}, LanguageHelper::GetError(code));
+}
+
+void GameStart::enterGame() {
+    Game::instance().getMenu(MenuBtnEnum::SUPER_BEETLE);
+    Connecter::instance().StartTouchLive(engine::App::instance().gameClock());
+    GuideManager& guide = GuideManager::instance();
+    if (!guide.isWeakGuiding()) {
+        openGame();
+        return;
+    }
+    guide.updateData([this, &guide] {
+        const std::string step = guide.getFirstStrongStepName();
+        if (step.empty())
+            openGame();
+        else // The step opens its own screen.
+            ItemStores::load({}, [&guide, step] { guide.runStep(step); });
+    });
+}
+
+void GameStart::openGame() {
+    // The first screen may give goods: the stores must have read their files by then.
+    auto onRead = [this] {
+        m_isOpen = hasTeam();
+        if (m_isOpen)
+            Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+    };
+    auto onSynchronised = [this] {
+        if (!m_isOpen)
+            Game::instance().ChangeMenu(hasTeam() ? MenuBtnEnum::MAIN : MenuBtnEnum::FORMATION);
+    };
+    ItemStores::load(onRead, onSynchronised);
+}
+
+} // namespace client

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "client/Basics.h"
+#include "engine/files/Files.h"
+
+namespace client {
+
+// Fetches a program file and the signature beside it (its address + ".sig"). Only what the maker has signed
+// takes its place; until then, and after any failure, what was there stays.
+class SignedDownload final : public engine::RefCounted {
+public:
+    using Progress = std::function<void(std::int64_t loaded, std::int64_t total)>;
+    using Done = std::function<void(bool isKept)>;
+
+    SignedDownload(std::string path, engine::Files::Place place) : m_path(std::move(path)), m_place(place) {}
+    void start(const std::string& address, Done done, Progress progress);
+
+private:
+    void fetchFile(const std::string& address);
+    void verify();
+    void take();
+    void end(bool isKept);
+    std::string arrived() const { return m_path + ".new"; }
+
+    std::string m_path;
+    engine::Files::Place m_place;
+    std::string m_signature;
+    Done m_done;
+    Progress m_progress;
+};
+
+} // namespace client

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "client/configs/TextureUpdate.h"
+#include "client/configs/UpdateBar.h"
+#include "client/configs/UpdateService.h"
+#include "engine/files/Files.h"
+
+namespace client {
+
+// The updates of pictures, program and package. One runs at a time.
+class Updates final : public UpdateService {
+public:
+    void updateTextures() override;
+    void updateModule() override;
+    void updatePackage(std::string address) override;
+
+    void showTableProgress(std::int64_t loaded, std::int64_t total) override;
+    void removeProgress() override { m_bar.hide(); }
+
+private:
+    struct Program {
+        std::string address;
+        std::string path;
+        engine::Files::Place place;
+        std::string_view caption;
+        std::function<void()> onKept;
+    };
+    void fetch(const Program& program);
+    void onFetched(const Program& program, bool isKept);
+    static void onModuleKept();
+
+    UpdateBar m_bar;
+    TextureUpdate m_textures{m_bar};
+    bool m_isFetching = false;
+};
+
+} // namespace client

@@ -1,0 +1,94 @@
+#include "client/native/PracticeChannel.h"
+
+#include "client/configs/PlatformConfigManager.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/native/PracticeLogin.h"
+#include "engine/base/Json.h"
+#include "engine/base/Random.h"
+#include "engine/base/Run.h"
+#include "engine/base/Text.h"
+#include "engine/base/Trace.h"
+#include "engine/files/Cipher.h"
+#include "engine/files/Files.h"
+#include "engine/net/Http.h"
+
+namespace client {
+
+namespace {
+
+constexpr std::string_view kLastNameFile = "practice_channel.txt";
+constexpr int kTokenBytes = 16;
+
+std::string lastName() {
+    engine::Result<std::string> name =
+        engine::Files::instance().readNow(kLastNameFile, engine::Files::Place::User);
+    return name ? *name : "player" + std::to_string(engine::service<engine::Random>().integer(1000, 10000));
+}
+
+std::string newToken() {
+    std::string token;
+    for (unsigned char byte : engine::cipher::randomBytes(kTokenBytes)) {
+        token += "0123456789abcdef"[byte / 16];
+        token += "0123456789abcdef"[byte % 16];
+    }
+    return token;
+}
+
+} // namespace
+
+void PracticeChannel::call(std::string_view name, const Value& arguments) {
+    engine::trace("practice channel: " + std::string(name));
+    if (name == "login")
+        login();
+    else if (name == "showPay")
+        showPay(arguments);
+}
+
+void PracticeChannel::login() {
+    if (std::exchange(m_isAsking, true))
+        return;
+    make<PracticeLogin>([this](const std::string& name) { onName(name); })->open(lastName());
+}
+
+void PracticeChannel::onName(const std::string& name) {
+    m_isAsking = false;
+    if (name.empty()) {
+        tell("loginError");
+        return;
+    }
+    if (!engine::Files::instance().write(kLastNameFile, name, engine::Files::Place::User))
+        engine::traceError("the practice channel can't remember the player's name");
+    tell("loginResult", Value::object({{"uid", name}, {"token", newToken()}}));
+}
+
+void PracticeChannel::showPay(const Value& order) {
+    MessageBoxManager::instance().Confirm("练习支付",
+                                          "花费 " + order[6].toText() + " 元练习币?\n不会产生真实费用。",
+                                          [this, order](int button) {
+                                              if (button == 0)
+                                                  pay(order);
+                                              else
+                                                  tell("payError");
+                                          });
+}
+
+// As a real channel does: its own server tells the game's server, and this program only hears the outcome.
+void PracticeChannel::pay(const Value& order) {
+    const std::string& notify = PlatformConfigManager::instance().notifyUrl;
+    if (notify.empty()) {
+        tell("payResult");
+        return;
+    }
+    std::string address = notify + "?uid=" + engine::percentEncode(order[0].toText()) +
+                          "&order=" + engine::percentEncode(order[3].toText()) +
+                          "&money=" + engine::percentEncode(order[6].toText());
+    engine::Http::instance().get({.address = address}, [this](const engine::HttpReply& reply) {
+        tell(reply.isOk() ? "payResult" : "payError");
+    });
+}
+
+void PracticeChannel::tell(std::string_view code, const Value& data) {
+    raise(kStatus, Status{std::string(code), engine::writeJson(data)});
+}
+
+} // namespace client

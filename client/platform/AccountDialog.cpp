@@ -1,0 +1,217 @@
+#include "client/platform/AccountDialog.h"
+
+#include "client/components/ImageButton.h"
+#include "client/managers/MessageBox.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/managers/TextureManager.h"
+#include "client/module/UserModule.h"
+#include "client/net/Codes.h"
+#include "client/utils/DBStore.h"
+#include "client/utils/DesignSurface.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+#include "engine/base/Random.h"
+#include "engine/base/Run.h"
+#include "engine/display/SlicedImage.h"
+
+namespace client {
+
+namespace {
+
+constexpr std::string_view kLettersAndDigits = "[0-9][a-z][A-Z]";
+constexpr std::size_t kShortestAccount = 4;
+constexpr std::string_view kNewAccount = "test";
+constexpr int kMostNewAccounts = 10000;
+constexpr engine::Point kMiddle{DesignSurface::kSize.width / 2, DesignSurface::kSize.height / 2};
+
+constexpr engine::Rectangle kFrameStretch{20, 20, 167, 68};
+constexpr double kTitleWidth = 320;
+constexpr double kTitleY = -30;
+constexpr engine::Point kTitleTextInPlate{70, 6};
+
+constexpr engine::Size kLoginSize{480, 320};
+constexpr engine::Point kLightPos{40, 8};
+constexpr engine::Point kFirstRowPos{20, 62};
+constexpr double kRowStep = 70;
+constexpr engine::Point kLabelInRow{0, 8};
+constexpr engine::Point kFieldInRow{126, 0};
+constexpr engine::Point kIconInRow{134, 6};
+constexpr engine::Point kConfirmPos{85, 226};
+constexpr engine::Point kRegisterPos{265, 226};
+constexpr engine::Point kClosePos{444, -18};
+
+constexpr engine::Size kRegisterSize{470, 420};
+constexpr engine::Point kInputPos{150, 96};
+constexpr double kInputStep = 74;
+constexpr engine::Point kTextInInput{14, 9};
+constexpr engine::Point kOkPos{115, 326};
+
+Ref<engine::Texture> part(std::string_view name) {
+    Ref<engine::Atlas> login = TextureManager::GetLocalTextureAtlas("login");
+    return login ? login->texture(name) : nullptr;
+}
+
+enum class Content { Account, Password, Code };
+
+} // namespace
+
+// A text that the player types, on the dialog.
+struct AccountDialog::Field {
+    Content content;
+    engine::Rectangle place;
+    int mostCharacters;
+    int fontSize;
+};
+
+void AccountDialog::open() {
+    MessageBoxManager::instance().layer()->on(engine::event::kTouch, whileAlive([this](engine::Event& event) {
+                                                  onTouch(*event.data<engine::Touch>());
+                                              }));
+    show(Form::Login);
+}
+
+void AccountDialog::onDispose() {
+    dropFields();
+}
+
+void AccountDialog::show(Form form) {
+    dropFields();
+    disposeChildren();
+    const bool isLogin = form == Form::Login;
+    const engine::Size size = isLogin ? kLoginSize : kRegisterSize;
+    setLimitSize(static_cast<int>(size.width), static_cast<int>(size.height));
+    setPivot({size.width / 2, size.height / 2});
+    isLogin ? buildLogin() : buildRegister();
+    // The fields lie above everything and can't grow with the dialog.
+    showFields(false);
+    MessageBoxManager::instance().AddObject(this, {.onDone = whileAlive([this] { showFields(true); })});
+}
+
+void AccountDialog::addTitle(std::string_view picture) {
+    const engine::Point place{(width() - kTitleWidth) / 2, kTitleY};
+    add<engine::Image>(place, part("titleBg"));
+    add<engine::Image>(place + kTitleTextInPlate, part(picture));
+}
+
+void AccountDialog::buildLogin() {
+    auto frame = add<engine::NineSlice>({}, part("bg2"), kFrameStretch);
+    frame->resize(kLoginSize.width, kLoginSize.height);
+    add<engine::Image>(kLightPos, part("light2"));
+    addTitle("loginTitle");
+    struct Row {
+        std::string_view label;
+        std::string_view icon;
+    };
+    engine::Point place = kFirstRowPos;
+    for (const Row& row : {Row{"label1", "iconMan"}, Row{"label2", "iconLock"}}) {
+        add<engine::Image>(place + kLabelInRow, part(row.label));
+        add<engine::Image>(place + kFieldInRow, part("textBg"));
+        add<engine::Image>(place + kIconInRow, part(row.icon));
+        place.y += kRowStep;
+    }
+    add<ImageButton>(kConfirmPos, part("btn1"), nullptr, part("confirmBtn"))->onClick(whileAlive([this] {
+        finish(textOf(0), textOf(1));
+    }));
+    add<ImageButton>(kRegisterPos, part("btn1"), nullptr, part("registerNewBtn"))->onClick(whileAlive([this] {
+        show(Form::Register);
+    }));
+    add<ImageButton>(kClosePos, part("close"))->onClick(whileAlive([this] { close(); }));
+    addField({Content::Account, {196, 72, 200, 30}, 15, 20});
+    addField({Content::Password, {196, 142, 200, 30}, 20, 20});
+}
+
+void AccountDialog::buildRegister() {
+    add<engine::Image>({}, part("register"));
+    addTitle("regTitle");
+    engine::Point place = kInputPos;
+    for (const Field& field : {Field{Content::Account, {}, 12, 30}, Field{Content::Password, {}, 20, 30},
+                               Field{Content::Code, {}, 20, 30}}) {
+        add<engine::Image>(place, part("textinput"));
+        addField({field.content,
+                  {place.x + kTextInInput.x, place.y + kTextInInput.y, 262, 40},
+                  field.mostCharacters,
+                  field.fontSize});
+        place.y += kInputStep;
+    }
+    const int number = engine::service<engine::Random>().integer(0, kMostNewAccounts);
+    m_fields[0]->setText(std::string(kNewAccount) + std::to_string(number));
+    m_fields[2]->setIsFocusInClear(true);
+    m_fields[2]->setText(LanguageHelper::T("DEFAUT_PLA_INPUT_CODE"));
+    add<ImageButton>(kOkPos, part("enterBtn_up"), part("enterBtn_down"), part("ok"))
+        ->onClick(whileAlive([this] { registerAccount(); }));
+}
+
+void AccountDialog::addField(const Field& spec) {
+    const engine::Point corner = kMiddle - pivot();
+    auto field = make<LayoutStageText>();
+    field->setStage(&engine::App::instance().overlayStage());
+    field->setEditable(true);
+    field->setColor(engine::kWhite);
+    field->setFontSize(spec.fontSize);
+    field->setMaxChars(spec.mostCharacters);
+    field->setViewPort(
+        {corner.x + spec.place.x, corner.y + spec.place.y, spec.place.width, spec.place.height});
+    if (spec.content == Content::Account)
+        field->setRestrict(std::string(kLettersAndDigits));
+    field->input().setPassword(spec.content == Content::Password);
+    m_fields.push_back(field);
+}
+
+void AccountDialog::showFields(bool areShown) {
+    for (const Ref<LayoutStageText>& field : m_fields)
+        field->setVisible(areShown);
+}
+
+void AccountDialog::dropFields() {
+    for (const Ref<LayoutStageText>& field : std::exchange(m_fields, {}))
+        field->dispose();
+}
+
+void AccountDialog::registerAccount() {
+    if (textOf(0).size() < kShortestAccount) {
+        showFields(false);
+        MessageBoxManager::instance().Alert({}, LanguageHelper::T("ACCOUNT_LONG_4"),
+                                            whileAlive([this](int) { showFields(true); }));
+        return;
+    }
+    showFields(false);
+    UserModule::instance().Register(textOf(0), textOf(1), textOf(2),
+                                    whileAlive([this](const Value& reply) { onRegistered(reply); }));
+}
+
+void AccountDialog::onRegistered(const Value& reply) {
+    MessageBoxManager& messages = MessageBoxManager::instance();
+    const Value& code = reply["r"];
+    if (code == Codes::DONE) {
+        DBStore::SaveLastLoginAccount(reply["u"].toText(), reply["p"].toText(), Value::object());
+        messages.TipMessage(LanguageHelper::T("REGIST_SUCESS"));
+        finish(reply["u"].toText(), reply["p"].toText());
+    } else if (code == Codes::ERR_ACCOUNT_NOT_REGISTER) { // Nobody can register now.
+        messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("SYS_MAINTAIN"),
+                       whileAlive([this](int) { close(); }));
+    } else {
+        messages.Alert({}, "ERROR:" + LanguageHelper::GetError(code),
+                       whileAlive([this](int) { showFields(true); }));
+    }
+}
+
+void AccountDialog::finish(std::string account, std::string password) {
+    close();
+    if (OnAccount callback = std::exchange(m_onAccount, nullptr))
+        callback(account, password);
+}
+
+void AccountDialog::close() {
+    dropFields();
+    MessageBoxManager::instance().RemoveObject(*this, {.disposes = true});
+}
+
+void AccountDialog::onTouch(const engine::Touch& touch) {
+    MessageBoxManager& messages = MessageBoxManager::instance();
+    if (touch.phase == engine::TouchPhase::Began) // Not while a box asks something.
+        m_isTapBeside = !touch.beganIn(*this) && !messages.topBox();
+    else if (touch.phase == engine::TouchPhase::Ended && m_isTapBeside && !touch.isCancelled)
+        close();
+}
+
+} // namespace client

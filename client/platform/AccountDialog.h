@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/components/KSprite_SL.h"
+#include "client/components/LayoutStageText.h"
+#include "engine/display/Touch.h"
+
+namespace client {
+
+// Where a player of the game's own accounts logs in or registers. It opens itself on the message layer, and
+// closes with a tap beside it.
+class AccountDialog final : public KSprite_SL {
+public:
+    using OnAccount = std::function<void(const std::string& account, const std::string& password)>;
+
+    explicit AccountDialog(OnAccount onAccount) : m_onAccount(std::move(onAccount)) {}
+    void open();
+
+protected:
+    void onDispose() override;
+
+private:
+    enum class Form { Login, Register };
+
+    void show(Form form);
+    void buildLogin();
+    void buildRegister();
+    void addTitle(std::string_view picture);
+    struct Field;
+    void addField(const Field& spec);
+    void showFields(bool areShown);
+    void dropFields();
+    const std::string& textOf(std::size_t field) const { return m_fields[field]->text(); }
+
+    void registerAccount();
+    void onRegistered(const Value& reply);
+    void finish(std::string account, std::string password);
+    void close();
+    void onTouch(const engine::Touch& touch);
+
+    OnAccount m_onAccount;
+    std::vector<Ref<LayoutStageText>> m_fields;
+    bool m_isTapBeside = false;
+};
+
+} // namespace client

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/Basics.h"
+
+namespace client {
+
+// Turns an account into a session with the game server.
+class LoginManager final {
+public:
+    using OnSuccess = std::function<void()>;
+    using OnError = std::function<void(const Value& reply)>;
+
+    static LoginManager& instance();
+
+    void SetHandle(OnSuccess onSuccess, OnError onError);
+    void clear(); // Later logins tell nobody.
+
+    // The password may be a channel's token. Without one or the other the server makes a new account.
+    void Login(const std::string& account, const std::string& password, const std::string& checknum = {},
+               const Value& params = {});
+
+private:
+    void createAccount();
+    void onAccountCreated(const Value& reply);
+    void onLogin(const Value& reply);
+
+    OnSuccess m_successHandler;
+    OnError m_errorHandler;
+    std::string m_checknum; // Of the account that was made last.
+};
+
+} // namespace client
