@@ -1,7 +1,6 @@
 #include "server/Tables.h"
 
 #include <filesystem>
-#include <regex>
 #include <set>
 
 #include "client/configs/BreakConfigManager.h"
@@ -313,14 +312,18 @@ TEST_F(TablesTest, EveryTextIsThereOnce) {
 
 // A screen that asks for a text nobody wrote would show the key. Chinese keys are their own text.
 TEST_F(TablesTest, EveryTextThatTheClientAsksForIsThere) {
-    const std::regex call(R"re(\bT[23]?\("([A-Za-z0-9_]+)")re");
     int found = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(QEL_SOURCE_DIR "/client")) {
         const std::string source = ::server::disk::read(entry.path().string()).value_or("");
-        for (std::sregex_iterator match(source.begin(), source.end(), call), end; match != end; ++match) {
-            const std::string key = (*match)[1];
-            EXPECT_NE(LanguageHelper::T(key), key) << entry.path();
-            ++found;
+        for (const char* call : {"T(\"", "T2(\"", "T3(\""}) {
+            const std::vector<std::string> pieces = engine::split(source, call);
+            for (std::size_t i = 1; i < pieces.size(); ++i) {
+                const std::string key = pieces[i].substr(0, pieces[i].find('"'));
+                if (std::isalnum(pieces[i - 1].back()) || !std::isalnum(static_cast<unsigned char>(key[0])))
+                    continue;
+                EXPECT_NE(LanguageHelper::T(key), key) << entry.path();
+                ++found;
+            }
         }
     }
     EXPECT_GT(found, 10);

@@ -1,0 +1,128 @@
+#include "server/Accounts.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/base/Digest.h"
+#include "engine/base/Json.h"
+#include "engine/base/Trace.h"
+#include "server/Commands.h"
+#include "server/Disk.h"
+#include "server/Secrets.h"
+
+namespace server {
+
+namespace {
+
+constexpr int kFirstNumber = 10001;
+constexpr std::string_view kEnding = ".json";
+constexpr std::string_view kWrongPassword = "508";
+constexpr std::string_view kNotRegistered = "509";
+constexpr std::string_view kTokenTooOld = "513";
+
+} // namespace
+
+Accounts::Accounts(std::string folder) : m_folder(std::move(folder)) {
+    for (const std::string& name : disk::list(m_folder)) {
+        if (name.ends_with(kEnding))
+            engine::guarded(name, [&] { load(m_folder + '/' + name); });
+    }
+}
+
+void Accounts::load(const std::string& file) {
+    auto kept = engine::parseJson(disk::read(file).value_or(""), file);
+    if (!kept || !(*kept)["account"]["name"].isText()) {
+        engine::traceError("this account can't be read, and is put aside: " + file);
+        std::filesystem::rename(file, file + ".damaged");
+        return;
+    }
+    const Value data = (*kept)["account"];
+    const std::string name = data["name"].toText();
+    m_accounts[name] = std::make_unique<Account>(Account{
+        name, data, (*kept)["lastBatch"].toText(), (*kept)["lastReply"].toText(), engine::writeJson(data)});
+}
+
+Account* Accounts::find(std::string_view name) {
+    auto found = m_accounts.find(name);
+    return found == m_accounts.end() ? nullptr : found->second.get();
+}
+
+Account& Accounts::checked(std::string_view name, std::string_view secret) {
+    Account* account = find(name);
+    if (!account)
+        throw Refusal(kNotRegistered);
+    if (!isSecretOf(account->data["secret"], secret))
+        throw Refusal(name.find('@') != name.npos ? kTokenTooOld : kWrongPassword);
+    return *account;
+}
+
+Account* Accounts::findChannelPlayer(std::string_view channelName) {
+    const std::string start = std::string(channelName) + "@";
+    auto found = m_accounts.lower_bound(start);
+    return found != m_accounts.end() && found->first.starts_with(start) ? found->second.get() : nullptr;
+}
+
+Account* Accounts::findBySession(std::string_view session, std::string_view server) {
+    const std::string print = fingerprint(session);
+    for (const auto& [name, account] : m_accounts) {
+        const Value open = account->data["session"];
+        if (open["key"] == print && open["server"] == server)
+            return account.get();
+    }
+    return nullptr;
+}
+
+Account& Accounts::create(std::string_view name, std::string_view secret) {
+    Value data = Value::object(
+        {{"name", name}, {"number", nextNumber()}, {"secret", sealed(secret)}, {"players", Value::object()}});
+    auto account = std::make_unique<Account>(Account{std::string(name), data});
+    return *(m_accounts[std::string(name)] = std::move(account));
+}
+
+int Accounts::nextNumber() const {
+    int next = kFirstNumber;
+    for (const auto& [name, account] : m_accounts)
+        next = std::max(next, account->data["number"].toInt() + 1);
+    return next;
+}
+
+std::string Accounts::startSession(Account& account, std::string_view server) {
+    std::string key = randomKey();
+    account.data.set("session", Value::object({{"key", fingerprint(key)}, {"server", server}}));
+    account.lastBatch.clear();
+    return key;
+}
+
+void Accounts::save() {
+    for (const auto& [name, account] : m_accounts) {
+        std::string text = engine::writeJson(account->data);
+        if (text == account->saved)
+            continue;
+        // The answer goes with what it tells: after a crash in between, the batch is still done only once.
+        const Value kept = Value::object({{"account", account->data},
+                                          {"lastBatch", account->lastBatch},
+                                          {"lastReply", account->lastReply}});
+        try {
+            disk::write(fileOf(*account), engine::writeJson(kept));
+        } catch (...) {
+            revert();
+            throw;
+        }
+        account->saved = std::move(text);
+    }
+}
+
+void Accounts::revert() {
+    std::erase_if(m_accounts, [](const auto& entry) { return entry.second->saved.empty(); });
+    for (const auto& [name, account] : m_accounts) {
+        account->data = *engine::parseJson(account->saved);
+        account->lastBatch.clear();
+    }
+}
+
+// Names may hold what no file name can.
+std::string Accounts::fileOf(const Account& account) const {
+    return m_folder + '/' + engine::md5(account.name) + std::string(kEnding);
+}
+
+} // namespace server

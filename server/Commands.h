@@ -1,0 +1,86 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "server/Account.h"
+#include "server/Basics.h"
+#include "server/Player.h"
+
+namespace server {
+
+class World;
+
+// One command of a client, as its handler sees it.
+struct Call {
+    World& world;
+    const std::string& server;  // The game server that the client speaks to.
+    const Value& params;        // In the command's order.
+    Account* account = nullptr; // Null before the login.
+    std::vector<Value> pushes = {};
+
+    // Reaches the client before the reply does.
+    void push(std::string_view type, Value payload) {
+        pushes.push_back(Value::object({{"m", type}, {"p", std::move(payload)}}));
+    }
+};
+
+// Thrown by a handler that says no: the player reads the code's text, and nothing has changed.
+struct Refusal : std::runtime_error {
+    explicit Refusal(std::string_view code) : std::runtime_error(std::string(code)) {}
+};
+
+// {"r": "0"}, and more.
+Value done(std::initializer_list<std::pair<std::string_view, Value>> fields = {});
+
+// Who answers what. Every file in features/ adds its own commands:
+//
+//     // features/Inn.cpp
+//     void addInn(Commands& commands) {
+//         commands.add("INN_REST", rest);
+//     }
+//
+// The build finds the function by the file's name.
+class Commands {
+public:
+    using Handler = std::function<Value(Player& player, Call& call)>; // Returns the reply's "p".
+    using OpenHandler = std::function<Value(Call& call)>;
+    using Hook = std::function<void(Player& player, Call& call)>;
+
+    // For commands that several features share: only calls whose parameter has this value.
+    struct When {
+        int parameter;
+        std::string_view is;
+    };
+
+    void add(std::string_view command, Handler handler);
+    void add(std::string_view command, When when, Handler handler);
+    void addOpen(std::string_view command, OpenHandler handler); // Works without a login as well.
+
+    void atLogin(Hook hook) { m_loginHooks.push_back(std::move(hook)); }     // For the notices of a feature.
+    void beforeBatch(Hook hook) { m_batchHooks.push_back(std::move(hook)); } // For what time has changed.
+
+    const Handler* find(std::string_view command, const Value& params) const;
+    const OpenHandler* findOpen(std::string_view command) const;
+    const std::vector<Hook>& loginHooks() const { return m_loginHooks; }
+    const std::vector<Hook>& batchHooks() const { return m_batchHooks; }
+
+private:
+    struct Entry {
+        When when;
+        Handler handler;
+    };
+    std::map<std::string, std::vector<Entry>, std::less<>> m_handlers;
+    std::map<std::string, OpenHandler, std::less<>> m_openHandlers;
+    std::vector<Hook> m_loginHooks;
+    std::vector<Hook> m_batchHooks;
+};
+
+// Calls the function of every file in features/.
+void addFeatures(Commands& commands);
+
+} // namespace server

@@ -1,0 +1,138 @@
+#include "server/PracticeServer.h"
+
+#include "engine/base/Json.h"
+#include "engine/base/Trace.h"
+#include "server/Secrets.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::string_view kNoSession = "0";
+constexpr std::string_view kFailed = "-1";
+constexpr std::string_view kNotLoggedIn = "510";
+constexpr std::string_view kNotPossible = "7022"; // "That can't be done now": what nobody answers yet.
+
+constexpr std::size_t kMostRemembered = 64;
+constexpr std::size_t kLongestRemembered = 64 * 1024; // Longer ones are tables, which may be sent twice.
+
+// Some commands look for their code in the one, some in the other.
+Value refusal(std::string_view code) {
+    return Value::object({{"r", code}, {"ret", code}});
+}
+
+bool isSame(const Value& a, const Value& b) {
+    return a == b || (a.isList() && engine::writeJson(a) == engine::writeJson(b));
+}
+
+Value changes(const Value& before, const Value& after) {
+    Value changed = Value::object();
+    for (const auto& [key, value] : after.entries()) {
+        if (!isSame(before[key], value))
+            changed.set(key, value);
+    }
+    return changed;
+}
+
+} // namespace
+
+PracticeServer::PracticeServer(Settings settings) : m_world(std::move(settings)) {
+    addFeatures(m_commands);
+}
+
+std::optional<std::string> PracticeServer::reply(std::string_view target) {
+    const std::optional<Batch> batch = Batch::read(target);
+    if (!batch)
+        return std::nullopt;
+    if (batch->session == kNoSession)
+        return answerOpen(*batch, target);
+    if (Account* account = m_world.accounts.findBySession(batch->session, batch->server))
+        return answerPlayer(*batch, *account);
+    return engine::writeJson(Value::list({Value::object({{"m", "CONN_CLOSE"}})}));
+}
+
+std::string PracticeServer::answerOpen(const Batch& batch, std::string_view target) {
+    // Two clients may have the same batch id, but not the same batch.
+    const std::string id = fingerprint(target);
+    for (const Answered& answered : m_answered) {
+        if (answered.batch == id)
+            return answered.reply;
+    }
+    Value entries = Value::list();
+    run(batch, nullptr, entries);
+    m_world.accounts.save();
+    std::string reply = engine::writeJson(entries);
+    if (reply.size() <= kLongestRemembered)
+        m_answered.push_back({id, reply});
+    if (m_answered.size() > kMostRemembered)
+        m_answered.pop_front();
+    return reply;
+}
+
+std::string PracticeServer::answerPlayer(const Batch& batch, Account& account) {
+    if (account.lastBatch == batch.id)
+        return account.lastReply;
+    Value entries = Value::list();
+    run(batch, &account, entries);
+    std::string reply = engine::writeJson(entries);
+    const bool isKept = reply.size() <= kLongestRemembered;
+    account.lastBatch = isKept ? batch.id : std::string();
+    account.lastReply = isKept ? reply : std::string();
+    m_world.accounts.save();
+    return reply;
+}
+
+void PracticeServer::run(const Batch& batch, Account* account, Value& entries) {
+    if (account) {
+        Player player(account->player(batch.server));
+        const Value before = player.user().copy();
+        Call call{m_world, batch.server, batch.commands, account};
+        for (const Commands::Hook& hook : m_commands.batchHooks())
+            hook(player, call);
+        if (Value changed = changes(before, player.user()); !changed.isEmpty())
+            entries.append(Value::object({{"m", "U_CH"}, {"p", changed}}));
+    }
+    for (const Value& command : batch.commands.items())
+        runCommand(batch, command, account, entries);
+}
+
+void PracticeServer::runCommand(const Batch& batch, const Value& command, Account* account, Value& entries) {
+    Call call{m_world, batch.server, command["p"], account};
+    const Value before = account ? account->data.deepCopy() : Value();
+    Value reply;
+    try {
+        reply = result(call, command["m"].text());
+    } catch (const std::exception& error) {
+        if (account)
+            account->data = before;
+        call.pushes.clear();
+        const auto* refused = dynamic_cast<const Refusal*>(&error);
+        if (!refused)
+            engine::traceError(command["m"].toText() + ": " + error.what());
+        reply = refusal(refused ? refused->what() : kFailed);
+    }
+    for (const Value& push : call.pushes)
+        entries.append(push);
+    entries.append(Value::object({{"m", "r"}, {"c", command["c"]}, {"p", reply}}));
+    if (!account)
+        return;
+    // After the reply: a screen that counts down by itself is put right, not counted twice.
+    const Value changed =
+        changes(before["players"][batch.server]["user"], account->player(batch.server)["user"]);
+    if (!changed.isEmpty())
+        entries.append(Value::object({{"m", "U_CH"}, {"p", changed}}));
+}
+
+Value PracticeServer::result(Call& call, std::string_view name) {
+    if (const Commands::OpenHandler* handler = m_commands.findOpen(name))
+        return (*handler)(call);
+    const Commands::Handler* handler = m_commands.find(name, call.params);
+    if (!handler)
+        return refusal(kNotPossible);
+    if (!call.account)
+        return refusal(kNotLoggedIn);
+    Player player(call.account->player(call.server));
+    return (*handler)(player, call);
+}
+
+} // namespace server

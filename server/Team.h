@@ -1,0 +1,11 @@
+#pragma once
+
+#include "server/Basics.h"
+#include "server/Player.h"
+
+namespace server {
+
+// The battle team as clients and battles read it: each member's card array in place of its id.
+Value teamWithCards(Player& player);
+
+} // namespace server

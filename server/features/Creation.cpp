@@ -1,0 +1,72 @@
+#include "engine/base/Digest.h"
+#include "engine/base/Text.h"
+#include "server/Commands.h"
+#include "server/Goods.h"
+#include "server/World.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::string_view kNameTaken = "-5";
+constexpr std::string_view kBadChoice = "9004";
+constexpr std::size_t kShortestName = 3;
+constexpr std::size_t kLongestName = 6;
+constexpr int kTeamSlots = 6;
+
+bool isStarter(const Value& rules, const Value& card) {
+    for (const Value& starter : rules["starters"].items()) {
+        if (starter == card)
+            return true;
+    }
+    return false;
+}
+
+Value newPlayer(World& world, const std::string& id, const std::string& name, const std::string& card) {
+    const Value rules = world.rules("newplayer");
+    Value data = Value::object({{"user", rules["user"]}});
+    Player player(data);
+    player.set("uid", id);
+    player.set("nick", name);
+    give(world, player, Value::object({{"item", Value::object({{card, 1}})}}));
+    give(world, player, rules["goods"]);
+    Value members = Value::list({card});
+    while (members.size() < kTeamSlots)
+        members.append("");
+    player.team().set("master", card);
+    player.team().set("members", members);
+    return data;
+}
+
+// Parameters: account, password, card, name, the step of the tutorial that this is, and its state.
+Value create(Call& call) {
+    World& world = call.world;
+    Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
+    const std::string card = call.params[2].toText();
+    const std::string name = call.params[3].toText();
+    const std::size_t length = engine::characterCount(name);
+    if (length < kShortestName || length > kLongestName || !isStarter(world.rules("newplayer"), card))
+        throw Refusal(kBadChoice);
+
+    const Value present = account.player(call.server);
+    // Asked again because the answer was lost: it is there already.
+    if (present.isObject() && present["user"]["nick"] == name)
+        return done({{"uid", present["user"]["uid"]}});
+    if (present.isObject() || world.isNameTaken(call.server, name))
+        throw Refusal(kNameTaken);
+
+    const std::string id = engine::md5(call.server + "/" + account.name);
+    Value data = newPlayer(world, id, name, card);
+    Player(data).steps().set(call.params[4].toText(), call.params[5]);
+    Value players = account.data["players"];
+    players.set(call.server, data);
+    return done({{"uid", id}});
+}
+
+} // namespace
+
+void addCreation(Commands& commands) {
+    commands.addOpen("NEW_CREATE", create);
+}
+
+} // namespace server

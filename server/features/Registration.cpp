@@ -1,0 +1,71 @@
+#include <algorithm>
+
+#include "server/Commands.h"
+#include "server/Secrets.h"
+#include "server/World.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::string_view kNoCharacter = "503";
+constexpr std::string_view kNoPassword = "508";
+constexpr std::string_view kNameTaken = "-5";
+constexpr std::string_view kBadLength = "9004";
+constexpr std::size_t kShortestName = 4;
+constexpr std::size_t kLongestName = 64;
+constexpr std::size_t kGuestPasswordLength = 12;
+
+void checkName(std::string_view name) {
+    if (name.size() < kShortestName || name.size() > kLongestName)
+        throw Refusal(kBadLength);
+}
+
+Value registerAccount(Call& call) {
+    const std::string name = call.params[0].toText();
+    const std::string password = call.params[1].toText();
+    checkName(name);
+    if (password.empty())
+        throw Refusal(kNoPassword);
+    // "@" is for the names that a channel gives.
+    if (name.find('@') != name.npos || call.world.accounts.find(name))
+        throw Refusal(kNameTaken);
+    call.world.accounts.create(name, password);
+    return done({{"u", name}, {"p", password}});
+}
+
+// For players who just want to look: an account with a name of its own.
+Value createGuest(Call& call) {
+    const std::string name = "guest" + std::to_string(call.world.accounts.nextNumber());
+    const std::string password = randomKey().substr(0, kGuestPasswordLength);
+    call.world.accounts.create(name, password);
+    return done({{"u", name}, {"p", password}, {"sig", randomKey()}});
+}
+
+// The practice channel knows nobody's secret: it vouches for a player with a fresh token at every login. The
+// game's own login then asks for that token.
+Value logInThroughChannel(Call& call) {
+    Accounts& accounts = call.world.accounts;
+    const std::string channelName = call.params[0].toText();
+    const std::string token = call.params[1].toText();
+    checkName(channelName + "@00");
+    if (token.empty() || channelName.find('@') != channelName.npos)
+        throw Refusal(kNoPassword);
+    Account* account = accounts.findChannelPlayer(channelName);
+    if (account)
+        account->data.set("secret", sealed(token));
+    else
+        account = &accounts.create(channelName + "@" + std::to_string(accounts.nextNumber()), token);
+    return Value::object({{"r", account->player(call.server).isObject() ? "0" : kNoCharacter},
+                          {"p", Value::object({{"uid", account->name}})}});
+}
+
+} // namespace
+
+void addRegistration(Commands& commands) {
+    commands.addOpen("U_REG", registerAccount);
+    commands.addOpen("U_FML", createGuest);
+    commands.addOpen("U_PFLOGIN", logInThroughChannel);
+}
+
+} // namespace server

@@ -1,0 +1,49 @@
+#include "server/Commands.h"
+#include "server/Team.h"
+#include "server/World.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::string_view kNoCharacter = "503";
+constexpr bool kIsTutorialOff = true; // Until the server can answer its commands.
+
+// Everything that the screens after the login read at once stands before the result.
+Value logIn(const Commands& commands, Call& call) {
+    World& world = call.world;
+    Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
+    if (!account.player(call.server).isObject())
+        throw Refusal(kNoCharacter);
+    Player player(account.player(call.server));
+    Call notices{world, call.server, call.params, &account};
+    for (const auto* hooks : {&commands.batchHooks(), &commands.loginHooks()}) {
+        for (const Commands::Hook& hook : *hooks)
+            hook(player, notices);
+    }
+    call.push("CONN_ST", world.now());
+    call.push("U_SetUser", Value::list({player.user(), player.steps(), kIsTutorialOff}));
+    call.push("T_SetTeam", Value::list({teamWithCards(player)}));
+    call.pushes.insert(call.pushes.end(), notices.pushes.begin(), notices.pushes.end());
+    return done({{"skey", world.accounts.startSession(account, call.server)}});
+}
+
+Value keepAlive(Player&, Call& call) {
+    call.push("CONN_ST", call.world.now());
+    return done();
+}
+
+Value sendFigures(Player& player, Call& call) {
+    call.push("U_CH", player.user());
+    return done();
+}
+
+} // namespace
+
+void addSession(Commands& commands) {
+    commands.addOpen("U_FLOGIN", [&commands](Call& call) { return logIn(commands, call); });
+    commands.add("KEEP", keepAlive);
+    commands.add("U_USERINFO", sendFigures);
+}
+
+} // namespace server

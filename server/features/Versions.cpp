@@ -1,0 +1,62 @@
+#include <stdexcept>
+
+#include "engine/base/Digest.h"
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "server/Commands.h"
+#include "server/Disk.h"
+#include "server/World.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::string_view kNewList = "1"; // Any code but "0".
+constexpr std::string_view kNoSuchTable = "9004";
+constexpr std::string_view kListFile = "/texts/server.json";
+constexpr std::string_view kAddressInFile = "127.0.0.1:8710";
+
+std::string serverList(const World& world) {
+    const std::string& address = world.settings.address;
+    const std::string text = disk::read(world.settings.content + std::string(kListFile)).value_or("");
+    auto list = engine::parseJson(engine::replaceAll(text, kAddressInFile, address), kListFile);
+    if (!list)
+        throw std::runtime_error(list.reason());
+    Value server = (*list)["server"];
+    server.set("noticeurl", "http://" + address + "/notice.html");
+    server.set("menu_noticeurl", "http://" + address + "/event.html");
+    return engine::writeJson(*list);
+}
+
+Value checkServerList(Call& call) {
+    const std::string list = serverList(call.world);
+    const std::string digest = engine::md5(list);
+    if (call.params[0] == digest)
+        return done();
+    return Value::object({{"r", kNewList}, {"d", list}, {"m", digest}});
+}
+
+Value checkVersions(Call& call) {
+    // Whatever program asks is the right one, and no pictures are newer than its own.
+    Value reply = done({{"cv", ""}, {"client", call.params[2]}});
+    for (const auto& [key, table] : call.world.tables.all())
+        reply.set(key, table.digest);
+    return reply;
+}
+
+Value getTable(Call& call) {
+    const Tables::Table* table = call.world.tables.find(call.params[0].text());
+    if (!table)
+        throw Refusal(kNoSuchTable);
+    return done({{"m", table->digest}, {"d", table->text}});
+}
+
+} // namespace
+
+void addVersions(Commands& commands) {
+    commands.addOpen("C_GSVR", checkServerList);
+    commands.addOpen("C_VER", checkVersions);
+    commands.addOpen("C_GET", getTable);
+}
+
+} // namespace server

@@ -1,0 +1,77 @@
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+#include <map>
+#include <random>
+#include <string>
+
+#include "server/FileFolders.h"
+#include "server/HttpFront.h"
+#include "server/PracticeServer.h"
+
+namespace {
+
+constexpr const char* kUsage =
+    "practice-server [--port 8710] [--state FOLDER] [--files FOLDER] [--content FOLDER]\n"
+    "\n"
+    "Plays the game's server on this machine, for this machine only.\n"
+    "  --state    where players are kept (practice-state)\n"
+    "  --files    texture packs and program modules that clients may fetch\n"
+    "  --content  tables, texts and pages (those of this build's sources)\n";
+
+server::HttpFront* s_front = nullptr; // For the signal handler, which can be given nothing.
+
+void stop(int) {
+    s_front->stop();
+}
+
+double wallSeconds() {
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+void serve(std::map<std::string, std::string>& options) {
+    const int port = std::stoi(options["--port"]);
+    const std::string content = options["--content"];
+    server::PracticeServer game({.content = content,
+                                 .state = options["--state"],
+                                 .address = "127.0.0.1:" + std::to_string(port),
+                                 .clock = wallSeconds,
+                                 .seed = std::random_device()()});
+    const server::FileFolders files({options["--files"], content + "/texts/pages"});
+    server::HttpFront front(port, [&](const server::HttpRequest& request) {
+        if (std::optional<std::string> reply = game.reply(request.target))
+            return server::HttpReply{.body = std::move(*reply)};
+        return files.reply(request);
+    });
+    s_front = &front;
+    std::signal(SIGINT, stop);
+    std::signal(SIGTERM, stop);
+    std::printf("The practice server is ready on 127.0.0.1:%d.\n", front.port());
+    std::fflush(stdout);
+    front.run();
+}
+
+} // namespace
+
+int main(int count, char** words) {
+    std::map<std::string, std::string> options{{"--port", "8710"},
+                                               {"--state", "practice-state"},
+                                               {"--files", "practice-files"},
+                                               {"--content", QEL_CONTENT_DIR}};
+    for (int i = 1; i < count; i += 2) {
+        if (!options.contains(words[i]) || i + 1 == count) {
+            std::fputs(kUsage, stderr);
+            return 2;
+        }
+        options[words[i]] = words[i + 1];
+    }
+    try {
+        serve(options);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "practice-server: %s\n", error.what());
+        return 1;
+    }
+    return 0;
+}
