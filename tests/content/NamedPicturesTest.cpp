@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <sstream>
+
+#include "engine/base/Json.h"
+
+namespace {
+
+using engine::Value;
+
+Value readTable(const std::string& name) {
+    std::ostringstream text;
+    text << std::ifstream(std::string(QEL_SOURCE_DIR) + "/content/tables/" + name + ".json").rdbuf();
+    auto table = engine::parseJson(text.str(), name);
+    EXPECT_TRUE(table) << table.reason();
+    return table ? *table : Value();
+}
+
+void expectPictures(const char* folder, const Value& rows, std::string_view key) {
+    EXPECT_FALSE(rows.isEmpty()) << key;
+    for (const auto& [id, row] : rows.entries()) {
+        const std::string file = std::string(QEL_BUILD_DIR) + "/shipped/textureAndroid/texture/cards/" + folder + "/" +
+                                 row[key].toText() + ".atf";
+        EXPECT_TRUE(std::filesystem::exists(file)) << "row " << id << " names " << file;
+    }
+}
+
+} // namespace
+
+// A row without its picture shows a compass in place of the thing, and nobody notices until a player owns it.
+TEST(NamedPictures, ExistForEveryRowOfTheTables) {
+    const Value cards = readTable("ci");
+    expectPictures("normal", cards, "img");
+    expectPictures("heads", cards, "img");
+    expectPictures("heads", readTable("frag"), "image");
+    const Value equipment = readTable("equip");
+    expectPictures("heads", equipment["EQUIP"], "image");
+    expectPictures("heads", equipment["FRAG"], "image");
+    const Value maps = readTable("mc");
+    expectPictures("heads", maps["buff"], "icon");
+    expectPictures("heads", maps["item"], "icon");
+    const Value skills = readTable("unions")["KILL_CFG"]["KILL"];
+    for (const auto& [name, levels] : skills.entries())
+        expectPictures("heads", levels, "killImage");
+}
