@@ -30,7 +30,8 @@ public:
     // A state without a picture looks like "up", or like "selected" if it is.
     void setPicture(ButtonState state, Ref<Texture> picture);
     Ref<Texture> picture(ButtonState state) const;
-    // Makes the skin of each state when that is first shown; replaces the pictures. May return null.
+    // Makes the skin of each state when that is first shown; replaces the pictures. Null stands for a state
+    // without a look of its own, as above.
     using Skin = std::function<Ref<DisplayObject>(ButtonState)>;
     void setSkin(Skin skin);
 

@@ -47,9 +47,9 @@ public:
     // Reading limits or pages first finishes the layout. There are no rubber edges.
     Point scrollPosition() const;
     Point maxScroll() const;
-    // A handler of "scroll" may correct the position; otherwise this ends a motion by itself.
+    // Ends the way that it was on. A handler of "scroll" may correct the position: the motion then goes on.
     void setScrollPosition(Point position);
-    // To the place in view: raises nothing.
+    // Raises nothing when the place is in view already.
     void scrollTo(Point position, double seconds);
     void scrollToPage(int page, double seconds, Direction direction = Direction::Horizontal);
     int page(Direction direction = Direction::Horizontal) const;
@@ -69,7 +69,7 @@ protected:
     Size view() const { return {m_axes[0].view, m_axes[1].view}; }
     // Places the items in a view of this size and returns the size of the whole content.
     virtual Size arrangeItems(Size view);
-    // Called after each change of position, before "scroll" is raised.
+    // Called after each layout and each change of position, before "scroll" is raised.
     virtual void onScrolled() {}
 
 private:

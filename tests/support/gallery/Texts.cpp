@@ -1,4 +1,5 @@
 #include "engine/display/Quad.h"
+#include "engine/text/BitmapFont.h"
 #include "engine/text/TextField.h"
 #include "engine/text/TextInput.h"
 #include "tests/support/gallery/Page.h"
@@ -22,6 +23,27 @@ Ref<TextField> text(Page& page, std::string_view caption, TextStyle style, std::
     return place.add<TextField>({}, size.width, size.height, std::string(sample), style);
 }
 
+// The numbers of the role bar as a font.
+void bitmapFont(Page& page) {
+    constexpr std::string_view kFont = "gallery";
+    std::string description = "info size=26\ncommon lineHeight=26\n";
+    for (char digit = '0'; digit <= '9'; ++digit) {
+        const Rectangle place = page.picture(std::string("level/") + digit)->regionRect();
+        description += "char id=" + std::to_string(int(digit)) + " x=" + std::to_string(int(place.x)) +
+                       " y=" + std::to_string(int(place.y)) + " width=" + std::to_string(int(place.width)) +
+                       " height=" + std::to_string(int(place.height)) +
+                       " xadvance=" + std::to_string(int(place.width)) + "\n";
+    }
+    Result<Ref<BitmapFont>> font = BitmapFont::read(description, page.load({}).picture("role_panel"), kFont);
+    if (!font)
+        return;
+    BitmapFonts::instance().add(std::string(kFont), *font);
+    text(page, "bitmap font", {.size = 26, .font = std::string(kFont)}, "0123456789");
+    text(page, "bitmap font, centred, size 40",
+         {.size = 40, .align = HAlign::Center, .vertical = VAlign::Middle, .font = std::string(kFont)},
+         "2048");
+}
+
 void plain(Page& page) {
     text(page, "left, top", {});
     text(page, "centre, middle", {.align = HAlign::Center, .vertical = VAlign::Middle});
@@ -35,6 +57,7 @@ void plain(Page& page) {
     text(page, "outline", {.size = 26, .outline = {.color = 0x3A1E10, .width = 2}});
     text(page, "outline at 0.8", {.size = 26, .color = 0xFFD75E, .bold = true, .outline = {kBlack, 0.8, 2}});
     text(page, "box follows the text", {.size = 26}, "自动大小")->setAutoSize(TextField::AutoSize::Both);
+    bitmapFont(page);
 }
 
 void markup(Page& page) {
