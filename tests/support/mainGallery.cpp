@@ -45,7 +45,7 @@ int main(int count, char** arguments) {
 
     Run run;
     App& app = run.create<App>(AppOptions{.display = AppOptions::Display::Offscreen,
-                                          .window = {640, 1900},
+                                          .window = {640, 3000},
                                           .shippedFolder = arguments[1],
                                           .isTest = true});
     Ref<AssetStore> art = make<AssetStore>("gallery");

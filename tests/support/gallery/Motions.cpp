@@ -16,6 +16,7 @@ constexpr std::string_view kArt = "textureAndroid/texture/";
 constexpr std::string_view kSkeleton = "/skeleton.json";
 constexpr std::string_view kParticles = ".pex";
 constexpr Size kMoment{192, 192};
+constexpr Size kWide{600, 192};                               // For what crosses the whole screen.
 constexpr double kMoments[] = {0, 0.15, 0.3, 0.5, 0.7, 0.99}; // Shares of an animation's time.
 constexpr double kSeconds[] = {0.1, 0.3, 0.6, 1, 1.5, 3};     // Since an effect's start.
 constexpr double kFrame = 1.0 / 60;
@@ -41,14 +42,17 @@ void showMoments(Page& page, const std::string& name, const std::vector<Ref<Skel
     Rectangle all;
     for (const Ref<Skeleton>& figure : figures)
         all = joined(all, figure->bounds());
+    Size room = all.width > kWide.width ? kWide : kMoment;
     const double scale =
-        all.isEmpty() ? 1 : std::min({2.0, kMoment.width / all.width, kMoment.height / all.height});
+        all.isEmpty() ? 1 : std::min({2.0, room.width / all.width, room.height / all.height});
+    room.height = all.height * scale;
     for (std::size_t i = 0; i < figures.size(); ++i) {
-        Container& place = page.place(name + " " + std::to_string(int(100 * kMoments[i])) + "%", kMoment);
+        Container& place = page.place(name + " " + std::to_string(int(100 * kMoments[i])) + "%", room);
         figures[i]->setScale(scale);
-        figures[i]->setPosition({(kMoment.width - all.width * scale) / 2 - all.x * scale, -all.y * scale});
+        figures[i]->setPosition({(room.width - all.width * scale) / 2 - all.x * scale, -all.y * scale});
         place.addChild(figures[i]);
     }
+    page.newRow();
 }
 
 void animation(Page& page, const std::string& folder) {
