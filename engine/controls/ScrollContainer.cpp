@@ -98,17 +98,9 @@ void ScrollContainer::relayout() {
     finishLayout();
 }
 
-void ScrollContainer::setScrolls(Direction direction, bool scrolls) {
-    axis(direction).scrolls = scrolls;
-}
-
 void ScrollContainer::setBars(Bars bars) {
     m_showsBars = bars;
     itemsChanged();
-}
-
-void ScrollContainer::setPageSnap(Direction direction, bool snaps) {
-    axis(direction).snaps = snaps;
 }
 
 void ScrollContainer::setPixelSnap(bool snaps) {

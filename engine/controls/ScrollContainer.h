@@ -39,9 +39,9 @@ public:
     void relayout(); // Items that came or went are placed by themselves, once, before the frame is drawn.
 
     // For the player's finger; code may scroll in both directions.
-    void setScrolls(Direction direction, bool scrolls);
+    void setScrolls(Direction direction, bool scrolls) { axis(direction).scrolls = scrolls; }
     void setBars(Bars bars);
-    void setPageSnap(Direction direction, bool snaps);
+    void setPageSnap(Direction direction, bool snaps) { axis(direction).snaps = snaps; }
     void setPixelSnap(bool snaps);
 
     // Reading limits or pages first finishes the layout. There are no rubber edges.
