@@ -11,7 +11,7 @@ std::optional<Batch> Batch::read(std::string_view target) {
     if (question == target.npos || bar == target.npos)
         return std::nullopt;
     const std::vector<std::string> path = engine::split(target.substr(0, question), "/");
-    if (path.size() != 3 || !path[0].empty() || path[1].empty() || path[2].empty())
+    if (path.size() != 3 || !path[0].empty() || path[1].empty() || path[2].empty() || bar == question + 1)
         return std::nullopt;
     auto commands = engine::parseJson(engine::percentDecode(target.substr(bar + 1)), "a batch");
     if (!commands || !commands->isList())

@@ -22,6 +22,7 @@ constexpr std::size_t kLongestHead = 1024 * 1024;
 constexpr std::size_t kPiece = 64 * 1024;
 constexpr std::size_t kMostConnections = 256;
 constexpr double kPatienceSeconds = 30; // Without a byte in either direction.
+constexpr double kFarewellSeconds = 2;  // For the other side to close.
 constexpr int kCheckMilliseconds = 1000;
 constexpr std::string_view kEndOfHead = "\r\n\r\n";
 
@@ -70,16 +71,15 @@ void HttpFront::stop() {
 void HttpFront::run() {
     while (!m_isStopped) {
         std::vector<pollfd> waits{{m_wake[0], POLLIN, 0}, {m_listener, POLLIN, 0}};
-        for (const Connection& connection : m_connections)
-            waits.push_back(
-                {connection.socket, static_cast<short>(connection.reply.empty() ? POLLIN : POLLOUT), 0});
+        for (const Connection& connection : m_connections) {
+            const bool isSending = !connection.reply.empty() && !connection.isAnswered;
+            waits.push_back({connection.socket, static_cast<short>(isSending ? POLLOUT : POLLIN), 0});
+        }
         ::poll(waits.data(), waits.size(), kCheckMilliseconds);
 
         std::size_t next = 2;
         for (auto it = m_connections.begin(); it != m_connections.end();) {
-            const bool isReady = waits[next++].revents != 0;
-            const bool stays =
-                isReady ? (it->reply.empty() ? receive(*it) : send(*it)) : it->deadline > now();
+            const bool stays = waits[next++].revents != 0 ? serve(*it) : it->deadline > now();
             if (!stays)
                 ::close(it->socket);
             it = stays ? std::next(it) : m_connections.erase(it);
@@ -90,12 +90,23 @@ void HttpFront::run() {
 }
 
 void HttpFront::accept() {
-    while (m_connections.size() < kMostConnections) {
+    for (;;) {
         const int socket = ::accept4(m_listener, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
         if (socket < 0)
             return;
+        // Who has been here longest makes room.
+        if (m_connections.size() == kMostConnections) {
+            ::close(m_connections.front().socket);
+            m_connections.pop_front();
+        }
         m_connections.push_back({socket, now() + kPatienceSeconds});
     }
+}
+
+bool HttpFront::serve(Connection& connection) {
+    if (connection.isAnswered)
+        return drain(connection);
+    return connection.reply.empty() ? receive(connection) : send(connection);
 }
 
 bool HttpFront::receive(Connection& connection) {
@@ -134,7 +145,18 @@ bool HttpFront::send(Connection& connection) {
         return isForLater();
     connection.sent += put;
     connection.deadline = now() + kPatienceSeconds;
-    return connection.sent < reply.size();
+    if (connection.sent < reply.size())
+        return true;
+    // Closed at once, with something unread, the connection would take the reply with it.
+    connection.isAnswered = true;
+    connection.deadline = now() + kFarewellSeconds;
+    return ::shutdown(connection.socket, SHUT_WR) == 0;
+}
+
+bool HttpFront::drain(Connection& connection) {
+    char buffer[kPiece];
+    const ssize_t got = ::recv(connection.socket, buffer, sizeof buffer, 0);
+    return connection.deadline > now() && (got > 0 || (got < 0 && isForLater()));
 }
 
 } // namespace server

@@ -31,12 +31,15 @@ private:
         std::string received = {};
         std::string reply = {};
         std::size_t sent = 0;
+        bool isAnswered = false; // What still comes is thrown away.
     };
 
     void accept();
-    // False once a connection has done its work, or never will.
+    // Each is false once a connection has done its work, or never will.
+    bool serve(Connection& connection);
     bool receive(Connection& connection);
     bool send(Connection& connection);
+    bool drain(Connection& connection);
     void answer(Connection& connection);
 
     Handler m_handler;

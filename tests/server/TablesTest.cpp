@@ -20,7 +20,9 @@
 #include "client/configs/TitleConfigManager.h"
 #include "client/configs/TradeConfigManager.h"
 #include "client/configs/VipConfigManager.h"
+#include "client/managers/GoodsHelper.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "server/Disk.h"
 #include "tests/support/ClientTest.h"
@@ -89,6 +91,28 @@ protected:
                 break;
             default:
                 ADD_FAILURE() << "no goods";
+        }
+    }
+
+    // Every goods object in there, at any depth.
+    void expectGifts(const Value& rules, const std::string& who) const {
+        for (const Value& item : rules.items())
+            expectGifts(item, who);
+        for (const auto& [key, value] : rules.entries()) {
+            if (key != "goods") {
+                expectGifts(value, who);
+                continue;
+            }
+            EXPECT_FALSE(value.isEmpty()) << who;
+            for (const auto& [section, goods] : value.entries()) {
+                for (const auto& [id, count] : goods.entries()) {
+                    EXPECT_GT(count.toInt(), 0) << who;
+                    EXPECT_NE(GoodsHelper::getGoodsName(section, id), "")
+                        << who << " names " << section << " " << id;
+                    if (std::isdigit(id[0]))
+                        expectGoods(id, who);
+                }
+            }
         }
     }
 
@@ -289,6 +313,15 @@ TEST_F(TablesTest, ThePlayerAndTheGuildFindTheirRows) {
     EXPECT_LE(guild.getCityInfo().size(), 6u);
     EXPECT_FALSE(PlatformConfigManager::instance().goodsInfoList.isEmpty());
     EXPECT_FALSE(GiftConfigManager::instance().GetInfo().empty());
+}
+
+TEST_F(TablesTest, WhatTheServerGivesAwayExists) {
+    const std::string folder = std::string(kContent) + "/rules/";
+    for (const std::string& name : ::server::disk::list(folder)) {
+        auto rules = engine::parseJson(*::server::disk::read(folder + name), name);
+        ASSERT_TRUE(rules) << rules.reason();
+        expectGifts(*rules, name);
+    }
 }
 
 TEST_F(TablesTest, EveryTextIsThereOnce) {
