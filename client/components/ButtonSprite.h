@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/Basics.h"
+#include "engine/controls/Pressable.h"
 #include "engine/display/Container.h"
 #include "engine/display/Touch.h"
 
@@ -8,7 +9,7 @@ namespace client {
 
 // Makes a button of any content: it shrinks while it is pressed, and raises "triggered" (bubbling) on
 // release, unless the finger has strayed.
-class ButtonSprite : public engine::Container {
+class ButtonSprite : public engine::Container, public engine::Pressable {
 public:
     static constexpr double MAX_DRAG_DIST = 50; // Device pixels.
 
@@ -27,7 +28,7 @@ public:
     double alphaWhenDisabled = 0.5; // From the next change of `enabled`.
     double scaleWhenDown = 0.9;     // 1: doesn't shrink.
 
-    void resetPress(); // Gives up a press that has begun.
+    void resetPress() override;
 
 private:
     void onTouch(const engine::Touch& touch);

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
 #include "client/Basics.h"
+#include "client/components/LatestPicture.h"
 #include "client/components/QualityIconHolder.h"
 #include "client/components/TextureTextField.h"
 #include "engine/text/TextField.h"
@@ -54,14 +56,12 @@ private:
     enum class Layer { Bottom, UnderHead, OverHead, Top };
 
     static bool isShown(const Ref<engine::Image>& part) { return part && part->isVisible(); }
-    // Makes the part when it is first needed.
-    void showPart(Ref<engine::Image>& part, std::string_view texture, engine::Point place, Layer layer);
-    void showCentered(Ref<engine::Image>& part, std::string_view texture, Layer layer);
-    void hidePart(const Ref<engine::DisplayObject>& part);
-    void place(Ref<engine::DisplayObject> part, Layer layer);
-    int gradeOf(std::string_view cardId) const;
-    int equipColorOf(std::string_view cardId) const;
-    void loadHead();
+    void place(engine::DisplayObject& part, Layer layer);
+    // Centred when no position is given.
+    void showPart(Ref<engine::Image>& part, const std::string& texture, Layer layer,
+                  std::optional<engine::Point> position = {});
+    void setOnCover(Ref<engine::Image>& part, const std::string& texture,
+                    std::optional<engine::Point> position, bool isVisible);
     void showHead();
 
     Ref<engine::Image> m_head;
@@ -77,7 +77,7 @@ private:
     Ref<TextureTextField> m_level;
     Ref<TextureTextField> m_count;
     Ref<engine::TextField> m_name;
-    std::string m_headPath;
+    LatestPicture m_picture;
 };
 
 } // namespace client

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "client/Basics.h"
+#include "client/components/LatestPicture.h"
 #include "client/components/QualityIconHolder.h"
 #include "client/components/TextureTextField.h"
 #include "client/utils/data/CardInfo.h"
@@ -33,7 +34,7 @@ private:
     Ref<QualityIconHolder> m_quality;
     Ref<CardInfo> m_cardInfo;
     std::string m_cardSouceId;
-    std::string m_path;
+    LatestPicture m_source;
 };
 
 } // namespace client

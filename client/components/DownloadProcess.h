@@ -10,7 +10,6 @@ namespace client {
 // The bar of a download: with a turning marker at its end, and a caption.
 class DownloadProcess final : public QelProgress {
 public:
-    using QelProgress::QelProgress;
     explicit DownloadProcess(double rangeMove, Look look);
     ~DownloadProcess() override;
 

@@ -5,6 +5,7 @@
 #include "client/Basics.h"
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
+#include "engine/display/Texture.h"
 #include "engine/text/TextField.h"
 
 namespace client {

@@ -3,6 +3,7 @@
 #include "client/Basics.h"
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
+#include "engine/display/Texture.h"
 
 namespace client {
 

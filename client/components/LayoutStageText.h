@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/Basics.h"
+#include "engine/display/Container.h"
 #include "engine/text/TextInput.h"
 
 namespace client {
@@ -42,6 +43,7 @@ protected:
 
 private:
     void liftAboveKeyboard();
+    static void restoreStage();
     void onFocusIn();
     void onFocusOut();
 

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "client/Basics.h"
+#include "engine/display/Container.h"
 #include "engine/web/WebView.h"
 
 namespace client {

@@ -25,10 +25,12 @@ public:
 
     void playClickSound() override;
 
+protected:
+    void onScrolled() override;
+
 private:
-    void hideOutOfView();
     void onItemTouch(const engine::Touch& touch);
-    engine::DisplayObject* itemOf(const engine::Touch& touch) const;
+    Ref<engine::DisplayObject> itemOf(const engine::Touch& touch) const;
 
     engine::Point m_touchStart;
     bool m_manageVisibility = true;

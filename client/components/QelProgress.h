@@ -27,19 +27,18 @@ public:
     double w() const { return p_rangeMove + 10; }
 
 protected:
-    void onDispose() override;
     const double p_rangeMove;
 
 private:
-    Ref<ProgressBar> makeBar(const std::string& texture) const;
+    Ref<ProgressBar> addBar(const std::string& texture, engine::Point place);
     void moveFill(double length);
     void showWarning(double ratio, double length);
-    void showFill();
+    void hideWarning();
+    void blink(bool blinks);
 
     Look m_look;
     Ref<ProgressBar> m_fill;
-    Ref<ProgressBar> m_warning;
-    Ref<engine::Tween> m_move;
+    Ref<ProgressBar> m_warning; // Made when it is first needed.
     Ref<engine::Tween> m_blink;
     double m_value = -1;
 };

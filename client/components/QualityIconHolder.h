@@ -15,6 +15,8 @@ public:
     void updateDisplay(int value);
 
 private:
+    void showFilm(std::vector<Ref<engine::Texture>> frames);
+
     Ref<engine::Image> m_still;
     Ref<optimizedMc> m_film;
 };

@@ -11,7 +11,19 @@ namespace client {
 // `engine::escapeMarkup`.
 class RewriteTextField final : public engine::TextField {
 public:
-    RewriteTextField(double width, double height, std::string text, engine::TextStyle style);
+    struct Style {
+        double size = 12;
+        engine::Color color = engine::kBlack;
+        engine::HAlign hAlign = engine::HAlign::Center;
+        engine::VAlign vAlign = engine::VAlign::Middle;
+        std::string fontName = {};
+    };
+    RewriteTextField(double width, double height, std::string text, Style style);
+
+    void setHAlign(engine::HAlign align);
+    void setVAlign(engine::VAlign align);
+    void setFontSize(double size);
+    void setAutoScale(bool shrinks) { setShrinkToFit(shrinks); }
 };
 
 } // namespace client

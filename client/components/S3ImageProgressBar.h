@@ -14,6 +14,8 @@ namespace client {
 // it crosses.
 class S3ImageProgressBar final : public engine::Container {
 public:
+    using Done = std::function<void()>;
+
     explicit S3ImageProgressBar(Ref<engine::ThreeSlice> image, double rangeMove = 100);
     ~S3ImageProgressBar() override;
 
@@ -24,31 +26,31 @@ public:
     double value() const { return m_value; }
     void setValue(double value); // At once.
     // Walks there; a new walk ends the one before, without its `onComplete`.
-    void UpdateValueTo(double value, std::function<void()> onComplete = {});
+    void UpdateValueTo(double value, Done onComplete = {});
 
     std::function<void(double value, double change)> onProgressUpdate;
-    // The bar has become full at a limit. True stops the walk there: call `UpdateValueTo` to go on.
+    // The bar has become full at a limit. True stops the walk there: `UpdateValueTo` goes on with it.
     std::function<bool()> onProgressFull;
-    // The same for a fall.
-    std::function<bool()> onProgressEmpty;
+    std::function<bool()> onProgressEmpty; // The same for a fall.
 
     double rangeMove() const { return m_rangeMove; }
-    // A second fill for a value of this segment, behind or before the first.
+    // A second fill for a value of the shown segment.
     void ShowGlowValue(double value, Ref<engine::ThreeSlice> image);
 
 private:
+    // From one limit to the next; from the last one on, the bar is full.
     struct Segment {
         double from = -1;
         double to = -1;
+        bool holds(double value) const { return value >= from && value < to; }
     };
 
     std::size_t segmentIndex(double value) const;
-    void updateBounds(double value);
+    Segment segment(std::size_t index, double value) const;
     double fillOf(double value) const;
-    bool isInShownSegment(double value) const;
-    void walk(double target, std::function<void()> onComplete);
-    void step(double target, std::function<void()> onComplete);
-    void showFill(double length);
+    void climb(double value, Done onComplete);
+    void fall(double value, Done onComplete);
+    void moveWithin(std::size_t segmentIndex, double value, Done onComplete);
 
     Ref<engine::ThreeSlice> m_slider;
     Ref<engine::ThreeSlice> m_glowSlider;
@@ -57,7 +59,6 @@ private:
     Segment m_segment;
     double m_value = 0;
     double m_rangeMove;
-    double m_fill = 0;
 };
 
 } // namespace client

@@ -54,9 +54,10 @@ protected:
     engine::Point p_movePoint; // Of the last touch move.
 
 private:
-    void onScroll();
+    void updateArrows();
     void onSwipe(const engine::Touch& touch);
-    void flipItem(const Ref<engine::DisplayObject>& item, int order, bool isRight);
+    void flipItem(engine::DisplayObject& item, int order, bool isRight);
+    void slide(engine::DisplayObject& item, double x, engine::TweenOptions options);
 
     AsyncUtil m_async;
     int m_slidingOut = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/display/FrameClip.h"
+#include "engine/display/Texture.h"
 
 namespace client {
 

@@ -71,6 +71,7 @@ protected:
     virtual Size arrangeItems(Size view);
     // Called after each layout and each change of position, before "scroll" is raised.
     virtual void onScrolled() {}
+    void hideOutOfView();
 
 private:
     friend class ScrollMotion;
@@ -84,7 +85,6 @@ private:
     void finishLayout();
     void moveTo(Point position);
     void showPosition();
-    void hideOutOfView();
     bool hasBar(const ScrollAxis& axis) const;
     void updateBars();
 

@@ -1,0 +1,45 @@
+#include "client/components/ImageLoader.h"
+
+#include "client/managers/TextureManager.h"
+
+namespace client {
+
+ImageLoader::ImageLoader() = default;
+ImageLoader::~ImageLoader() = default;
+
+void ImageLoader::updateData(std::string url, std::function<void()> onLoadComplete, Last last) {
+    if (last == Last::Remove && !m_url.empty() && m_url != url) {
+        removeChildren();
+        m_main = nullptr;
+        TextureManager::sLocalAsset().remove(m_url);
+    }
+    m_url = url;
+    TextureManager::PrepareAssets({byPath(std::move(url))},
+                                  whileAlive([this, onLoadComplete = std::move(onLoadComplete)] {
+                                      show();
+                                      if (onLoadComplete)
+                                          onLoadComplete();
+                                  }));
+}
+
+void ImageLoader::show() {
+    if (!m_main) {
+        m_main = add<engine::Image>({});
+        m_main->setTint(m_color);
+    }
+    m_main->setTexture(TextureManager::GetHeroHeadTexture(m_url));
+}
+
+void ImageLoader::setColor(engine::Color color) {
+    m_color = color;
+    if (m_main)
+        m_main->setTint(color);
+}
+
+// Others that show the picture keep it; only the store forgets it.
+void ImageLoader::onDispose() {
+    if (!m_url.empty())
+        TextureManager::sLocalAsset().remove(m_url);
+}
+
+} // namespace client
