@@ -24,3 +24,32 @@ function(qel_precompile name)
             <string_view> <unordered_map> <utility> <vector>)
     endif()
 endfunction()
+
+# Adds a file to a target with the function `name(type& list)` of namespace client, which hands the list to
+# `call(type& list)` of every folder that has one of these files. The header declares the first and the type.
+function(qel_call_folders target header type name call)
+    set(declarations "")
+    set(calls "")
+    foreach(file IN LISTS ARGN)
+        cmake_path(GET file PARENT_PATH folder)
+        cmake_path(GET folder FILENAME folder)
+        if(folder STREQUAL "friend") # A word of the language.
+            set(folder friend_)
+        endif()
+        string(APPEND declarations "namespace ${folder} {\nvoid ${call}(${type}& list);\n}\n")
+        string(APPEND calls "    ${folder}::${call}(list);\n")
+    endforeach()
+    set(output ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
+    file(CONFIGURE OUTPUT ${output} CONTENT [[
+#include "@header@"
+
+namespace client {
+
+@declarations@
+void @name@(@type@& list) {
+@calls@}
+
+} // namespace client
+]] @ONLY)
+    target_sources(${target} PRIVATE ${output})
+endfunction()

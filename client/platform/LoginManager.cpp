@@ -27,13 +27,17 @@ void LoginManager::clear() {
 }
 
 void LoginManager::Login(const std::string& account, const std::string& password, const std::string& checknum,
-                         const Value& params) {
+                         const Value& params, std::function<void()> onRefused) {
     if (account.empty() || password.empty()) {
         createAccount();
         return;
     }
     UserModule::instance().Login(account, password, checknum, params,
-                                 [this](const Value& reply) { onLogin(reply); });
+                                 [this, onRefused = std::move(onRefused)](const Value& reply) {
+                                     onLogin(reply);
+                                     if (onRefused && !(reply["r"] == Codes::DONE))
+                                         onRefused();
+                                 });
 }
 
 void LoginManager::createAccount() {

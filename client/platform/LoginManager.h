@@ -19,8 +19,9 @@ public:
     void clear(); // Later logins tell nobody.
 
     // The password may be a channel's token. Without one or the other the server makes a new account.
+    // `onRefused` comes when there is no session; the player has been told by then.
     void Login(const std::string& account, const std::string& password, const std::string& checknum = {},
-               const Value& params = {});
+               const Value& params = {}, std::function<void()> onRefused = {});
 
 private:
     void createAccount();

@@ -18,6 +18,15 @@ void title(Canvas& canvas) {
                   .spacing = 5});
 }
 
+// The question stands on a veil, so that the huts behind it don't disturb.
+void question(Canvas& canvas) {
+    const Tone veil{0x0C2A44, 0.62};
+    const Tone clear{0x0C2A44, 0};
+    canvas.fill(Path::box(canvas.area(), 0),
+                Paint::line({}, {canvas.width(), 0}, {{0, clear}, {0.22, veil}, {0.78, veil}, {1, clear}}));
+    caption("为你的冒险者取个名字")(canvas);
+}
+
 void nameField(Canvas& canvas) {
     const Rectangle area{3, 3, canvas.width() - 6, canvas.height() - 8};
     plank(canvas, Path::box(area, 14), 0x8E5836);
@@ -33,7 +42,7 @@ void diceButton(Canvas& canvas) {
 
 void addCreation(AtlasPlan& atlas) {
     atlas.add("title", {440, 76}, title);
-    atlas.add("label", {320, 36}, caption("为你的冒险者取个名字"));
+    atlas.add("label", {400, 38}, question);
     atlas.add("name_input", {230, 60}, nameField);
     atlas.add("dice_btn", {60, 60}, diceButton);
     atlas.add("ok", {120, 42}, caption("出发"));

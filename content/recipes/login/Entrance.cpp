@@ -89,12 +89,17 @@ struct Flag {
 constexpr Flag kFlags[] = {
     {"new", "新", kLeaf}, {"hot", "火", kCoral}, {"full", "满", kCrimson}, {"stop", "维", 0x7C8A94}};
 
+// Two of them stand in a row as wide as the window: the picture keeps them off its rim and apart.
+constexpr double kServerGap = 6;
+
 Draw serverButton(const Flag& flag) {
     return [=](Canvas& canvas) {
-        button(ButtonStyle::Plain)(canvas);
-        solid(canvas, Path::circle({25, 22}, 13), flag.color, {.outline = 1.5, .gloss = 0.6});
+        Canvas face({canvas.width() - 2 * kServerGap, canvas.height()});
+        button(ButtonStyle::Plain)(face);
+        canvas.draw(face, {kServerGap, 0, face.width(), face.height()});
+        solid(canvas, Path::circle({kServerGap + 23, 22}, 13), flag.color, {.outline = 1.5, .gloss = 0.6});
         canvas.write(
-            flag.mark, {13, 10, 24, 24},
+            flag.mark, {kServerGap + 11, 10, 24, 24},
             {.size = 15, .face = Lettering::Face::Sans, .outline = {kInk, 0.6}, .outlineWidth = 0.8});
     };
 }
@@ -113,7 +118,7 @@ void addEntrance(AtlasPlan& atlas) {
     atlas.add("enter_txt", {170, 42}, caption("进入游戏"));
     atlas.add("serverbg", {480, 520}, serverPicker);
     for (const Flag& flag : kFlags)
-        atlas.add(flag.name, {225, 45}, serverButton(flag));
+        atlas.add(flag.name, {210, 45}, serverButton(flag));
 }
 
 } // namespace content::login

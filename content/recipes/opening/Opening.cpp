@@ -86,11 +86,12 @@ void heroes(Canvas& canvas) {
         canvas.fill(Path::polygon({centre, centre + Point{460, -34}, centre + Point{460, 34}})
                         .turned(i / 14.0, centre),
                     Paint::round(centre, 420, {0xFFE9A0, 0.55}, {0xFFB060, 0}));
-    figureAt(canvas, {76, 236}, 0.98,
+    // A button covers the picture below y 337.
+    figureAt(canvas, {76, 176}, 0.92,
              hero(Build::Man, Outfit::Armour, Mane::Short, Fringe::Spiky, 0x6E3F26, 0x3566A8, Icon::Sword));
-    figureAt(canvas, {222, 250}, 0.95,
+    figureAt(canvas, {220, 188}, 0.9,
              hero(Build::Woman, Outfit::Mage, Mane::Long, Fringe::Swept, 0xF28A9E, 0x7A4AA8, Icon::Staff));
-    figureAt(canvas, {148, 336}, 1.0,
+    figureAt(canvas, {148, 268}, 0.86,
              hero(Build::Boy, Outfit::Sailor, Mane::Short, Fringe::Tufted, 0xE0A03A, 0x2E8494, Icon::None));
     edge(canvas, area);
 }

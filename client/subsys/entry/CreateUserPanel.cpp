@@ -1,0 +1,215 @@
+#include "client/subsys/entry/CreateUserPanel.h"
+
+#include "client/components/ImageButton.h"
+#include "client/configs/ConfigManager.h"
+#include "client/managers/MessageService.h"
+#include "client/managers/TextureManager.h"
+#include "client/managers/animation/AnimationManager.h"
+#include "client/net/Codes.h"
+#include "client/platform/LoginManager.h"
+#include "client/platform/PlatformManager.h"
+#include "client/subsys/entry/CardSelectedPanel.h"
+#include "client/subsys/entry/NameInput.h"
+#include "client/subsys/entry/PlayerName.h"
+#include "client/utils/DesignSurface.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+
+namespace client::entry {
+
+namespace {
+
+constexpr std::string_view kGivenNames = "texture/create_user/name_firstname.json";
+constexpr std::string_view kFamilyNames = "texture/create_user/name_secondname.json";
+constexpr std::string_view kRing = "texture/animations/chara_ring";
+
+constexpr double kTitleY = 45;
+constexpr double kLabelY = 720;
+constexpr double kNameY = 762;
+constexpr engine::Point kDicePos{433, 762};
+constexpr engine::Point kOkPos{320, 830};
+constexpr double kArrowY = 480;
+constexpr double kLeftArrowX = 120;
+constexpr double kRightArrowX = 520;
+constexpr engine::Point kCardsPos{320, 445};
+constexpr engine::Point kRingPos{320, 625};
+
+constexpr double kFadeSeconds = 0.5;
+constexpr double kFadeWay = 50;
+
+Ref<engine::Texture> picture(std::string_view name) {
+    return TextureManager::GetLocalTexture(name);
+}
+
+void centre(engine::DisplayObject& object, double y) {
+    object.setPosition({(DesignSurface::kSize.width - object.width()) / 2, y});
+}
+
+Ref<engine::Tween> leave(engine::DisplayObject& group, double way) {
+    return make<engine::Tween>(group, engine::TweenOptions{.seconds = kFadeSeconds},
+                               std::vector<engine::Goal>{{.property = engine::Property::Alpha, .to = 0},
+                                                         {.property = engine::Property::Y, .to = way}});
+}
+
+} // namespace
+
+CreateUserPanel::CreateUserPanel(int width, int height) : PanelBase_SL(width, height) {}
+CreateUserPanel::~CreateUserPanel() = default;
+
+CreateUserPanel::Assets CreateUserPanel::createNeedSkinInfos() {
+    return {{"texture/login/login.png"},
+            {"texture/login/login.xml"},
+            byPath(std::string(kGivenNames)),
+            byPath(std::string(kFamilyNames))};
+}
+
+void CreateUserPanel::createUserServer(const std::string&, const std::string&, OnReply) {}
+
+// The view.
+
+void CreateUserPanel::onShow() {
+    if (m_content)
+        return;
+    add<engine::Image>({}, picture("bg"));
+    // Cards that turn must not leave the surface in a wide window.
+    setClip(engine::Rectangle{0, 0, DesignSurface::kSize.width, DesignSurface::kSize.height});
+    buildContent();
+    buildSubmit();
+    drawName();
+    addChild(m_content);
+    addChild(p_submit);
+    showCards();
+    onCreated();
+}
+
+void CreateUserPanel::buildContent() {
+    m_content = make<engine::Container>();
+    centre(*m_content->add<engine::Image>({}, picture("title")), kTitleY);
+    centre(*m_content->add<engine::Image>({}, picture("label")), kLabelY);
+    m_arrows = make<engine::Container>();
+    addArrow(kLeftArrowX, 1, [this] { m_cards->next(); });
+    addArrow(kRightArrowX, -1, [this] { m_cards->prev(); });
+}
+
+void CreateUserPanel::addArrow(double x, double direction, std::function<void()> turn) {
+    auto arrow = m_arrows->add<ImageButton>({x, kArrowY}, picture("nextBtn"));
+    arrow->setPivot({arrow->width() / 2, 0});
+    arrow->setScaleX(direction);
+    arrow->setName(direction > 0 ? "left" : "right");
+    arrow->onClick(whileAlive(std::move(turn)));
+}
+
+void CreateUserPanel::buildSubmit() {
+    p_submit = make<engine::Container>();
+    addNameField();
+    m_dice = p_submit->add<GameButton>(kDicePos, picture("dice_btn"));
+    m_dice->setName("dice");
+    m_dice->onClick(whileAlive([this] { drawName(); }));
+    auto ok =
+        p_submit->add<ImageButton>(kOkPos, picture("enterBtn_up"), picture("enterBtn_down"), picture("ok"));
+    ok->setPivot({ok->width() / 2, 0});
+    ok->setName("ok");
+    ok->onClick(whileAlive([this] { submit(); }));
+}
+
+void CreateUserPanel::addNameField() {
+    p_name = p_submit->add<NameInput>({});
+    centre(*p_name, kNameY);
+}
+
+// The cards stand on the ring: they come when it has, or when it can't be had.
+void CreateUserPanel::showCards() {
+    m_cards = make<CardSelectedPanel>();
+    m_cards->setPosition(kCardsPos);
+    auto show = whileAlive([this] {
+        addChild(m_cards);
+        addChild(m_arrows);
+    });
+    AnimationManager::instance().addAnimationSprite(
+        *m_content,
+        {.xPosition = kRingPos.x,
+         .yPosition = kRingPos.y,
+         .autoControledLoop = true,
+         .onGetComplete = [show](const Ref<AnimationSprite>&) { show(); }},
+        kRing, "ring", {.onFailed = show});
+}
+
+// The name.
+
+void CreateUserPanel::drawName() {
+    GameAssetManager& assets = TextureManager::sLocalAsset();
+    p_name->setText(PlayerName::random(assets.json(kGivenNames), assets.json(kFamilyNames)));
+}
+
+void CreateUserPanel::submit() {
+    if (!m_createdName.empty()) { // Only the login has failed.
+        logIn();
+        return;
+    }
+    const std::string name = p_name->text();
+    const std::string_view fault = PlayerName::fault(name);
+    if (!fault.empty()) {
+        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T(fault));
+        return;
+    }
+    const std::string cardId = m_cards->cardId();
+    createUserServer(cardId, name, whileAlive([this, cardId, name](const Value& reply) {
+                         onCreateCallBack(reply, cardId, name);
+                     }));
+}
+
+void CreateUserPanel::onCreateCallBack(const Value& reply, const std::string& cardId,
+                                       const std::string& name) {
+    const Value& code = reply["r"];
+    if (code == Codes::DONE) {
+        m_createdName = name;
+        PlatformManager::GetPlatform().onCreateRole(cardId, name, reply["uid"].toText());
+        FlyOutEffect(whileAlive([this] { logIn(); }));
+        return;
+    }
+    MessageService::instance().Alert(LanguageHelper::T("TIPS"), code == Codes::ERR_USER_ALREADY_EXIST
+                                                                    ? LanguageHelper::T("ENTRY_NAME_USED")
+                                                                    : LanguageHelper::GetError(code));
+}
+
+void CreateUserPanel::logIn() {
+    const ConfigManager& config = ConfigManager::instance();
+    LoginManager::instance().Login(config.loginaccount, config.loginpass, {}, config.loginParmas,
+                                   whileAlive([this] { showAgain(); }));
+}
+
+// The way out, and back.
+
+Tweens CreateUserPanel::InComeEffect(std::function<void()>) {
+    return {};
+}
+
+Tweens CreateUserPanel::FlyOutEffect(std::function<void()> onComplete) {
+    setTouchable(false);
+    p_name->dispose();
+    const Tweens groups{leave(*m_content, -kFadeWay), leave(*m_arrows, -kFadeWay),
+                        leave(*p_submit, kFadeWay)};
+    Tweens all = m_cards->FlyOutEffect();
+    all.insert(all.end(), groups.begin(), groups.end());
+    EffectManager::StartTweens(all, std::move(onComplete));
+    return groups;
+}
+
+// The login was refused: the character is there, so that the button only logs in.
+void CreateUserPanel::showAgain() {
+    if (isTouchable())
+        return;
+    setTouchable(true);
+    for (engine::Container* group : {m_content.get(), p_submit.get()}) {
+        group->setAlpha(1);
+        group->setY(0);
+    }
+    m_dice->setVisible(false);
+    addNameField();
+    p_name->SetStage(nullptr);
+    p_name->setText(m_createdName);
+    m_cards->showAgain();
+    m_cards->setTouchable(false);
+}
+
+} // namespace client::entry

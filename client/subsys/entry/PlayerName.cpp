@@ -1,0 +1,60 @@
+#include "client/subsys/entry/PlayerName.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/base/Random.h"
+#include "engine/base/Run.h"
+#include "engine/base/Text.h"
+
+namespace client::entry::PlayerName {
+
+namespace {
+
+constexpr std::string_view kReserved = "system";
+constexpr int kShortest = 3;
+constexpr int kLongest = 6;
+constexpr int kMostDraws = 100; // Lists without any short name must not hold up the game.
+
+// As the server counts: characters beyond the first 65,536 are two.
+int lengthOf(std::string_view name) {
+    int length = 0;
+    for (char32_t character : engine::toUtf32(name))
+        length += character > 0xFFFF ? 2 : 1;
+    return length;
+}
+
+bool isReserved(std::string_view name) {
+    return std::ranges::equal(name, kReserved, {}, [](unsigned char c) { return std::tolower(c); });
+}
+
+std::string draw(const Value& list, std::string_view field) {
+    const int count = static_cast<int>(list.size());
+    return list[engine::service<engine::Random>().integer(0, count)][field].toText();
+}
+
+} // namespace
+
+std::string_view fault(std::string_view name) {
+    if (isReserved(name))
+        return "ENTRY_NO_SYSTEM_NAME";
+    if (name.empty())
+        return "ENTRY_INSERT_NAME";
+    const int length = lengthOf(name);
+    if (length < kShortest)
+        return "ENTRY_LESS_THREE";
+    if (length > kLongest)
+        return "ENTRY_MORE_THANE_SIX";
+    return {};
+}
+
+std::string random(const Value& givenNames, const Value& familyNames) {
+    for (int draws = 0; draws < kMostDraws; ++draws) {
+        std::string name = draw(givenNames, "firstname") + draw(familyNames, "secondname");
+        if (fault(name).empty())
+            return name;
+    }
+    return {};
+}
+
+} // namespace client::entry::PlayerName

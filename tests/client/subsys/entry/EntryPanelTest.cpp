@@ -1,0 +1,111 @@
+#include "client/subsys/entry/EntryPanel.h"
+
+#include "client/Edition.h"
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/configs/ConfigManager.h"
+#include "client/utils/LanguageHelper.h"
+#include "tests/support/PlayDriver.h"
+
+namespace client {
+
+namespace {
+
+class Entry : public testing::Test {
+protected:
+    void SetUp() override { ASSERT_TRUE(player.start()); }
+
+    std::string lastServers() const {
+        std::string ids;
+        for (const Value& id :
+             ConfigManager::instance().connectConfig["server"]["lastLoginGameServer"].items())
+            ids += id.toText() + " ";
+        return ids;
+    }
+
+    PlayDriver player;
+};
+
+TEST_F(Entry, RemembersWhoPlayedOnWhichServer) {
+    EXPECT_TRUE(player.sees(LanguageHelper::T("ENTRY_REGISTER")));
+    EXPECT_EQ(lastServers(), "s2 ");
+    ASSERT_TRUE(player.tap("server"));
+    ASSERT_TRUE(player.tap("二区 珊瑚群岛"));
+    EXPECT_TRUE(player.sees("二区 珊瑚群岛"));
+    EXPECT_EQ(lastServers(), "s3 s2 ");
+
+    ASSERT_TRUE(player.arriveHome("mira"));
+    EXPECT_EQ(player.commands.back().server, "s3");
+
+    const std::string account = ConfigManager::instance().loginaccount;
+    player.commands.clear();
+    ASSERT_TRUE(player.restart());
+    EXPECT_TRUE(player.sees(account + LanguageHelper::T("ENTRY_CHANGE")));
+    EXPECT_TRUE(player.sees("二区 珊瑚群岛"));
+    ASSERT_TRUE(player.arriveHome("mira"));
+    EXPECT_EQ(player.timesSent("NEW_CREATE"), 0);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST_F(Entry, ClosesTheServerPickerWithATapBesideItOnly) {
+    ASSERT_TRUE(player.tap("changeServer"));
+    player.pass(0.5);
+    player.tapAt({320, 700}); // Its empty lower part.
+    player.drag({320, 700}, {320, 800});
+    EXPECT_TRUE(player.find("三区 月影港"));
+    player.tapAt({320, 900});
+    player.pass(0.5);
+    EXPECT_FALSE(player.find("三区 月影港"));
+    EXPECT_TRUE(player.tap("enter")); // Nothing is left that would cover it.
+}
+
+TEST_F(Entry, TellsWhyALoginWasRefusedAndTriesAgain) {
+    struct Case {
+        std::string_view command;
+        std::string_view code;
+        std::string_view text;
+    };
+    const Case cases[] = {
+        {"U_PFLOGIN", "777", "ERR_777"}, {"U_FLOGIN", "509", "LOGINMANGER_NOT_LOGIN"},
+        {"U_FLOGIN", "-5", "ERR_-5"},    {"U_FLOGIN", "513", "ERR_513"},
+        {"U_FLOGIN", "777", "ERR_777"},
+    };
+    bool hasName = false;
+    for (const Case& c : cases) {
+        player.replies = {{std::string(c.command), Value::object({{"r", c.code}})}};
+        ASSERT_TRUE(player.tap("enter"));
+        if (!hasName)
+            ASSERT_TRUE(player.tap("登录"));
+        hasName = c.command == "U_FLOGIN";
+        ASSERT_TRUE(player.sees(LanguageHelper::T(c.text))) << c.code;
+        ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
+        EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::ENTRY);
+    }
+    player.replies.clear();
+    ASSERT_TRUE(player.tap("enter"));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::CREATE_USER));
+}
+
+TEST_F(Entry, LetsThePlayerInOnceTheServerAnswersAgain) {
+    player.isServerSilent = true;
+    ASSERT_TRUE(player.tap("enter"));
+    ASSERT_TRUE(player.tap("登录"));
+    constexpr double kLongWait = 300;
+    ASSERT_TRUE(player.sees(LanguageHelper::T("RETRY"), kLongWait));
+    player.isServerSilent = false;
+    ASSERT_TRUE(player.tap(LanguageHelper::T("RETRY")));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::CREATE_USER));
+}
+
+TEST_F(Entry, TurnsTheLoginServersWithATap) {
+    Value servers = ConfigManager::instance().connectConfig["server"]["login"];
+    servers.append("second:1");
+    ASSERT_TRUE(player.tap("loginServer"));
+    EXPECT_TRUE(player.find("second:1"));
+    ASSERT_TRUE(player.restart());
+    EXPECT_TRUE(player.find("second:1"));
+}
+
+} // namespace
+
+} // namespace client

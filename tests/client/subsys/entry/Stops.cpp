@@ -1,0 +1,42 @@
+#include "tests/tour/Stops.h"
+
+#include "client/MenuBtnEnum.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::entry {
+
+namespace {
+
+PlayDriver::Result toOpening(PlayDriver& player) {
+    for (std::string_view step : {"enter", "登录"}) {
+        if (PlayDriver::Result result = player.tap(step); !result)
+            return result;
+    }
+    return player.waitForScreen(MenuBtnEnum::CREATE_USER);
+}
+
+PlayDriver::Result toCreation(PlayDriver& player) {
+    if (PlayDriver::Result result = toOpening(player); !result)
+        return result;
+    if (PlayDriver::Result result = player.tap(LanguageHelper::T("CLICK_TO_JUMP")); !result)
+        return result;
+    player.pass(1); // Until it has faded out.
+    return player.sees("ok");
+}
+
+} // namespace
+
+void addStops(Stops& stops) {
+    stops.addAtStart("ENTRY", [](PlayDriver& player) { return player.sees("enter"); });
+    stops.addAtStart("ENTRY-servers", [](PlayDriver& player) { return player.tap("server"); });
+    stops.addAtStart("ENTRY-login", [](PlayDriver& player) { return player.tap("enter"); });
+    stops.addAtStart("CREATE_USER-story", toOpening);
+    stops.addAtStart("CREATE_USER-opening", [](PlayDriver& player) {
+        PlayDriver::Result result = toOpening(player);
+        player.pass(5); // The picture is taken just before its end.
+        return result;
+    });
+    stops.addAtStart("CREATE_USER", toCreation);
+}
+
+} // namespace client::entry

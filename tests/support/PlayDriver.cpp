@@ -1,0 +1,296 @@
+#include "tests/support/PlayDriver.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include "client/Edition.h"
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/Qel.h"
+#include "client/utils/DesignSurface.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "engine/base/Trace.h"
+#include "engine/controls/Button.h"
+#include "engine/text/TextField.h"
+#include "server/PracticeServer.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kFrame = 1.0 / 30;
+constexpr double kWallSeconds = 1'400'000'000;
+constexpr double kServerSeconds = 0.02;
+constexpr std::string_view kServerAddress = "127.0.0.1:8710";
+
+bool shows(const engine::DisplayObject& object, std::string_view word) {
+    if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
+        return text->text() == word;
+    const auto* button = dynamic_cast<const engine::Button*>(&object);
+    return button && button->label() == word;
+}
+
+// What lies on top is found first.
+Ref<engine::DisplayObject> findBelow(engine::Container& parent, const PlayDriver::Test& isMeant) {
+    for (int i = parent.childCount() - 1; i >= 0; --i) {
+        Ref<engine::DisplayObject> child = parent.childAt(i);
+        if (!child->isVisible())
+            continue;
+        if (isMeant(*child))
+            return child;
+        auto* container = dynamic_cast<engine::Container*>(child.get());
+        if (Ref<engine::DisplayObject> found = container ? findBelow(*container, isMeant) : nullptr)
+            return found;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+struct PlayDriver::Program {
+    Program(const engine::TestFolder& folder, engine::Size window)
+        : server(server::Settings{.content = QEL_SOURCE_DIR "/content",
+                                  .state = folder / "server",
+                                  .address = std::string(kServerAddress),
+                                  .clock = [] { return engine::Time::instance().wallSeconds(); }}),
+          app(run.create<engine::App>(engine::AppOptions{.display = engine::AppOptions::Display::Offscreen,
+                                                         .window = window,
+                                                         .storageFolder = folder / "stored",
+                                                         .shippedFolder = QEL_BUILD_DIR "/shipped",
+                                                         .userFolder = folder / "user",
+                                                         .isTest = true})) {}
+
+    engine::Run run;
+    server::PracticeServer server;
+    engine::App& app;
+};
+
+PlayDriver::PlayDriver(engine::Size window) : m_window(window) {}
+PlayDriver::~PlayDriver() = default;
+
+engine::App& PlayDriver::app() const {
+    return m_program->app;
+}
+
+server::PracticeServer& PlayDriver::server() const {
+    return m_program->server;
+}
+
+// The program's life.
+
+PlayDriver::Result PlayDriver::start() {
+    m_program = std::make_unique<Program>(m_folder, m_window);
+    engine::setTraceSink([this](std::string_view line, bool isError) {
+        if (isError)
+            errors.emplace_back(line);
+    });
+    engine::Time::instance().setWall(kWallSeconds);
+    engine::Http::instance().setHandler(
+        [this](const engine::HttpRequest& request) { return answer(request); });
+    Edition& edition = Edition::instance();
+    edition.textureFolder = "textureAndroid";
+    edition.contentServer = "http://" + std::string(kServerAddress) + "/";
+    app().setDrawing(false); // Nobody looks between two pictures.
+    Qel::instance().start();
+    return waitForScreen(MenuBtnEnum::ENTRY);
+}
+
+PlayDriver::Result PlayDriver::restart() {
+    m_program = nullptr;
+    return start();
+}
+
+PlayDriver::Result PlayDriver::arriveHome(std::string_view name) {
+    if (Result result = tap("enter"); !result)
+        return result;
+    if (Result result = fill(name); !result)
+        return result;
+    if (Result result = tap("登录"); !result)
+        return result;
+    auto isAt = [](std::string_view key) { return Game::instance().getCurrentPanelType() == key; };
+    if (Result result = waitFor([&] { return !isAt(MenuBtnEnum::ENTRY); }); !result)
+        return result;
+    if (isAt(MenuBtnEnum::CREATE_USER)) {
+        for (const std::string& step : {LanguageHelper::T("CLICK_TO_JUMP"), std::string("ok")}) {
+            if (Result result = tap(step); !result)
+                return result;
+        }
+    }
+    return waitForScreen(MenuBtnEnum::MAIN);
+}
+
+PlayDriver::Result PlayDriver::open(std::string_view key) {
+    Game::instance().ChangeMenu(key);
+    return waitForScreen(key);
+}
+
+std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest& request) {
+    const std::size_t path = request.address.find('/', request.address.find("//") + 2);
+    const std::string target = path == std::string::npos ? "/" : request.address.substr(path);
+    const std::optional<server::Batch> batch = server::Batch::read(target);
+    if (batch) {
+        for (const Value& command : batch->commands.items())
+            commands.push_back({batch->server, command["m"].toText(), command["p"]});
+    }
+    if (isServerSilent)
+        return std::nullopt;
+    std::optional<std::string> reply = m_program->server.reply(target);
+    if (!reply)
+        return engine::Http::Answer{{.status = 404}, kServerSeconds};
+    return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, kServerSeconds};
+}
+
+// The reply, with what the test wants to be said.
+std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) const {
+    if (replies.empty())
+        return reply;
+    const Value entries = *engine::parseJson(reply);
+    for (Value entry : entries.items()) {
+        for (const Value& command : batch.commands.items()) {
+            auto other = replies.find(command["m"].text());
+            if (other != replies.end() && entry["m"] == "r" && entry["c"] == command["c"])
+                entry.set("p", other->second);
+        }
+    }
+    return engine::writeJson(entries);
+}
+
+int PlayDriver::timesSent(std::string_view command) const {
+    return static_cast<int>(std::ranges::count(commands, command, &Command::name));
+}
+
+// Time.
+
+void PlayDriver::pass(double seconds) {
+    for (double left = seconds; left > 1e-6; left -= kFrame)
+        app().step(std::min(left, kFrame));
+}
+
+PlayDriver::Result PlayDriver::waitFor(const std::function<bool()>& isReached, double mostSeconds) {
+    for (double left = mostSeconds; left > 0 && !isReached(); left -= kFrame)
+        app().step(kFrame);
+    if (isReached())
+        return testing::AssertionSuccess();
+    Result result = testing::AssertionFailure() << "waited " << mostSeconds << " s on the screen "
+                                                << Game::instance().getCurrentPanelType();
+    for (const std::string& error : errors)
+        result << "\n  " << error;
+    return result;
+}
+
+PlayDriver::Result PlayDriver::waitForScreen(std::string_view key, double mostSeconds) {
+    return waitFor(
+        [&] {
+            if (!m_program->run.has<Game>())
+                return false;
+            const Game& game = Game::instance();
+            Ref<PanelBase_SL> panel = game.findMenu(key);
+            return game.getCurrentPanelType() == key && panel && panel->isShow();
+        },
+        mostSeconds);
+}
+
+PlayDriver::Result PlayDriver::sees(std::string_view word, double mostSeconds) {
+    return waitFor([&] { return find(word) != nullptr; }, mostSeconds) << " for \"" << word << '"';
+}
+
+// What is on the screen.
+
+Ref<engine::DisplayObject> PlayDriver::findIf(const Test& isMeant) const {
+    for (engine::Stage* stage : {&app().overlayStage(), &app().gameStage()}) {
+        if (Ref<engine::DisplayObject> found = stage->isVisible() ? findBelow(*stage, isMeant) : nullptr)
+            return found;
+    }
+    return nullptr;
+}
+
+Ref<engine::DisplayObject> PlayDriver::find(std::string_view word) const {
+    Ref<engine::DisplayObject> named =
+        findIf([&](const engine::DisplayObject& object) { return object.name() == word; });
+    return named ? named : findIf([&](const engine::DisplayObject& object) { return shows(object, word); });
+}
+
+void PlayDriver::savePicture(const std::string& file) {
+    app().setDrawing(true);
+    app().step(kFrame);
+    std::ofstream(file, std::ios::binary) << engine::encodePng(app().picture());
+    app().setDrawing(false);
+}
+
+// The finger.
+
+std::optional<engine::Point> PlayDriver::reach(engine::DisplayObject& object) const {
+    const engine::Rectangle seen = object.bounds(object.stage());
+    const engine::Point middle{seen.x + seen.width / 2, seen.y + seen.height / 2};
+    engine::DisplayObject* hit = app().overlayStage().hit(middle);
+    if (!hit)
+        hit = app().gameStage().hit(middle);
+    // A caption lets its button have the touch.
+    const bool isReached =
+        hit && (hit->isBelow(object) || (object.isBelow(*hit) && hit->hasListener(engine::event::kTouch)));
+    return isReached ? std::optional(middle) : std::nullopt;
+}
+
+void PlayDriver::press(engine::Point devicePixels) {
+    app().touch(engine::TouchPhase::Began, devicePixels);
+    pass(2 * kFrame);
+    app().touch(engine::TouchPhase::Ended, devicePixels);
+    pass(2 * kFrame);
+}
+
+PlayDriver::Result PlayDriver::tap(std::string_view word, double mostSeconds) {
+    std::optional<engine::Point> place;
+    Result result = waitFor(
+        [&] {
+            Ref<engine::DisplayObject> object = find(word);
+            place = object ? reach(*object) : std::nullopt;
+            return place.has_value();
+        },
+        mostSeconds);
+    if (!result)
+        return result << (find(word) ? " for a way to touch \"" : " for \"") << word << '"';
+    press(*place);
+    return result;
+}
+
+void PlayDriver::tapAt(engine::Point design) {
+    const engine::Rectangle place = DesignSurface::current().toDevice({design.x, design.y, 0, 0});
+    press({place.x, place.y});
+}
+
+void PlayDriver::drag(engine::Point from, engine::Point to) {
+    constexpr int kMoves = 10;
+    const DesignSurface surface = DesignSurface::current();
+    auto toDevice = [&](engine::Point point) { return point * surface.scale + surface.gap; };
+    app().touch(engine::TouchPhase::Began, toDevice(from));
+    for (int i = 1; i <= kMoves; ++i) {
+        pass(kFrame);
+        app().touch(engine::TouchPhase::Moved, toDevice(from + (to - from) * (i / double(kMoves))));
+    }
+    pass(kFrame);
+    app().touch(engine::TouchPhase::Ended, toDevice(to));
+    pass(kFrame);
+}
+
+PlayDriver::Result PlayDriver::fill(std::string_view text) {
+    Ref<engine::TextInput> field;
+    Result result = waitFor([&] {
+        field = find<engine::TextInput>();
+        return field && reach(*field);
+    });
+    if (!result)
+        return result << " for a field to type into";
+    press(*reach(*field));
+    engine::Keyboard& keyboard = engine::Keyboard::instance();
+    keyboard.press(engine::Keyboard::Key::End);
+    while (!field->text().empty())
+        keyboard.press(engine::Keyboard::Key::Backspace);
+    app().typeText(text);
+    pass(kFrame);
+    return result;
+}
+
+} // namespace client

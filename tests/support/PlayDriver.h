@@ -1,0 +1,105 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/Basics.h"
+#include "engine/app/App.h"
+#include "engine/base/Run.h"
+#include "engine/net/Http.h"
+#include "engine/text/TextInput.h"
+#include "tests/support/TestFolder.h"
+
+namespace server {
+class PracticeServer;
+struct Batch;
+} // namespace server
+
+namespace client {
+
+// A player at the whole program: it runs against the practice server in this process, time passes only here,
+// and everything happens by touching what is on the screen.
+//
+//     PlayDriver player;
+//     ASSERT_TRUE(player.start());                    // The entry screen.
+//     ASSERT_TRUE(player.arriveHome());               // Or step by step:
+//     ASSERT_TRUE(player.tap("enter"));               // As soon as it can be touched.
+//     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+//     player.savePicture("/tmp/home.png");
+//     EXPECT_TRUE(player.errors.empty());
+//
+// What is meant by a word: the object of this name, or else the one that shows this text; only what is
+// visible, and the topmost first.
+class PlayDriver {
+public:
+    using Result = testing::AssertionResult; // Tells what was in the way.
+    static constexpr double kPatience = 20;  // Seconds of the game's time.
+
+    explicit PlayDriver(engine::Size window = {640, 960});
+    ~PlayDriver();
+
+    Result start();   // Until the entry screen is there.
+    Result restart(); // Ends client and server, and starts both again with their files.
+    // From the entry screen to the home screen, with a character made on the way when there is none.
+    Result arriveHome(std::string_view name = "tester");
+    // The way of a tour: no matter where the player is.
+    Result open(std::string_view key);
+
+    void pass(double seconds);
+    Result waitFor(const std::function<bool()>& isReached, double mostSeconds = kPatience);
+    Result waitForScreen(std::string_view key, double mostSeconds = kPatience);
+    Result sees(std::string_view word, double mostSeconds = kPatience);
+
+    Ref<engine::DisplayObject> find(std::string_view word) const;
+    template <class T>
+    Ref<T> find() const {
+        return dynamic_cast<T*>(
+            findIf([](engine::DisplayObject& object) { return dynamic_cast<T*>(&object) != nullptr; }).get());
+    }
+    using Test = std::function<bool(engine::DisplayObject& object)>;
+    Ref<engine::DisplayObject> findIf(const Test& isMeant) const;
+
+    Result tap(std::string_view word, double mostSeconds = kPatience);
+    void tapAt(engine::Point design); // On the 640 by 960 surface.
+    void drag(engine::Point from, engine::Point to);
+    // Types into the topmost field, in place of what stands there.
+    Result fill(std::string_view text);
+
+    void savePicture(const std::string& file);
+
+    // What the server says to a command in place of its own reply, until the test changes it again.
+    std::map<std::string, Value, std::less<>> replies;
+    bool isServerSilent = false;
+    struct Command {
+        std::string server; // The id of the game server.
+        std::string name;
+        Value params;
+    };
+    std::vector<Command> commands; // What the program has asked, repeated batches included.
+    int timesSent(std::string_view command) const;
+
+    std::vector<std::string> errors; // What the program has traced as gone wrong.
+    engine::App& app() const;
+    server::PracticeServer& server() const;
+
+private:
+    struct Program;
+
+    std::optional<engine::Http::Answer> answer(const engine::HttpRequest& request);
+    std::string changed(const server::Batch& batch, const std::string& reply) const;
+    void press(engine::Point devicePixels);
+    // Where a finger reaches the object; nothing when something lies over it.
+    std::optional<engine::Point> reach(engine::DisplayObject& object) const;
+
+    engine::Size m_window;
+    engine::TestFolder m_folder;
+    std::unique_ptr<Program> m_program;
+};
+
+} // namespace client

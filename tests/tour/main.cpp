@@ -1,0 +1,124 @@
+// See tools/tour.
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+#include "client/Game.h"
+#include "client/PanelRegistry.h"
+#include "client/components/PlaceholderPanel.h"
+#include "client/managers/LayerManager.h"
+#include "tests/tour/Stops.h"
+
+namespace client {
+namespace {
+
+const std::string kFolder = "build/tour/";
+constexpr double kSettleSeconds = 1.5; // Entry effects and late pictures.
+
+struct Request {
+    engine::Size window{640, 960};
+    std::vector<std::string> names; // Of stops, or keys; none: everything.
+
+    bool wants(const Stops::Stop& stop) const {
+        return names.empty() || std::ranges::any_of(names, [&](const std::string& name) {
+                   return name == stop.name || name == stop.key();
+               });
+    }
+};
+
+Request readRequest(int count, char** words) {
+    Request request;
+    for (int i = 1; i < count; ++i) {
+        if (std::string_view(words[i]) == "--window" && i + 1 < count) {
+            char* rest = nullptr;
+            request.window.width = std::strtod(words[++i], &rest);
+            request.window.height = std::strtod(rest + (*rest == 'x'), nullptr);
+        } else {
+            request.names.emplace_back(words[i]);
+        }
+    }
+    return request;
+}
+
+// Every screen that no folder has described.
+void addPlainStops(Stops& stops) {
+    const PanelRegistry registry;
+    for (const auto& [key, info] : registry.all()) {
+        const bool isKnown = std::ranges::any_of(
+            stops.all(), [&key = key](const Stops::Stop& stop) { return stop.name == key; });
+        if (!isKnown && info.priority >= 0)
+            stops.add(key, [](PlayDriver&) { return testing::AssertionSuccess(); });
+    }
+}
+
+class Tour {
+public:
+    explicit Tour(Request request) : m_request(std::move(request)) {}
+
+    int take(const Stops& stops) {
+        std::filesystem::create_directories(kFolder);
+        int failures = 0;
+        for (const Stops::Stop& stop : stops.all()) {
+            if (m_request.wants(stop) && !visit(stop))
+                ++failures;
+        }
+        return failures;
+    }
+
+private:
+    bool visit(const Stops::Stop& stop) {
+        PlayDriver::Result result = reach(stop);
+        if (result && m_request.names.empty() && isPlaceholder(stop.key()))
+            return true;
+        m_player->pass(kSettleSeconds);
+        const std::string file = kFolder + stop.name + ".png";
+        m_player->savePicture(file);
+        if (result && m_player->errors.empty()) {
+            std::printf("%-24s %s\n", stop.name.c_str(), file.c_str());
+            return true;
+        }
+        std::printf("%-24s FAILED %s\n", stop.name.c_str(), result.message());
+        for (const std::string& error : m_player->errors)
+            std::printf("    %s\n", error.c_str());
+        m_player = nullptr;
+        return false;
+    }
+
+    PlayDriver::Result reach(const Stops::Stop& stop) {
+        // What an earlier stop has opened must not stand on this picture.
+        const bool isFree = m_player && m_isHome && LayerManager::instance().messageParent->childCount() == 0;
+        if (stop.isAtStart || !isFree) {
+            m_player = nullptr; // Two programs can't run at once.
+            m_player = std::make_unique<PlayDriver>(m_request.window);
+            m_isHome = !stop.isAtStart;
+            PlayDriver::Result result = m_player->start();
+            if (result && m_isHome)
+                result = m_player->arriveHome();
+            if (!result)
+                return result;
+        }
+        PlayDriver::Result result = testing::AssertionSuccess();
+        if (!stop.isAtStart)
+            result = m_player->open(stop.key());
+        return result ? stop.reach(*m_player) : result;
+    }
+
+    static bool isPlaceholder(const std::string& key) {
+        return dynamic_cast<PlaceholderPanel*>(Game::instance().findMenu(key).get()) != nullptr;
+    }
+
+    Request m_request;
+    std::unique_ptr<PlayDriver> m_player;
+    bool m_isHome = false;
+};
+
+} // namespace
+} // namespace client
+
+int main(int count, char** words) {
+    client::Stops stops;
+    client::addAllStops(stops);
+    client::addPlainStops(stops);
+    return client::Tour(client::readRequest(count, words)).take(stops) == 0 ? 0 : 1;
+}
