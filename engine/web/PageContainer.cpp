@@ -16,6 +16,7 @@ constexpr int kLetterSize = 16;
 constexpr int kLargestLetter = 400;
 constexpr int kBoldWeight = 600;
 constexpr double kPixelsPerPoint = 96.0 / 72;
+constexpr int kEndless = 1'000'000;
 
 struct PageFont {
     Fonts::Description description;
@@ -140,7 +141,15 @@ void PageContainer::draw_background(litehtml::uint_ptr, const litehtml::backgrou
         background.image.empty()
             ? nullptr
             : m_resources.picture(resolve(background.image.c_str(), background.baseurl.c_str()));
-    drawBackground(m_cairo, background, picture);
+    if (!background.is_root) {
+        drawBackground(m_cairo, background, picture);
+        return;
+    }
+    // That of the page itself goes on below its last line.
+    litehtml::background_paint endless = background;
+    endless.clip_box = endless.border_box = {-kEndless, -kEndless, 2 * kEndless, 2 * kEndless};
+    endless.border_radius = {};
+    drawBackground(m_cairo, endless, picture);
 }
 
 void PageContainer::draw_borders(litehtml::uint_ptr, const litehtml::borders& borders,
@@ -180,7 +189,6 @@ void PageContainer::set_clip(const litehtml::position& place, const litehtml::bo
     ++m_clips;
     cairo_save(m_cairo);
     litehtml::position cut = place;
-    constexpr int kEndless = 1'000'000;
     if (!isWide) {
         cut.x = -kEndless;
         cut.width = 2 * kEndless;

@@ -2,14 +2,19 @@
 
 #include <cairo.h>
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
 #include "engine/text/Canvas.h"
 #include "engine/web/PageContainer.h"
+#include "engine/web/PageLimits.h"
 
 namespace engine {
 namespace {
+
+constexpr const char* kUnreadable = "<p>这个页面无法显示。</p>";
+constexpr double kTallest = 100'000;
 
 // How the elements look that a page says nothing about.
 constexpr const char* kStyles = R"(
@@ -42,7 +47,9 @@ li { display: list-item; }
 dd { margin-left: 40px; }
 hr { border: 1px solid #999; margin: 0.5em 0; }
 a { color: #0645ad; text-decoration: underline; cursor: pointer; }
-img { display: inline-block; }
+img, br { display: inline-block; }
+[align=center] { text-align: center; }
+[align=right] { text-align: right; }
 table { display: table; border-collapse: separate; border-spacing: 2px; box-sizing: border-box; }
 tbody { display: table-row-group; vertical-align: middle; }
 thead { display: table-header-group; vertical-align: middle; }
@@ -53,6 +60,21 @@ th { text-align: center; }
 caption { display: table-caption; text-align: center; }
 button, input, select, textarea { display: inline-block; }
 )";
+
+// An anchor is often an empty element, which has no place of its own: it stands for what follows it.
+double topOfVisible(const litehtml::element::ptr& anchor) {
+    if (!anchor->get_placement().empty() || !anchor->parent())
+        return anchor->get_placement().top();
+    const litehtml::element::ptr parent = anchor->parent();
+    bool isBehind = false;
+    for (std::size_t i = 0; i < parent->get_children_count(); ++i) {
+        const litehtml::element::ptr next = parent->get_child(static_cast<int>(i));
+        if (isBehind && !next->get_placement().empty())
+            return next->get_placement().top();
+        isBehind = isBehind || next == anchor;
+    }
+    return parent->get_placement().bottom();
+}
 
 } // namespace
 
@@ -88,12 +110,22 @@ WebPage::~WebPage() {
     m_data->document = nullptr; // It still uses the container.
 }
 
+void WebPage::makeDocument() {
+    m_data->document =
+        litehtml::document::createFromUTF8(m_data->html.c_str(), m_data->container.get(), &m_data->context);
+}
+
 void WebPage::arrange() {
     if (std::exchange(m_data->isArranged, true))
         return;
     if (!m_data->document) {
-        m_data->document = litehtml::document::createFromUTF8(m_data->html.c_str(), m_data->container.get(),
-                                                              &m_data->context);
+        if (!isWithinLimits(m_data->html))
+            m_data->html = kUnreadable;
+        makeDocument();
+        if (!isWithinLimits(m_data->document->root())) {
+            m_data->html = kUnreadable;
+            makeDocument();
+        }
     }
     m_data->document->render(static_cast<int>(m_data->view.width));
 }
@@ -108,7 +140,9 @@ void WebPage::setView(Size view) {
 
 Size WebPage::size() {
     arrange();
-    return {static_cast<double>(m_data->document->width()), static_cast<double>(m_data->document->height())};
+    // A short page still fills its view.
+    return {std::max<double>(m_data->document->width(), m_data->view.width),
+            std::clamp<double>(m_data->document->height(), m_data->view.height, kTallest)};
 }
 
 Bitmap WebPage::paint(Rectangle part, double scale) {
@@ -145,7 +179,7 @@ double WebPage::topOf(const std::string& anchor) {
         return 0;
     for (const std::string& selector : {"[id=\"" + anchor + "\"]", "[name=\"" + anchor + "\"]"}) {
         if (const litehtml::element::ptr found = m_data->document->root()->select_one(selector))
-            return found->get_placement().top();
+            return topOfVisible(found);
     }
     return 0;
 }

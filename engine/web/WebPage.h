@@ -24,6 +24,7 @@ public:
     double topOf(const std::string& anchor); // 0 when the page has none of this name.
 
 private:
+    void makeDocument();
     void arrange();
 
     struct Data;

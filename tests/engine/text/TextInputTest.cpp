@@ -1,0 +1,181 @@
+#include "engine/text/TextInput.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/app/App.h"
+#include "engine/base/Run.h"
+
+namespace {
+
+using namespace engine;
+using Key = Keyboard::Key;
+using testing::ElementsAre;
+
+struct TextInputTest : testing::Test {
+    engine::Run run;
+    App& app = run.create<App>(AppOptions{.display = AppOptions::Display::None, .isTest = true});
+    Keyboard& keyboard = Keyboard::instance();
+    Ref<Container> box = app.overlayStage().add<Container>({0, 0});
+    Ref<TextInput> input = box->add<TextInput>({100, 100}, 200, 40, TextStyle{.size = 20});
+    std::vector<std::string> heard;
+
+    void SetUp() override { watch(*input, ""); }
+    void watch(TextInput& field, std::string name) {
+        for (std::string_view type : {event::kTriggered, event::kFocusIn, event::kFocusOut, event::kChange})
+            field.on(type, [this, name, type] { heard.push_back(name + std::string(type)); });
+    }
+    void tap(Point place) {
+        app.touch(TouchPhase::Began, place);
+        app.touch(TouchPhase::Ended, place);
+        app.step(0);
+        app.step(0);
+    }
+    std::vector<std::string> takeHeard() { return std::exchange(heard, {}); }
+};
+
+TEST_F(TextInputTest, TellsOnlyOfThePlayersEdits) {
+    input->setText("旧的");
+    EXPECT_THAT(takeHeard(), ElementsAre());
+    tap({290, 120});
+    EXPECT_THAT(takeHeard(), ElementsAre("focusIn", "triggered"));
+    keyboard.type("新");
+    EXPECT_EQ(input->text(), "旧的新");
+    EXPECT_THAT(takeHeard(), ElementsAre("change"));
+    input->setText("代码");
+    keyboard.press(Key::Left);
+    keyboard.press(Key::End);
+    keyboard.press(Key::Delete);
+    EXPECT_THAT(takeHeard(), ElementsAre());
+    keyboard.press(Key::Backspace);
+    EXPECT_EQ(input->text(), "代");
+    EXPECT_THAT(takeHeard(), ElementsAre("change"));
+}
+
+TEST_F(TextInputTest, LosesTheFocusWhenThePlayerCanNoLongerReachIt) {
+    struct Case {
+        const char* name;
+        std::function<void(TextInputTest&)> act;
+    };
+    const Case cases[] = {
+        {"hidden", [](TextInputTest& t) { t.input->setVisible(false); }},
+        {"locked", [](TextInputTest& t) { t.input->setTouchable(false); }},
+        {"shown only", [](TextInputTest& t) { t.input->setEditable(false); }},
+        {"taken off", [](TextInputTest& t) { t.input->removeFromParent(); }},
+        {"its box taken off", [](TextInputTest& t) { t.box->removeFromParent(); }},
+        {"its box hidden", [](TextInputTest& t) { t.box->setVisible(false); }},
+        {"its stage locked", [](TextInputTest& t) { t.app.overlayStage().setTouchable(false); }},
+        {"a tap elsewhere",
+         [](TextInputTest& t) {
+             t.tap({400, 600});
+         }},
+        {"done", [](TextInputTest& t) { t.keyboard.press(Key::Enter); }},
+        {"disposed", [](TextInputTest& t) { t.input->dispose(); }},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.name);
+        app.overlayStage().addChild(box);
+        box->setVisible(true);
+        input = box->add<TextInput>({100, 100}, 200, 40);
+        input->focus();
+        ASSERT_EQ(keyboard.focused(), input.get());
+        watch(*input, "");
+        keyboard.compose("ni");
+        c.act(*this);
+        app.step(0.1);
+        EXPECT_EQ(keyboard.focused(), nullptr);
+        EXPECT_THAT(takeHeard(), ElementsAre("focusOut"));
+        keyboard.type("丢了");
+        EXPECT_EQ(input->text(), "");
+        app.overlayStage().setTouchable(true);
+    }
+}
+
+TEST_F(TextInputTest, HandsTheFocusFromOneFieldToTheOther) {
+    const Ref<TextInput> other = box->add<TextInput>({100, 200}, 200, 40);
+    watch(*other, "2 ");
+    input->focus();
+    tap({150, 220});
+    EXPECT_THAT(takeHeard(), ElementsAre("focusIn", "focusOut", "2 focusIn", "2 triggered"));
+    keyboard.type("二");
+    EXPECT_EQ(other->text(), "二");
+    box->removeChild(*other);
+    input = nullptr;
+    box->disposeChildren();
+    EXPECT_EQ(keyboard.focused(), nullptr);
+}
+
+TEST_F(TextInputTest, LimitsWhatIsTypedButNotWhatIsSet) {
+    struct Case {
+        std::string allowed;
+        int most;
+        std::string set;
+        std::string typed;
+        std::string text;
+    };
+    const Case cases[] = {
+        {"", 0, "", "任何 text\n", "任何 text"},
+        {"", 3, "", "一二三四", "一二三"},
+        {"", 3, "已经五个字", "六", "已经五个字"},
+        {"0-9", 0, "x", "1a2-3国", "x123"},
+        {"[0-9][a-z][A-Z]", 12, "", "Abc_123[]-测试zZ9", "Abc123zZ9"},
+        {"0-9", 5, "1", "999999", "19999"},
+        {"a\u4E00-\u9FFF", 0, "", "abc字1", "a字"},
+    };
+    for (const Case& c : cases) {
+        input->setAllowed(c.allowed);
+        input->setMaxCharacters(c.most);
+        input->setText(c.set);
+        input->focus();
+        keyboard.type(c.typed);
+        EXPECT_EQ(input->text(), c.text);
+    }
+}
+
+TEST_F(TextInputTest, KeepsACompositionApartUntilItIsFinished) {
+    input->setText("我们");
+    input->focus();
+    keyboard.press(Key::Left);
+    const double before = keyboard.caretOnStage().x;
+    keyboard.compose("ni hao");
+    EXPECT_EQ(input->text(), "我们");
+    EXPECT_GT(keyboard.caretOnStage().x, before + 30);
+    keyboard.type("你好");
+    EXPECT_EQ(input->text(), "我你好们");
+    EXPECT_NEAR(keyboard.caretOnStage().x, before + 40, 1);
+    EXPECT_THAT(takeHeard(), ElementsAre("focusIn", "change"));
+}
+
+TEST_F(TextInputTest, PutsTheCaretWhereThePlayerTaps) {
+    for (const bool isPassword : {false, true}) {
+        input->setPassword(isPassword);
+        input->setText("一二三四");
+        tap({141, 110});
+        keyboard.type("X");
+        EXPECT_EQ(input->text(), "一二X三四");
+        input->blur();
+    }
+    input->setPassword(false);
+    input->setMultiline(true);
+    input->setHeight(100);
+    input->setText("第一行\n第二行");
+    tap({290, 110});
+    keyboard.press(Key::Enter);
+    keyboard.press(Key::Home);
+    keyboard.type("新");
+    EXPECT_EQ(input->text(), "第一行\n新\n第二行");
+}
+
+TEST_F(TextInputTest, KeepsTheCaretInTheBoxOfALongText) {
+    input->focus();
+    for (int i = 0; i < 30; ++i) {
+        keyboard.type("国a");
+        EXPECT_LE(keyboard.caretOnStage().right(), 300.5);
+    }
+    for (int i = 0; i < 60; ++i) {
+        keyboard.press(Key::Left);
+        EXPECT_GE(keyboard.caretOnStage().x, 99.5);
+    }
+    EXPECT_NEAR(keyboard.caretOnStage().x, 100, 0.5);
+}
+
+} // namespace
