@@ -7,48 +7,25 @@
 
 #include "engine/display/Painter.h"
 #include "engine/display/Touch.h"
-#include "engine/text/BitmapText.h"
+#include "engine/text/ArrangedText.h"
 #include "engine/text/PaintText.h"
 #include "engine/text/StripPicture.h"
 
 namespace engine {
 namespace {
 
-constexpr double kLeastShrunkSize = 5;
 constexpr double kRounding = 0.01; // Sums of letter widths are no exact numbers.
 constexpr double kOverhang = 0.3;  // Leaning letters and accents leave their box by this part of a line.
-constexpr double kTall =
-    400; // From here on the picture is as wide as the box, and a longer line changes little.
+constexpr double kTall = 400; // Such a picture is as wide as the box, so that a longer line changes little.
 constexpr double kTapReach = 15; // Device pixels; a longer way is a drag, not a tap on a link.
-
-void scaleMarks(std::vector<Paragraph>& paragraphs, double factor) {
-    for (Paragraph& paragraph : paragraphs) {
-        for (Paragraph::Run& run : paragraph.runs)
-            run.mark.size *= factor;
-    }
-}
-
-std::string joined(const std::vector<Paragraph>& paragraphs) {
-    std::string text;
-    for (const Paragraph& paragraph : paragraphs)
-        text += (&paragraph == &paragraphs.front() ? "" : "\n") + paragraph.text;
-    return text;
-}
 
 } // namespace
 
 struct TextField::Data {
-    std::string text;
-    TextStyle style;
-    Size given;
-    Format format = Format::Plain;
-    AutoSize autoSize = AutoSize::None;
-    bool wraps = true;
-    bool shrinks = false;
+    ArrangedText::Source source;
 
-    // Worked out from the above when somebody asks for it; one of the two is there.
-    Ref<TextLayout> layout;
-    Ref<BitmapText> bitmapText;
+    // Worked out when somebody asks for it.
+    ArrangedText arranged;
     bool isArranged = false;
 
     StripPicture picture;
@@ -59,119 +36,55 @@ struct TextField::Data {
     Point touchStart;
     std::string touchedLink;
 
-    bool growsWide() const { return autoSize == AutoSize::Horizontal || autoSize == AutoSize::Both; }
-    bool growsHigh() const { return autoSize == AutoSize::Vertical || autoSize == AutoSize::Both; }
-
-    void arrange() {
-        if (isArranged)
-            return;
-        isArranged = true;
-        isPictured = false;
-        const std::vector<Paragraph> paragraphs =
-            format == Format::Markup ? markupParagraphs(text) : plainParagraphs(text);
-        TextStyle fitted = style;
-        fitted.size = std::max(style.size, 1.0);
-        arrange(paragraphs, fitted);
-        if (shrinks && !fits())
-            shrink(paragraphs, fitted);
-    }
-    // Takes whole steps off the size, as few as needed; halving finds them with the least work.
-    void shrink(const std::vector<Paragraph>& paragraphs, TextStyle fitted) {
-        const double full = fitted.size;
-        int tooFew = 0;
-        int enough = static_cast<int>(std::ceil(full - kLeastShrunkSize));
-        const auto take = [&](int steps) {
-            fitted.size = std::max(full - steps, std::min(full, kLeastShrunkSize));
-            arrange(paragraphs, fitted);
-        };
-        while (enough - tooFew > 1) {
-            const int middle = (tooFew + enough) / 2;
-            take(middle);
-            (fits() ? enough : tooFew) = middle;
+    const ArrangedText& arrange() {
+        if (!std::exchange(isArranged, true)) {
+            arranged.arrange(source);
+            isPictured = false;
+            sameUntil = std::min(sameUntil, arranged.layout() ? arranged.layout()->sameUntil() : 0);
         }
-        take(enough);
-    }
-    void arrange(std::vector<Paragraph> paragraphs, const TextStyle& fitted) {
-        const TextLayout::Frame frame{given.width, wraps, growsWide()};
-        bitmapText = nullptr;
-        if (Ref<BitmapFont> font = BitmapFonts::instance().find(fitted.font)) {
-            bitmapText = make<BitmapText>(font, joined(paragraphs), fitted, frame);
-            layout = nullptr;
-            return;
-        }
-        if (fitted.size != style.size)
-            scaleMarks(paragraphs, fitted.size / std::max(style.size, 1.0));
-        layout = make<TextLayout>(std::move(paragraphs), fitted, frame, layout.get());
-        sameUntil = std::min(sameUntil, layout->sameUntil());
-    }
-    bool fits() const {
-        const Size size = textSize();
-        return (growsWide() || size.width <= given.width + kRounding) &&
-               (growsHigh() || size.height <= given.height + kRounding);
+        return arranged;
     }
 
-    Size textSize() const { return bitmapText ? bitmapText->size() : layout->size(); }
-    double textLeft() const { return bitmapText ? bitmapText->left() : layout->left(); }
-    int lineCount() const { return bitmapText ? bitmapText->lineCount() : layout->lineCount(); }
-
+    // A box of a given size needs no look at the text.
     Rectangle box() {
-        arrange();
-        const Size text = textSize();
-        Rectangle box{0, 0, growsWide() ? text.width : given.width, growsHigh() ? text.height : given.height};
-        if (growsWide())
-            box.x = (given.width - text.width) * alignmentShare(style.align);
-        return box;
-    }
-    // Where the text's own coordinates begin. What does not fit is cut off at its end, not at its beginning.
-    Point origin() {
-        const Rectangle place = box();
-        const double room = place.height - textSize().height;
-        const bool isCut = lineCount() > 1 && room < 0 && !bitmapText && shownLines(room / 2) < lineCount();
-        return {place.x, isCut ? 0 : room * alignmentShare(style.vertical)};
-    }
-    int shownLines(double y) const {
-        const TextLayout::Lines lines = layout->linesBetween(-y, given.height - y);
-        return lines.end - lines.first;
+        if (source.growsWide || source.growsHigh)
+            return arrange().box();
+        return {0, 0, source.box.width, source.box.height};
     }
 
     void makePicture() {
-        const Rectangle place = box();
-        const Point start = origin();
-        const Size size = textSize();
-        TextLayout::Lines lines = layout->linesBetween(-start.y, place.height - start.y);
+        const Rectangle box = arranged.box();
+        const Point start = arranged.origin();
+        const TextLayout& layout = *arranged.layout();
+        const double rim = source.style.outline.width;
+        TextLayout::Lines lines = layout.linesBetween(-start.y, box.height - start.y);
         if (lines.first == lines.end)
             lines = {0, 1};
-        const double overhang = layout->lineBox(0).height * kOverhang + style.outline.width;
-        const Rectangle first = layout->lineBox(lines.first);
-        const Rectangle last = layout->lineBox(lines.end - 1);
-        double left = start.x + layout->left() - overhang;
-        double right = left + size.width + 2 * overhang;
-        if (size.width > place.width + kRounding) {
-            left = std::max(left, place.x - style.outline.width);
-            right = std::min(right, place.right() + style.outline.width);
+        const double overhang = layout.lineBox(0).height * kOverhang + rim;
+        const double top = start.y + layout.lineBox(lines.first).y - overhang;
+        const double bottom = start.y + layout.lineBox(lines.end - 1).bottom() + overhang;
+        double left = start.x + layout.left() - overhang;
+        double right = left + layout.size().width + 2 * overhang;
+        if (layout.size().width > box.width + kRounding) {
+            left = std::max(left, box.x - rim);
+            right = std::min(right, box.right() + rim);
+        } else if (source.growsHigh && bottom - top > kTall) {
+            left = std::min(left, box.x - overhang);
+            right = std::max(right, box.right() + overhang);
         }
-        const double top = start.y + first.y - overhang;
-        const double bottom = start.y + last.bottom() + overhang;
-        if (growsHigh() && bottom - top > kTall) {
-            left = std::min(left, place.x - overhang);
-            right = std::max(right, place.right() + overhang);
-        }
-        const double kept = growsHigh() ? start.y + sameUntil - overhang : top;
-        sameUntil = std::numeric_limits<double>::infinity();
         picture.setContent(
             {left, top, right - left, bottom - top},
-            [layout = layout, style = style, lines, start](Rectangle part, double scale) {
+            [layout = arranged.layout(), style = source.style, lines, start](Rectangle part, double scale) {
                 return paintText(*layout, style, lines, start, part, scale);
             },
-            kept);
+            source.growsHigh ? start.y + sameUntil - overhang : top);
+        sameUntil = std::numeric_limits<double>::infinity();
     }
 };
 
 TextField::TextField(double width, double height, std::string text, TextStyle style)
     : m_data(std::make_unique<Data>()) {
-    m_data->given = {width, height};
-    m_data->text = std::move(text);
-    m_data->style = std::move(style);
+    m_data->source = {.text = std::move(text), .style = std::move(style), .box = {width, height}};
 }
 
 TextField::~TextField() = default;
@@ -182,52 +95,53 @@ void TextField::rearrange() {
 }
 
 const std::string& TextField::text() const {
-    return m_data->text;
+    return m_data->source.text;
 }
 
 void TextField::setText(std::string text) {
-    if (text == m_data->text)
+    if (text == m_data->source.text)
         return;
-    m_data->text = std::move(text);
+    m_data->source.text = std::move(text);
     rearrange();
 }
 
 void TextField::setFormat(Format format) {
-    m_data->format = format;
+    m_data->source.isMarkup = format == Format::Markup;
     rearrange();
 }
 
 const TextStyle& TextField::style() const {
-    return m_data->style;
+    return m_data->source.style;
 }
 
 void TextField::setStyle(TextStyle style) {
-    m_data->style = std::move(style);
+    m_data->source.style = std::move(style);
     m_data->sameUntil = 0;
     rearrange();
 }
 
 void TextField::setColor(Color color) {
-    if (color == m_data->style.color)
+    if (color == m_data->source.style.color)
         return;
-    m_data->style.color = color;
+    m_data->source.style.color = color;
     m_data->sameUntil = 0;
     m_data->isPictured = false;
     changed();
 }
 
 void TextField::setWrap(bool wraps) {
-    m_data->wraps = wraps;
+    m_data->source.wraps = wraps;
     rearrange();
 }
 
 void TextField::setAutoSize(AutoSize autoSize) {
-    m_data->autoSize = autoSize;
+    m_data->source.growsWide = autoSize == AutoSize::Horizontal || autoSize == AutoSize::Both;
+    m_data->source.growsHigh = autoSize == AutoSize::Vertical || autoSize == AutoSize::Both;
     rearrange();
 }
 
 void TextField::setShrinkToFit(bool shrinks) {
-    m_data->shrinks = shrinks;
+    m_data->source.shrinks = shrinks;
     rearrange();
 }
 
@@ -240,38 +154,30 @@ double TextField::height() const {
 }
 
 void TextField::setWidth(double width) {
-    m_data->given.width = width;
+    m_data->source.box.width = width;
     rearrange();
 }
 
 void TextField::setHeight(double height) {
-    m_data->given.height = height;
+    m_data->source.box.height = height;
     rearrange();
 }
 
 Rectangle TextField::textBounds() const {
-    const Point origin = m_data->origin();
-    const Size size = m_data->textSize();
-    return {origin.x + m_data->textLeft(), origin.y, size.width, size.height};
+    const ArrangedText& text = m_data->arrange();
+    return {text.origin().x + text.left(), text.origin().y, text.size().width, text.size().height};
 }
 
 Rectangle TextField::lastCharacterBox() const {
-    const Point origin = m_data->origin();
-    Rectangle box =
-        m_data->bitmapText ? m_data->bitmapText->lastCharacterBox() : m_data->layout->lastCharacterBox();
-    box.x += origin.x;
-    box.y += origin.y;
-    return box;
+    return m_data->arrange().lastCharacterBox();
 }
 
 double TextField::firstLineHeight() const {
-    m_data->arrange();
-    return m_data->bitmapText ? m_data->bitmapText->lineHeight() : m_data->layout->lineBox(0).height;
+    return m_data->arrange().firstLineHeight();
 }
 
 int TextField::lineCount() const {
-    m_data->arrange();
-    return m_data->lineCount();
+    return m_data->arrange().lineCount();
 }
 
 DisplayObject* TextField::hit(Point local) {
@@ -283,10 +189,11 @@ Rectangle TextField::ownBounds() const {
 }
 
 void TextField::draw(Painter& painter) {
-    if (m_data->text.empty() || ownBounds().isEmpty())
+    if (m_data->source.text.empty() || ownBounds().isEmpty() || !painter.sees(ownBounds()))
         return;
-    if (m_data->bitmapText) {
-        m_data->bitmapText->draw(painter, m_data->origin(), m_data->style.color);
+    const ArrangedText& text = m_data->arrange();
+    if (text.bitmapText()) {
+        text.bitmapText()->draw(painter, text.origin(), m_data->source.style.color);
         return;
     }
     if (!m_data->isPictured) {
@@ -309,10 +216,9 @@ void TextField::onListening(std::string_view type, bool isListening) {
 }
 
 void TextField::followTouch(const Touch& touch) {
-    m_data->arrange();
-    if (!m_data->layout)
-        return;
-    const std::string* link = m_data->layout->linkAt(touch.positionIn(*this) - m_data->origin());
+    const ArrangedText& text = m_data->arrange();
+    const std::string* link =
+        text.layout() ? text.layout()->linkAt(touch.positionIn(*this) - text.origin()) : nullptr;
     if (touch.phase == TouchPhase::Began) {
         m_data->touchStart = touch.position;
         m_data->touchedLink = link ? *link : "";
