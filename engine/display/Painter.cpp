@@ -1,8 +1,10 @@
 #include "engine/display/Painter.h"
 
 #include <cmath>
+#include <exception>
 #include <utility>
 
+#include "engine/base/Trace.h"
 #include "engine/display/Container.h"
 #include "engine/display/Extras.h"
 #include "engine/display/Place.h"
@@ -87,10 +89,15 @@ void Painter::special(DisplayObject& object, Place& place) {
 
 void Painter::placed(DisplayObject& object, const Place& place) {
     const Place* outer = std::exchange(m_place, &place);
-    if (object.m_isContainer)
-        container(static_cast<Container&>(object));
-    else
-        object.draw(*this);
+    // One that cannot be drawn leaves a hole, not a blank window.
+    try {
+        if (object.m_isContainer)
+            container(static_cast<Container&>(object));
+        else
+            object.draw(*this);
+    } catch (const std::exception& error) {
+        traceError("drawing " + object.name() + ": " + error.what());
+    }
     m_place = outer;
 }
 

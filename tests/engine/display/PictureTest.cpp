@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "engine/base/Trace.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/display/Renderer.h"
@@ -225,6 +226,21 @@ TEST_F(PictureTest, WorksOutOnlyWhatHasChanged) {
     mover->setX(0);
     EXPECT_EQ(at(5, 5), kGreen);
     EXPECT_EQ(counted->draws, 4);
+}
+
+TEST_F(PictureTest, LeavesOutOnlyWhatCannotBeDrawn) {
+    struct Broken : Quad {
+        using Quad::Quad;
+        void draw(Painter&) override { throw std::runtime_error("no ink"); }
+    };
+    std::vector<std::string> traces;
+    setTraceSink([&](std::string_view line, bool) { traces.emplace_back(line); });
+    stage.add<Container>({})->add<Broken>({0, 0}, 10, 10);
+    stage.add<Quad>({20, 0}, 10, 10, kRed);
+    EXPECT_EQ(at(25, 5), kRed);
+    app.step(1.0 / 60);
+    setTraceSink({});
+    EXPECT_EQ(traces.size(), 1u);
 }
 
 TEST_F(PictureTest, JoinsPicturesOfOneAtlasIntoOneDrawCall) {

@@ -1,0 +1,112 @@
+#include <SDL2/SDL.h>
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+
+#include "engine/app/App.h"
+#include "engine/base/Run.h"
+#include "engine/base/Timer.h"
+#include "engine/display/Quad.h"
+#include "engine/text/TextInput.h"
+
+namespace {
+
+using namespace engine;
+using testing::ElementsAre;
+
+// The window as it is played in, on a screen that only the driver sees.
+struct WindowTest : testing::Test {
+    int isSet = setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    engine::Run run;
+    App& app = run.create<App>(AppOptions{.window = {200, 400}, .isTest = true});
+    std::vector<std::string> heard;
+
+    ~WindowTest() override { unsetenv("SDL_VIDEODRIVER"); }
+
+    void playFor(double milliseconds) {
+        Timers::instance().after(milliseconds, [this] { app.exit(); });
+        app.loop();
+    }
+    static void push(const SDL_Event& event) {
+        SDL_Event copy = event;
+        SDL_PushEvent(&copy);
+    }
+    static void finger(unsigned type, SDL_FingerID id, float x, float y) {
+        SDL_Event event{};
+        event.tfinger = {.type = type, .fingerId = id, .x = x, .y = y};
+        push(event);
+    }
+    static void mouse(unsigned type, int button, int x, int y) {
+        SDL_Event event{};
+        event.button = {.type = type, .button = static_cast<Uint8>(button), .x = x, .y = y};
+        push(event);
+    }
+    static void key(SDL_Keycode code) {
+        SDL_Event event{};
+        event.key.type = SDL_KEYDOWN;
+        event.key.keysym.sym = code;
+        push(event);
+    }
+    static void text(unsigned type, const char* typed) {
+        SDL_Event event{};
+        event.type = type;
+        SDL_strlcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, typed,
+                    SDL_TEXTINPUTEVENT_TEXT_SIZE);
+        push(event);
+    }
+    void watchTouches() {
+        app.gameStage().on(event::kTouch, [this](Event& event) {
+            const Touch& touch = *event.data<Touch>();
+            heard.push_back(std::string(1, "bme"[static_cast<int>(touch.phase)]) + " " +
+                            std::to_string(static_cast<int>(touch.position.x)) + "," +
+                            std::to_string(static_cast<int>(touch.position.y)));
+        });
+    }
+};
+
+TEST_F(WindowTest, FollowsTheFirstFingerOnly) {
+    watchTouches();
+    finger(SDL_FINGERDOWN, 7, 0.5f, 0.5f);
+    finger(SDL_FINGERDOWN, 8, 0.1f, 0.1f);
+    finger(SDL_FINGERMOTION, 8, 0.2f, 0.2f);
+    finger(SDL_FINGERUP, 8, 0.2f, 0.2f);
+    finger(SDL_FINGERMOTION, 7, 0.5f, 0.75f);
+    finger(SDL_FINGERUP, 7, 0.5f, 0.75f);
+    mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT, 5, 5);
+    mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_RIGHT, 5, 5);
+    mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, 20, 30);
+    mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 20, 30);
+    playFor(30);
+    EXPECT_THAT(heard, ElementsAre("b 100,200", "m 100,300", "e 100,300", "b 20,30", "e 20,30"));
+}
+
+TEST_F(WindowTest, TypesIntoTheFieldAndLeavesItByTheBackKey) {
+    Ref<TextInput> field = app.overlayStage().add<TextInput>({0, 0}, 200, 40);
+    field->focus();
+    app.on(event::kKeyDown, [this](Event& event) { heard.push_back(std::to_string(*event.data<int>())); });
+    app.step(0.016);
+    text(SDL_TEXTEDITING, "ni");
+    text(SDL_TEXTINPUT, "你们");
+    key(SDLK_BACKSPACE);
+    playFor(30);
+    EXPECT_EQ(field->text(), "你");
+    EXPECT_TRUE(field->hasFocus());
+    EXPECT_THAT(heard, ElementsAre());
+}
+
+TEST_F(WindowTest, LeavesByTheBackKeyAndByItsCloseButton) {
+    app.on(event::kKeyDown, [this](Event& event) {
+        heard.push_back(std::to_string(*event.data<int>()));
+        event.preventDefault();
+    });
+    app.gameStage().add<Quad>({}, 200, 400, 0xFF0000);
+    key(SDLK_ESCAPE);
+    SDL_Event quit{};
+    quit.type = SDL_QUIT;
+    push(quit);
+    EXPECT_EQ(app.loop(), 0);
+    EXPECT_THAT(heard, ElementsAre(std::to_string(App::kBackKey)));
+    EXPECT_EQ(app.picture().pixels[0], 255);
+}
+
+} // namespace
