@@ -50,6 +50,10 @@ Game::Game() {
     }
     engine::App::instance().gameStage().addChild(this);
     MessageBoxManager::instance().InitStage(*layers.messageParent);
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] {
+                                       if (Ref<PanelBase_SL> roleBar = findMenu(MenuBtnEnum::ROLE))
+                                           roleBar->Show();
+                                   }));
 }
 
 Game::~Game() = default;

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/subsys/NoticePanel.h"
+
+namespace client {
+
+// What is on at the moment. A link of the page leads to a screen: "…?screen=SHOP&jump=1".
+class ActiveNoticePanel final : public NoticePanel {
+public:
+    ActiveNoticePanel() : NoticePanel("menu_noticeurl") {}
+
+protected:
+    void showNotice() override;
+};
+
+} // namespace client

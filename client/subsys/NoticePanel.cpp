@@ -1,0 +1,64 @@
+#include "client/subsys/NoticePanel.h"
+
+#include "client/components/GameButton.h"
+#include "client/configs/ConfigManager.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/managers/TextureManager.h"
+#include "client/utils/Frame.h"
+#include "engine/app/App.h"
+
+namespace client {
+
+namespace {
+
+constexpr engine::Rectangle kPageArea{64, 96, 512, 672};
+constexpr engine::Rectangle kFrame{49, 24, 542, 764};
+constexpr engine::Point kClosePos{571, 20};
+constexpr double kListSeconds = 0.1; // Between two looks for the server list.
+
+} // namespace
+
+NoticePanel::NoticePanel(std::string addressField) : m_addressField(std::move(addressField)) {
+    waitToShow(0);
+}
+
+NoticePanel::~NoticePanel() = default;
+
+void NoticePanel::waitToShow(double seconds) {
+    engine::App::instance().gameClock().delay(seconds, whileAlive([this] { showNotice(); }));
+}
+
+void NoticePanel::showNotice() {
+    const ConfigManager& config = ConfigManager::instance();
+    if (!config.hasGetConnectConfig) {
+        waitToShow(kListSeconds);
+        return;
+    }
+    const std::string address = config.connectConfig["server"][m_addressField].toText();
+    if (address.empty())
+        return;
+    auto frame = Frame::frameBg(kFrame.width, kFrame.height);
+    frame->setPosition({kFrame.x, kFrame.y});
+    addChild(frame);
+    auto close = add<GameButton>(kClosePos, TextureManager::GetCommonTexture("close"));
+    close->setName("closeNotice");
+    close->setPivot({close->width() / 2, 0});
+    close->onClick(whileAlive([this] { onTriggerClose(); }));
+    MessageBoxManager::instance().AddObject(this, {.x = 0, .y = 0, .hasEffect = false});
+
+    m_stageView = make<LayoutStageWebView>();
+    m_stageView->setStage(&engine::App::instance().overlayStage());
+    m_stageView->setViewPort(kPageArea);
+    m_stageView->loadURL(address);
+}
+
+void NoticePanel::onTriggerClose() {
+    MessageBoxManager::instance().RemoveObject(*this, {.hasEffect = false, .disposes = true});
+}
+
+void NoticePanel::onDispose() {
+    if (m_stageView)
+        m_stageView->dispose();
+}
+
+} // namespace client

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "client/components/LayoutStageWebView.h"
+#include "client/components/PanelBase_SL.h"
+
+namespace client {
+
+// A page of the server's in a frame, over everything, until the player closes it. Opens by itself as soon as the
+// server list is known; keep a reference until then. Without an address nothing opens.
+class NoticePanel : public PanelBase_SL {
+public:
+    NoticePanel() : NoticePanel("noticeurl") {}
+    ~NoticePanel() override;
+
+protected:
+    explicit NoticePanel(std::string addressField); // Of the server list.
+
+    virtual void showNotice();
+    virtual void onTriggerClose();
+    void onDispose() override;
+
+    Ref<LayoutStageWebView> m_stageView;
+
+private:
+    void waitToShow(double seconds);
+
+    std::string m_addressField;
+};
+
+} // namespace client

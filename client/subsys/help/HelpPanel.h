@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/components/LayoutStageWebView.h"
+#include "client/components/PanelBase_SL.h"
+
+namespace client::help {
+
+// The help pages, under a title bar with the way home.
+class HelpPanel : public PanelBase_SL {
+public:
+    HelpPanel();
+    ~HelpPanel() override;
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+    void onDispose() override;
+
+private:
+    Ref<LayoutStageWebView> m_webView;
+};
+
+} // namespace client::help

@@ -1,0 +1,28 @@
+#include "client/subsys/role/EnergyBlock.h"
+
+#include "client/subsys/role/RoleAtlas.h"
+
+namespace client::role {
+
+namespace {
+
+constexpr std::string_view kOfMost = "l150"; // "l" is the stroke between two numbers.
+constexpr double kLetterGap = -2;
+constexpr engine::Point kCaptionPos{40, 10};
+constexpr engine::Point kTextPos{82, 10};
+
+} // namespace
+
+EnergyBlock::EnergyBlock() {
+    add<engine::Image>({}, roleAtlas()->texture("engry"));
+    add<engine::Image>(kCaptionPos, roleAtlas()->texture("engry/体力"));
+    m_text = add<TextureTextField>(kTextPos, roleAtlas(), "engry/", "", kLetterGap);
+}
+
+EnergyBlock::~EnergyBlock() = default;
+
+void EnergyBlock::setLevel(int value) {
+    m_text->setText(std::to_string(value).append(kOfMost));
+}
+
+} // namespace client::role

@@ -1,0 +1,25 @@
+#include "client/subsys/role/ExpBlock.h"
+
+#include "client/subsys/role/RoleAtlas.h"
+
+namespace client::role {
+
+namespace {
+
+constexpr double kLetterGap = -3;
+constexpr engine::Point kTextPos{46, 10};
+
+} // namespace
+
+ExpBlock::ExpBlock() {
+    add<engine::Image>({}, roleAtlas()->texture("exp"));
+    m_text = add<TextureTextField>(kTextPos, roleAtlas(), "level/", "", kLetterGap);
+}
+
+ExpBlock::~ExpBlock() = default;
+
+void ExpBlock::setLevel(int level) {
+    m_text->setText("<lv.>" + std::to_string(level));
+}
+
+} // namespace client::role

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "client/components/TextureTextField.h"
+
+namespace client::role {
+
+// A number in a frame, with an icon to the left of the origin.
+class IconLabel final : public engine::Container {
+public:
+    explicit IconLabel(Ref<engine::Texture> icon, Ref<engine::Atlas> textAtlas = {}, std::string prefix = {},
+                       std::string text = {});
+    ~IconLabel() override;
+
+    void setTextOffset(double dx, double dy);
+    void setText(std::string_view text) { m_text->setText(text); }
+
+private:
+    Ref<TextureTextField> m_text;
+};
+
+} // namespace client::role
