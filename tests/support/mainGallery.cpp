@@ -2,8 +2,15 @@
 #include <filesystem>
 #include <fstream>
 
+#include "client/Edition.h"
+#include "client/configs/CardConfigManager.h"
+#include "client/configs/EquipConfigManager.h"
+#include "client/configs/FragConfigManager.h"
+#include "client/managers/TextureManager.h"
+#include "engine/base/Json.h"
 #include "engine/base/Run.h"
 #include "engine/display/Bitmap.h"
+#include "engine/files/DiskFile.h"
 #include "engine/files/Files.h"
 #include "tests/support/gallery/Page.h"
 
@@ -12,6 +19,22 @@
 using namespace engine;
 
 namespace {
+
+// What the client's own controls find when the game runs.
+void loadGame(App& app) {
+    client::Edition::instance().textureFolder = "textureAndroid";
+    auto table = [](const std::string& name) {
+        auto text = disk::read(QEL_SOURCE_DIR "/content/tables/" + name + ".json");
+        return text ? parseJson(*text).operator*() : Value();
+    };
+    client::CardConfigManager::instance().initConfig(table("ci"));
+    client::FragConfigManager::instance().initConfig(table("frag"));
+    client::EquipConfigManager::instance().initConfig(table("equip"));
+    bool isReady = false;
+    client::TextureManager::install([&] { isReady = true; });
+    while (!isReady)
+        app.step(1.0 / 60);
+}
 
 // Every baked atlas, so that a page can take what suits it.
 void loadArt(App& app, AssetStore& art) {
@@ -50,8 +73,10 @@ int main(int count, char** arguments) {
                                           .isTest = true});
     Ref<AssetStore> art = make<AssetStore>("gallery");
     loadArt(app, *art);
-    for (const auto& exhibits : {gallery::controlExhibits(), gallery::pictureExhibits(),
-                                 gallery::textExhibits(), gallery::motionExhibits()}) {
+    loadGame(app);
+    for (const auto& exhibits :
+         {gallery::controlExhibits(), gallery::pictureExhibits(), gallery::textExhibits(),
+          gallery::motionExhibits(), gallery::toolkitExhibits()}) {
         for (const gallery::Exhibit& exhibit : exhibits) {
             gallery::Page page(app, *art);
             exhibit.build(page);

@@ -58,5 +58,7 @@ std::vector<Exhibit> pictureExhibits();
 std::vector<Exhibit> textExhibits();
 // One for each baked animation and particle effect.
 std::vector<Exhibit> motionExhibits();
+// The client's own controls, with the assets and tables of the game.
+std::vector<Exhibit> toolkitExhibits();
 
 } // namespace gallery
