@@ -10,6 +10,7 @@ namespace client {
 namespace {
 
 constexpr engine::Rectangle kBoxMiddle{100, 100, 285, 150};
+constexpr double kRim = 14;
 
 constexpr std::string_view kCorner = "boxbg_dec";
 constexpr std::string_view kWave = "boxbg_dec1";
@@ -53,26 +54,25 @@ constexpr Decoration kFrame6[] = {
 };
 constexpr Decoration kFrame7[] = {{kCorner, {15, 40}}};
 
-void decorate(engine::Container& frame, std::span<const Decoration> decorations) {
-    for (const Decoration& decoration : decorations) {
-        auto picture = make<engine::Image>(TextureManager::GetGlobalTexture(decoration.texture));
-        picture->setPosition(decoration.place);
-        picture->setScale(decoration.scale.x, decoration.scale.y);
-        picture->setAlpha(decoration.alpha);
-        if (decoration.clip.isEmpty()) {
-            frame.addChild(picture);
-            continue;
-        }
-        auto clipped = frame.add<ClippedSprite>({});
-        clipped->setClip(decoration.clip);
-        clipped->addChild(picture);
-    }
-}
-
 Ref<engine::Container> framed(Ref<engine::DisplayObject> base, std::span<const Decoration> decorations) {
     auto frame = make<engine::Container>();
+    engine::Rectangle inside{kRim, kRim, base->width() - 2 * kRim, base->height() - 2 * kRim};
     frame->addChild(std::move(base));
-    decorate(*frame, decorations);
+    // Some reach beyond the frame, which would then be measured too large.
+    auto ornaments = frame->add<ClippedSprite>({});
+    ornaments->setClip(inside);
+    ornaments->setTouchable(false);
+    for (const Decoration& decoration : decorations) {
+        Ref<engine::Container> parent = ornaments;
+        if (!decoration.clip.isEmpty()) {
+            parent = ornaments->add<ClippedSprite>({});
+            parent->setClip(decoration.clip);
+        }
+        auto picture = parent->add<engine::Image>(decoration.place,
+                                                  TextureManager::GetGlobalTexture(decoration.texture));
+        picture->setScale(decoration.scale.x, decoration.scale.y);
+        picture->setAlpha(decoration.alpha);
+    }
     return frame;
 }
 

@@ -14,8 +14,11 @@ constexpr std::string_view kFolder = "texture/animations/common/reward";
 constexpr engine::Point kPlace{320, 444};
 constexpr engine::Size kNameSize{100, 57};
 constexpr double kNamePivotY = 29;
-const engine::TextStyle kNameStyle{
-    .size = 30, .color = 0xE4CF21, .bold = true, .align = engine::HAlign::Center};
+const engine::TextStyle kNameStyle{.size = 30,
+                                   .color = 0xE4CF21,
+                                   .bold = true,
+                                   .align = engine::HAlign::Center,
+                                   .vertical = engine::VAlign::Middle};
 
 void showReward(engine::Skeleton& armature, const std::string& icon, const std::string& name) {
     auto portrait = make<CardHeadPortrait>();

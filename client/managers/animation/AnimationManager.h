@@ -52,7 +52,9 @@ public:
         OnSprite onGetComplete = {}; // Once it is in the container.
     };
     void addAnimationSprite(engine::Container& container, Placing placing, std::string_view folderUrl,
-                            std::string_view symbolName = {});
+                            std::string_view symbolName = {}) {
+        addAnimationSprite(container, std::move(placing), folderUrl, symbolName, Request{});
+    }
     void addAnimationSprite(engine::Container& container, Placing placing, std::string_view folderUrl,
                             std::string_view symbolName, Request request);
 

@@ -33,13 +33,11 @@ void SoundHandle::setTransform(const SoundTransform& transform) {
     m_isDirty = true;
 }
 
-// At the volume that it had; the next frame corrects it.
 bool SoundHandle::start(double milliseconds) {
-    engine::SoundDevice::Start how{
-        .milliseconds = milliseconds, .volume = m_heard.volume, .pan = m_heard.pan};
+    SoundTransform mixed = SoundManager::instance().mix(*this);
+    engine::SoundDevice::Start how{.milliseconds = milliseconds, .volume = mixed.volume, .pan = mixed.pan};
     engine::SoundDevice& device = engine::SoundDevice::instance();
     auto channel = m_source.sound ? device.play(m_source.sound, how) : device.stream(m_source.file, how);
-    m_isDirty = true;
     if (!channel) {
         engine::traceError("Error starting sound playback: " + channel.reason());
         return false;
@@ -62,7 +60,6 @@ void SoundHandle::onPlayingEnded() {
 }
 
 void SoundHandle::hear(const SoundTransform& mixed) {
-    m_heard = mixed;
     m_isDirty = false;
     if (m_channel) {
         m_channel->setVolume(mixed.volume);

@@ -52,9 +52,8 @@ private:
     double m_position = 0; // Where it was paused, in milliseconds.
     int m_loopsLeft;
     SoundTransform m_transform;
-    SoundTransform m_heard; // With the categories.
     bool m_isPlaying = false;
-    bool m_isDirty = true;
+    bool m_isDirty = false;
 };
 
 } // namespace client

@@ -60,7 +60,6 @@ Ref<SoundHandle> SoundManager::streamMusic(std::string_view url) {
 Ref<SoundHandle> SoundManager::start(SoundHandle::Source source, const Options& options) {
     Ref<SoundHandle> handle(new SoundHandle(std::move(source), options.category, options.loopCount));
     handle->m_transform.pan = options.pan;
-    handle->m_heard = mix(*handle);
     handle->onComplete = options.onComplete;
     if (!handle->start(options.startDelay))
         return nullptr;

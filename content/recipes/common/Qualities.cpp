@@ -12,7 +12,7 @@ using namespace palette;
 // The client puts the badge's corner left of a card and of a head; the letter belongs into their lower left
 // corner.
 constexpr Size kWhole{146, 160};
-constexpr Rectangle kPlace{46, 60, 100, 100};
+constexpr Rectangle kPlace{34, 40, 100, 100}; // Clear of five stars.
 constexpr int kFrames = 10;
 
 struct Grade {

@@ -13,6 +13,7 @@
 #include "client/components/VScrollList.h"
 #include "client/managers/CardViewManager.h"
 #include "client/managers/TextureManager.h"
+#include "client/tools/EffectTools.h"
 #include "client/utils/Frame.h"
 #include "tests/support/gallery/Page.h"
 
@@ -55,8 +56,10 @@ void gameButtons(Page& page) {
     };
     image("ImageButton");
     Page::press(*image("pressed: caption stays"));
-    auto locked = image("locked");
-    locked->setDisabledTexture(page.picture("masterBtn"));
+    auto grey = make<engine::Image>(page.picture("btn"));
+    grey->setColorMatrix(EffectTools::GrayFilters());
+    auto locked = image("locked, a grey copy");
+    locked->setDisabledTexture(TextureManager::CloneTexture(grey.get()));
     locked->setTouchable(false);
     page.newRow();
 
@@ -71,7 +74,7 @@ void gameButtons(Page& page) {
         sprite->setEnabled(caption != "disabled");
     }
     for (bool isOn : {false, true}) {
-        auto tab = page.show<GameButton_kit>(isOn ? "tab, on" : "tab, off", {70, 40},
+        auto tab = page.show<GameButton_kit>(isOn ? "tab, on" : "tab, off", {100, 40},
                                              page.picture("unfightBtn"), page.picture("fightBtn"));
         tab->setSelected(isOn);
     }
@@ -117,7 +120,10 @@ void glyphs(Page& page) {
     page.newRow();
     label("TextureLabel, left", engine::HAlign::Left);
     label("centre", engine::HAlign::Center);
-    label("right, with an icon", engine::HAlign::Right)->setIconTexture(common("card_head_portrait/lock"));
+    auto withIcon = label("right, with an icon", engine::HAlign::Right);
+    withIcon->setIconTexture(common("card_head_portrait/lock"));
+    withIcon->setIconOffsetX(-20);
+    withIcon->setTextOffsetX(-60);
     page.newRow();
     RewriteTextField::Style style{.size = 20, .color = engine::kWhite, .hAlign = engine::HAlign::Left};
     page.show<RewriteTextField>(
@@ -170,13 +176,12 @@ void heads(Page& page) {
     show("count of equipment", "60000002")->setCount(12);
     show("leader", "13000006")->setLeaderVisible(true);
     show("locked", "13000007")->setLockVisible(true);
-    show("name", "13000008")->setName("岛民");
     show("equipment colour", "13000009")->setCardEquipColor(3);
     page.newRow();
     for (int grade = 0; grade <= 6; ++grade) {
         auto badge = make<QualityIconHolder>();
-        page.place("grade " + std::to_string(grade), {75, 100}).addChild(badge);
-        badge->setScale(0.7);
+        page.place("grade " + std::to_string(grade), {70, 90}).addChild(badge);
+        badge->setScale(0.6);
         badge->updateDisplay(grade);
     }
     page.run(kLoading);
@@ -219,11 +224,15 @@ public:
 
 private:
     static Ref<GameButton> arrow(int direction) {
-        return make<GameButton>(common("btn"), direction < 0 ? "上一页" : "下一页");
+        auto button = make<GameButton>(TextureManager::GetGlobalTexture("bagType_up"));
+        button->setLabel(direction < 0 ? "上一页" : "下一页");
+        button->setLabelStyle({.size = 20, .color = engine::kWhite, .bold = true});
+        return button;
     }
     Ref<engine::DisplayObject> createItem(int index) override {
         auto row = make<engine::Container>();
-        row->addChild(Frame::frameBg(560, 124));
+        auto background = row->add<engine::NineSlice>({}, common("bg2"), engine::Rectangle{20, 20, 167, 68});
+        background->resize(560, 124);
         auto portrait = row->add<CardHeadPortrait>({72, 62});
         portrait->setHead(std::to_string(13000001 + index));
         row->add<engine::TextField>({150, 44}, 300, 40, "第" + std::to_string(index + 1) + "位岛民",
