@@ -110,6 +110,7 @@ TEST_F(VScrollListTest, TellsATapFromADrag) {
         ++taps;
     };
     list->container().setIsCheckChildTouch(true);
+    pass(kFrame); // The rows are placed before a frame is drawn.
     for (double way : {0.0, 15.0, 15.5}) {
         finger(TouchPhase::Began, {100, 150});
         finger(TouchPhase::Moved, {100 + way, 150});
