@@ -25,6 +25,7 @@ constexpr double kGapsWidth = 350;
 MessageBox::MessageBox(MessageBoxData data) : KSprite_SL(kSize.width, kSize.height), m_data(std::move(data)) {
     setPivot({kSize.width / 2, kSize.height / 2});
     Ref<engine::Container> frame = Frame::frame1();
+    frame->setPosition({(kSize.width - frame->width()) / 2, (kSize.height - frame->height()) / 2});
     frame->setTouchable(false);
     addChild(frame);
     addText(kTitlePlace, m_data.title, kTitleSize);

@@ -17,6 +17,8 @@ constexpr std::pair<SDL_Keycode, Keyboard::Key> kEditingKeys[] = {
     {SDLK_RETURN, Keyboard::Key::Enter},        {SDLK_KP_ENTER, Keyboard::Key::Enter},
 };
 
+constexpr double kTitleBar = 40; // The system's own, above the window.
+
 [[noreturn]] void fail(const std::string& what) {
     throw std::runtime_error(what + ": " + SDL_GetError());
 }
@@ -33,6 +35,15 @@ struct Window::Data {
     bool hasHandCursor = false;
     std::optional<Rectangle> typing;
 };
+
+Size Window::room() {
+    SDL_Rect usable{};
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return {};
+    const bool isKnown = SDL_GetDisplayUsableBounds(0, &usable) == 0;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return isKnown ? Size{static_cast<double>(usable.w), static_cast<double>(usable.h) - kTitleBar} : Size{};
+}
 
 Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::make_unique<Data>()) {
     SDL_SetMainReady();

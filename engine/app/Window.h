@@ -15,6 +15,9 @@ class Window {
 public:
     enum class Kind { Shown, Offscreen };
 
+    // The largest size that the screen has room for; nothing without a screen.
+    static Size room();
+
     Window(const std::string& title, Size size, Kind kind);
     ~Window();
     Window(const Window&) = delete;

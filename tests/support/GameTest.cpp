@@ -6,6 +6,7 @@
 #include "client/Edition.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/TextureManager.h"
+#include "client/utils/LanguageHelper.h"
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 #include "engine/controls/Button.h"
@@ -46,6 +47,8 @@ GameTest::~GameTest() {
 }
 
 void GameTest::openGame() {
+    LanguageHelper::instance().ParseConfig();
+    LanguageHelper::instance().LoadFile();
     bool isReady = false;
     Game::instance();
     TextureManager::install([&] { isReady = true; });

@@ -1,0 +1,75 @@
+#include "client/Program.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+#include "client/Edition.h"
+#include "client/Qel.h"
+#include "client/StageHolder.h"
+#include "client/utils/DesignSurface.h"
+#include "engine/app/App.h"
+#include "engine/app/RealTime.h"
+#include "engine/app/Window.h"
+#include "engine/base/Random.h"
+#include "engine/base/Run.h"
+
+namespace client {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr const char* kName = "qel";
+constexpr const char* kShippedFolder = "shipped";
+
+std::string ownFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    const fs::path parent = data && *data ? fs::path(data) : fs::path(home ? home : ".") / ".local/share";
+    return (parent / kName).string();
+}
+
+// As large as the design surface, or as the screen allows: a window can't be seen whole otherwise.
+engine::Size windowSize() {
+    constexpr engine::Size kFull = DesignSurface::kSize;
+    const engine::Size room = engine::Window::room();
+    const double scale = std::min({1.0, room.width / kFull.width, room.height / kFull.height});
+    return scale <= 0 ? kFull
+                      : engine::Size{std::floor(kFull.width * scale), std::floor(kFull.height * scale)};
+}
+
+} // namespace
+
+ProgramFolders ProgramFolders::find() {
+    std::error_code error;
+    const fs::path program = fs::read_symlink("/proc/self/exe", error).parent_path();
+    ProgramFolders folders{.storage = ownFolder() + "/stored", .user = ownFolder() + "/user"};
+    for (const fs::path& parent : {program, program.parent_path()}) {
+        if (fs::is_directory(parent / kShippedFolder, error)) {
+            folders.shipped = (parent / kShippedFolder).string();
+            break;
+        }
+    }
+    return folders;
+}
+
+int runProgram(StartedBy starter) try {
+    engine::Run run;
+    const ProgramFolders folders = ProgramFolders::find();
+    auto& app = run.create<engine::App>(engine::AppOptions{.window = windowSize(),
+                                                           .storageFolder = folders.storage,
+                                                           .shippedFolder = folders.shipped,
+                                                           .userFolder = folders.user});
+    engine::service<engine::Random>().seed(static_cast<std::uint64_t>(engine::realWallSeconds() * 1000));
+    Edition::instance().read();
+    StageHolder::instance().runinshell = starter == StartedBy::Shell;
+    Qel::instance().start();
+    return app.loop();
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "Qel cannot start. %s\n", error.what());
+    return EXIT_FAILURE;
+}
+
+} // namespace client

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace client {
+
+// The small program that starts the game: it runs the newest program module that the game's maker has signed,
+// so that an update needs no new installation. Answers with the game's exit code.
+int runNewestModule();
+
+} // namespace client

@@ -1,0 +1,5 @@
+#include "client/Program.h"
+
+int main() {
+    return client::runProgram(client::StartedBy::Player);
+}

@@ -1,0 +1,5 @@
+#include "client/QelUpdate.h"
+
+int main() {
+    return client::runNewestModule();
+}

@@ -1,0 +1,52 @@
+#include "client/MenuBtnEnum.h"
+#include "client/Qel.h"
+#include "client/configs/ConfigManager.h"
+#include "tests/support/GameTest.h"
+
+namespace client {
+
+namespace {
+
+struct Start : GameTest {
+    // Seconds until the entry screen is there; it must stay the same one.
+    double secondsToEntry() {
+        double seconds = 0;
+        for (; seconds < 30 && !entry(); seconds += kFrame)
+            pass(kFrame);
+        Ref<PanelBase_SL> first = entry();
+        pass(10);
+        EXPECT_EQ(entry(), first);
+        return seconds;
+    }
+    Ref<PanelBase_SL> entry() const {
+        return run.has<Game>() ? Game::instance().findMenu(MenuBtnEnum::ENTRY) : nullptr;
+    }
+};
+
+TEST_F(Start, ShowsBothPicturesWhileTheServersAreAsked) {
+    Qel::instance().start();
+    const engine::Stage& overlay = app.overlayStage();
+    pass(2);
+    ASSERT_EQ(overlay.childCount(), 1);
+    EXPECT_GT(dynamic_cast<engine::Container&>(*overlay.childAt(0)).childAt(0)->alpha(), 0.9);
+    EXPECT_TRUE(ConfigManager::instance().hasGetConnectConfig);
+    pass(2.8); // Half a second into the second picture's way out.
+    ASSERT_EQ(overlay.childCount(), 1);
+    EXPECT_FALSE(run.has<Game>());
+    EXPECT_NEAR(secondsToEntry(), 5.6 - 4.8, 0.2);
+    EXPECT_EQ(errors, std::vector<std::string>());
+}
+
+TEST_F(Start, WaitsForTheServerListWhenThatComesLast) {
+    server.answer = [this](const RecordingServer::Batch& batch) -> std::optional<engine::HttpReply> {
+        if (batch.time < 9) // The line is dead at first; the queue asks again after 10 seconds.
+            return std::nullopt;
+        return server.replyTo(batch);
+    };
+    Qel::instance().start();
+    EXPECT_NEAR(secondsToEntry(), 10, 0.5);
+}
+
+} // namespace
+
+} // namespace client

@@ -1,0 +1,167 @@
+#include "client/managers/MessageBoxManager.h"
+
+#include "client/managers/LayerManager.h"
+#include "client/managers/MessageBox.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/net/MessageBroadcaster.h"
+#include "engine/display/Quad.h"
+#include "engine/text/TextField.h"
+#include "tests/support/GameTest.h"
+
+namespace client {
+
+namespace {
+
+struct MessageBoxManagerTest : GameTest {
+    using GameTest::GameTest;
+    void SetUp() override { openGame(); }
+
+    // Whether touches are kept from the screens below.
+    bool isCovered() const {
+        engine::DisplayObject* lowest = layer.childAt(0);
+        return dynamic_cast<engine::Quad*>(lowest) != nullptr;
+    }
+    Ref<engine::DisplayObject> popUp() { return make<engine::Quad>(100, 100, 0x336699); }
+
+    engine::Container& layer = *LayerManager::instance().messageParent;
+    MessageBoxManager& messages = MessageBoxManager::instance();
+};
+
+TEST_F(MessageBoxManagerTest, AnswersWithThePressedButtonAndCloses) {
+    std::vector<int> answers;
+    auto answer = [&](int button) { answers.push_back(button); };
+    messages.Confirm("标题", "内容", answer);
+    pass(0.5);
+    EXPECT_FALSE(LayerManager::instance().gameParent->isTouchable());
+    for (int taps = 0; taps < 2; ++taps) // The second comes while it is on its way out.
+        EXPECT_TRUE(tapText("取消"));
+    pass(0.5);
+    EXPECT_EQ(layer.childCount(), 0);
+    EXPECT_TRUE(LayerManager::instance().gameParent->isTouchable());
+
+    messages.Alert("", "第一", [&](int) { messages.Alert("", "第二", answer, "好"); });
+    pass(0.5);
+    EXPECT_TRUE(tapText("确定"));
+    pass(0.5);
+    EXPECT_EQ(findText(layer, "第一"), nullptr);
+    EXPECT_TRUE(isCovered());
+    messages.topBox()->autoClick();
+    pass(0.5);
+    EXPECT_EQ(layer.childCount(), 0);
+    EXPECT_EQ(answers, std::vector<int>{1});
+    EXPECT_EQ(errors, std::vector<std::string>());
+}
+
+TEST_F(MessageBoxManagerTest, KnowsPopUpsByTheirView) {
+    Ref<engine::DisplayObject> one = popUp(), other = popUp();
+    int ends = 0;
+    messages.AddObject(one);
+    messages.AddObject(other);
+    pass(0.5);
+    for (int taps = 0; taps < 2; ++taps)
+        messages.RemoveObject(*one, {.onDone = [&] { ++ends; }});
+    EXPECT_FALSE(messages.isShowing(*one));
+    EXPECT_TRUE(isCovered()) << "the other one's cover";
+    messages.AddObject(one); // Before it has gone.
+    pass(0.5);
+    EXPECT_TRUE(messages.isShowing(*one));
+    EXPECT_EQ(one->scaleX(), 1);
+    EXPECT_EQ(ends, 0);
+
+    other->dispose(); // A change of screen does this.
+    EXPECT_TRUE(isCovered());
+    one->removeFromParent();
+    EXPECT_EQ(layer.childCount(), 0);
+    EXPECT_FALSE(messages.isShowing(*one));
+
+    messages.AddObject(one, {.x = 10, .y = 20, .hasEffect = false, .dims = false});
+    EXPECT_FALSE(one->parent() != &layer || layer.childCount() > 1);
+    EXPECT_EQ(one->position(), (engine::Point{10, 20}));
+    messages.RemoveObject(*one, {.hasEffect = false, .onDone = [&] { ++ends; }});
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(MessageBoxManagerTest, MasksTheGameUntilTheLastWaitIsOver) {
+    ASSERT_TRUE(passUntil([&] {
+        messages.Loading("读取中", "probe");
+        bool isUp = !app.gameStage().isTouchable();
+        messages.LoadComplete("probe");
+        return isUp;
+    }));
+    EXPECT_TRUE(app.gameStage().isTouchable());
+    messages.Loading("", "one");
+    messages.Loading("", "other");
+    messages.LoadComplete("one");
+    messages.LoadComplete("unknown");
+    EXPECT_FALSE(app.gameStage().isTouchable());
+    messages.LoadComplete("other");
+    EXPECT_TRUE(app.gameStage().isTouchable());
+    EXPECT_EQ(layer.childCount(), 0);
+
+    // The line is dead: every wait ends, and what the player had open stays.
+    Ref<engine::DisplayObject> open = popUp();
+    messages.AddObject(open);
+    messages.addCoverDirect();
+    messages.Loading("", "one");
+    messages.LoadError("", {}, "", MessageService::Show::Nothing);
+    EXPECT_TRUE(app.gameStage().isTouchable());
+    EXPECT_TRUE(isCovered());
+    messages.RemoveObject(*open, {.hasEffect = false});
+    EXPECT_EQ(layer.childCount(), 0);
+}
+
+TEST_F(MessageBoxManagerTest, StacksTipsThatComeTogether) {
+    engine::Container& tips = *LayerManager::instance().tipsParent;
+    for (const char* text : {"一", "二", "三"})
+        messages.TipMessage(text);
+    ASSERT_EQ(tips.childCount(), 3);
+    EXPECT_EQ(tips.childAt(0)->y(), 300);
+    for (int i = 1; i < 3; ++i)
+        EXPECT_GE(tips.childAt(i)->y(), tips.childAt(i - 1)->y() + tips.childAt(i - 1)->height());
+    pass(1);
+    EXPECT_EQ(tips.childAt(0)->alpha(), 1);
+    pass(1);
+    EXPECT_EQ(tips.childCount(), 0);
+    messages.TipMessage("四");
+    EXPECT_EQ(tips.childAt(0)->y(), 300);
+}
+
+TEST_F(MessageBoxManagerTest, NamesThePlayersFigures) {
+    UserInfoManager::instance().init();
+    MessageBroadcaster::acceptNetMsg(Value::object(
+        {{"m", "U_SetUser"}, {"p", Value::list({Value::object({{"uid", "7"}, {"gamepoint", 250}})})}}));
+    struct Case {
+        std::string content, shown;
+    };
+    for (const Case& c :
+         {Case{"有 %gamePoint% 金币, %gamePoint%", "有 250 金币, %gamePoint%"}, Case{"%nothing%", "nothing"},
+          Case{"5% 和 10%", "5% 和 10%"}, Case{"100%", "100%"}}) {
+        messages.Alert("", c.content);
+        EXPECT_NE(findText(layer, c.shown), nullptr) << c.content;
+    }
+}
+
+struct BoxPicture : MessageBoxManagerTest, testing::WithParamInterface<engine::Size> {
+    BoxPicture() : MessageBoxManagerTest(GetParam()) {}
+};
+
+TEST_P(BoxPicture, FitsTheWindow) {
+    Game::instance().ChangeMenu("BAG");
+    pass(0.5);
+    messages.Confirm("提示", "背包已满,请整理背包后再来领取奖励。你也可以先去强化卡牌,腾出一些位置。", {},
+                     {"去背包", "去强化", "取消"});
+    messages.TipMessage("金币不足");
+    messages.TipMessage("一条很长的提示:对方的公会正在进行城战,请在今天晚上九点以后再来挑战他们的守卫队伍");
+    pass(1);
+    savePicture("boxes-" + std::to_string(static_cast<int>(GetParam().width)));
+    const engine::Rectangle box = messages.topBox()->bounds(&app.gameStage());
+    EXPECT_GE(box.x, 0);
+    EXPECT_LE(box.right(), GetParam().width);
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, BoxPicture, testing::Values(engine::Size{540, 960}, engine::Size{768, 1024}),
+                         [](const auto& size) { return std::to_string(static_cast<int>(size.param.width)); });
+
+} // namespace
+
+} // namespace client
