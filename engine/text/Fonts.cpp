@@ -111,14 +111,14 @@ Fonts& Fonts::instance() {
 }
 
 Fonts::Fonts() : m_data(std::make_unique<Data>()) {
-    m_data->map = pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT);
+    // It must be in force before Pango begins, which would read the machine's fonts otherwise.
     if (FcConfig* config = makeConfig()) {
-        pango_fc_font_map_set_config(PANGO_FC_FONT_MAP(m_data->map), config);
+        FcConfigSetCurrent(config);
         FcConfigDestroy(config);
     } else {
         traceError("The font Noto Sans CJK is missing (package fonts-noto-cjk): texts use any other font.");
     }
-
+    m_data->map = pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT);
     m_data->context = makeContext(m_data->map);
     constexpr double kSample = 100;
     const Description description = describe(kSample, false, false);

@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 constexpr double kStripPixels = 512;
-constexpr double kWidestPixels = 4096; // What every graphics card takes.
+constexpr double kWidestPixels = 2048; // What every graphics card takes.
 constexpr double kSlow = 1;            // Pixels a frame.
 
 Rectangle moved(Rectangle place, Point offset) {
@@ -36,17 +36,19 @@ void StripPicture::setContent(Rectangle area, Paint paint, double sameUntil) {
     }
 }
 
-// Strips begin and end on whole pixels of the content, so that no seam shows.
+// Parts begin and end on whole pixels of the content, so that no seam shows.
 void StripPicture::cut() {
     m_strips.clear();
     if (m_scale <= 0 || m_area.isEmpty())
         return;
-    const double left = std::floor(m_area.x * m_scale);
-    const double right = std::min(std::ceil(m_area.right() * m_scale), left + kWidestPixels);
+    const double right = std::ceil(m_area.right() * m_scale);
     const double bottom = std::ceil(m_area.bottom() * m_scale);
     for (double top = std::floor(m_area.y * m_scale); top < bottom; top += kStripPixels) {
         const double height = std::min(kStripPixels, bottom - top);
-        m_strips.push_back({{}, {left / m_scale, top / m_scale, (right - left) / m_scale, height / m_scale}});
+        for (double left = std::floor(m_area.x * m_scale); left < right; left += kWidestPixels) {
+            const double width = std::min(kWidestPixels, right - left);
+            m_strips.push_back({{}, {left / m_scale, top / m_scale, width / m_scale, height / m_scale}});
+        }
     }
 }
 

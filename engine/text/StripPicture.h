@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// What is drawn in memory, a text or a web page, shown as textures at the scale at which it is seen. A tall
+// What is drawn in memory, a text or a web page, shown as textures at the scale at which it is seen. A large
 // one is cut into strips, and only those in view exist.
 class StripPicture {
 public:

@@ -57,6 +57,8 @@ tfoot { display: table-footer-group; vertical-align: middle; }
 tr { display: table-row; vertical-align: inherit; }
 td, th { display: table-cell; vertical-align: inherit; padding: 1px; }
 th { text-align: center; }
+table[border] td, table[border] th { border: 1px solid #999; padding: 3px; }
+table[border="0"] td, table[border="0"] th { border: none; }
 caption { display: table-caption; text-align: center; }
 button, input, select, textarea { display: inline-block; }
 )";

@@ -1,7 +1,9 @@
 #include "engine/display/Quad.h"
+#include "engine/net/Http.h"
 #include "engine/text/BitmapFont.h"
 #include "engine/text/TextField.h"
 #include "engine/text/TextInput.h"
+#include "engine/web/WebView.h"
 #include "tests/support/gallery/Page.h"
 
 namespace gallery {
@@ -90,10 +92,26 @@ void inputs(Page& page) {
     input(page, "with the focus", "正在输入")->focus();
 }
 
+constexpr const char* kNotice = R"(<body style="background:#fdf6e3">
+<h2 align=center style="color:#a04000">海岛公告</h2>
+<div style="background:#fff3d0;border:2px solid #c08030;border-radius:12px;padding:10px">
+<b>春日活动</b>：登录即送 <font color=red size=5>100</font> 钻石！<br>时间：<u>三月一日</u>至<i>三月九日</i></div>
+<ul><li>每天第一次登录时发放，请到邮件里领取</li><li>过期的奖励<s>不会</s>保留三天</li></ul>
+<table width=100% cellspacing=0 border=1><tr><th>等级</th><th>奖励</th></tr><tr><td>10</td><td>金币</td></tr></table>
+<p align=center><a href="?a=SHOP">前往商店</a></p></body>)";
+
+void webPages(Page& page) {
+    constexpr Size kView{290, 380};
+    Http::instance().setHandler([](const HttpRequest&) { return Http::Answer{{.status = 404}}; });
+    page.show<WebView>("web page", kView, kView.width, kView.height)->loadText(kNotice);
+    page.show<WebView>("a page that fails", kView, kView.width, kView.height)->load("http://nowhere/");
+    page.run(0.2);
+}
+
 } // namespace
 
 std::vector<Exhibit> textExhibits() {
-    return {{"texts", plain}, {"markup", markup}, {"inputs", inputs}};
+    return {{"texts", plain}, {"markup", markup}, {"inputs", inputs}, {"web", webPages}};
 }
 
 } // namespace gallery
