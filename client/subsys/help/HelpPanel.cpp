@@ -29,6 +29,7 @@ void HelpPanel::onShow() {
     if (m_webView)
         return;
     const Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas("help");
+    add<engine::Image>({}, TextureManager::GetGlobalTexture("bg1")); // Seen around the title bar.
     add<ImageLabel>({}, TextureManager::GetGlobalTexture("topbg"), atlas->texture("title"));
     auto home = add<GameButton>(kHomePos, atlas->texture("home_btn"));
     home->setName("home");

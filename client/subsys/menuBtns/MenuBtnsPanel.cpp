@@ -19,6 +19,7 @@ constexpr engine::Point kFirstPos{56, 0};
 constexpr double kStep = 105;
 constexpr double kPivotX = 50.5;
 constexpr std::size_t kEquip = 2;
+constexpr double kTipInwards = 12; // Else the last badge would reach beyond the surface.
 
 constexpr double kRise = 100;
 constexpr double kRiseSeconds = 0.3;
@@ -63,6 +64,8 @@ void MenuBtnsPanel::build() {
     engine::Point place = kFirstPos;
     for (const Entry& entry : entries) {
         Ref<engine::DisplayObject> button = makeMenuButton(entry.picture, entry.notices);
+        if (auto* tipButton = dynamic_cast<TipButton*>(button.get()))
+            tipButton->tip->setX(tipButton->tip->x() - kTipInwards);
         button->setPivot({kPivotX, 0});
         button->setPosition(place);
         button->on(engine::event::kTriggered, whileAlive([key = entry.key] { open(key); }));

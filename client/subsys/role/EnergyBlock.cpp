@@ -8,8 +8,8 @@ namespace {
 
 constexpr std::string_view kOfMost = "l150"; // "l" is the stroke between two numbers.
 constexpr double kLetterGap = -2;
-constexpr engine::Point kCaptionPos{40, 10};
-constexpr engine::Point kTextPos{82, 10};
+constexpr engine::Point kCaptionPos{39, 10};
+constexpr engine::Point kTextPos{79, 10};
 
 } // namespace
 

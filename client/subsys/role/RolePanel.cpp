@@ -20,15 +20,16 @@ constexpr engine::Point kExpBarPos{44, 46};
 constexpr engine::Point kEnergyBarPos{452, 46};
 constexpr double kExpBarEnd = 20; // Its end keeps its form.
 
-constexpr engine::Point kExpBlockPos{6, 0};
-constexpr engine::Point kEnergyBlockPos{446, 2};
+constexpr engine::Point kExpBlockPos{46, 0}; // Beside the version, which stands in the corner.
+constexpr engine::Point kEnergyBlockPos{450, 2};
 constexpr engine::Point kEnergyTextPos{452, 60};
 constexpr engine::Size kEnergyTextSize{300, 30};
 constexpr engine::Point kTitlePos{240, 2};
 constexpr double kTitleTextY = 14;
-constexpr engine::Point kNickPos{240, 50};
+constexpr engine::Point kNickPos{212, 50}; // Together with the VIP picture it stands in the middle.
 constexpr engine::Size kNickSize{160, 40};
-constexpr engine::Point kVipPos{392, 58};
+constexpr double kVipY = 56;
+constexpr double kVipGap = 4;
 
 const engine::TextStyle kEnergyTextStyle{.size = 15, .color = engine::kWhite, .font = "Sans"};
 const engine::TextStyle kNickStyle{.size = 24,
@@ -186,8 +187,9 @@ void RolePanel::updateVip() {
     if (!texture)
         return;
     if (!m_vipImg)
-        m_vipImg = add<engine::Image>(kVipPos);
+        m_vipImg = add<engine::Image>({0, kVipY});
     m_vipImg->setTexture(std::move(texture));
+    m_vipImg->setX(kNickPos.x + m_nickTxt->textBounds().right() + kVipGap);
 }
 
 void RolePanel::updateTitle() {

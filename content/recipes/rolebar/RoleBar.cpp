@@ -22,14 +22,14 @@ void background(Canvas& canvas) {
             canvas.stroke(Path::lines({{0, y}, {640, y}}), Tone{kInk, 0.8}, 1.2);
         // The middle bears title and name.
         const Path shield = Path()
-                                .move({222, -6})
-                                .line({418, -6})
-                                .line({430, 60})
-                                .curve({430, 84}, {400, 94}, {320, 98})
-                                .curve({240, 94}, {210, 84}, {210, 60})
+                                .move({210, -6})
+                                .line({430, -6})
+                                .line({442, 58})
+                                .curve({444, 90}, {410, 95}, {320, 98})
+                                .curve({230, 95}, {196, 90}, {198, 58})
                                 .close();
         golden(canvas, shield, {.outline = 1.5, .shadow = 0.6});
-        const Path inner = shield.scaled(0.955, 0.93, {320, 40});
+        const Path inner = shield.scaled(0.96, 0.93, {320, 40});
         solid(canvas, inner, 0x18506A, {.outline = 1.2, .shadow = 0, .gloss = 0.2, .depth = 0.6});
     });
     for (const Rectangle& window : {kExperienceWindow, kEnergyWindow}) {
@@ -74,7 +74,7 @@ void draw(AtlasPlan& atlas) {
     atlas.add("expline", {kExperienceWindow.width, kExperienceWindow.height}, bar(0x4FC23A));
     atlas.add("energyline", {kEnergyWindow.width, kEnergyWindow.height}, bar(0xF08A2A));
     atlas.add("exp", {130, 46}, levelBadge);
-    atlas.add("engry", {150, 42}, energyBadge);
+    atlas.add("engry", {182, 42}, energyBadge);
     atlas.add("engry/体力", {40, 20}, [](Canvas& canvas) {
         canvas.write("体力", canvas.area(),
                      {.size = 17, .paint = kGoldLight, .outline = {kInk, 0.9}, .outlineWidth = 1.2});
