@@ -1,6 +1,5 @@
 #include "tests/support/PlayDriver.h"
 
-#include <algorithm>
 #include <fstream>
 
 #include "client/Edition.h"
@@ -9,8 +8,6 @@
 #include "client/Qel.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/base/Json.h"
-#include "engine/base/Text.h"
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 #include "engine/controls/Button.h"
@@ -23,8 +20,9 @@ namespace {
 
 constexpr double kFrame = 1.0 / 30;
 constexpr double kWallSeconds = 1'400'000'000;
-constexpr double kServerSeconds = 0.02;
 constexpr std::string_view kServerAddress = "127.0.0.1:8710";
+constexpr double kNoticeSeconds = 0.2;                   // Until one is there.
+constexpr std::string_view kCloseNotice = "closeNotice"; // Its button.
 
 bool shows(const engine::DisplayObject& object, std::string_view word) {
     if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
@@ -81,7 +79,8 @@ server::PracticeServer& PlayDriver::server() const {
 
 // The program's life.
 
-PlayDriver::Result PlayDriver::start() {
+PlayDriver::Result PlayDriver::start(Notices notices) {
+    m_program = nullptr; // Two can't run at once.
     m_program = std::make_unique<Program>(m_folder, m_window);
     engine::setTraceSink([this](std::string_view line, bool isError) {
         if (isError)
@@ -95,12 +94,17 @@ PlayDriver::Result PlayDriver::start() {
     edition.contentServer = "http://" + std::string(kServerAddress) + "/";
     app().setDrawing(false); // Nobody looks between two pictures.
     Qel::instance().start();
-    return waitForScreen(MenuBtnEnum::ENTRY);
+    Result result = waitForScreen(MenuBtnEnum::ENTRY);
+    return result && notices == Notices::Close ? closeNotices() : result;
 }
 
-PlayDriver::Result PlayDriver::restart() {
-    m_program = nullptr;
-    return start();
+PlayDriver::Result PlayDriver::closeNotices() {
+    pass(kNoticeSeconds);
+    while (find(kCloseNotice)) {
+        if (Result result = tap(kCloseNotice); !result)
+            return result;
+    }
+    return testing::AssertionSuccess();
 }
 
 PlayDriver::Result PlayDriver::arriveHome(std::string_view name) {
@@ -125,41 +129,6 @@ PlayDriver::Result PlayDriver::arriveHome(std::string_view name) {
 PlayDriver::Result PlayDriver::open(std::string_view key) {
     Game::instance().ChangeMenu(key);
     return waitForScreen(key);
-}
-
-std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest& request) {
-    const std::size_t path = request.address.find('/', request.address.find("//") + 2);
-    const std::string target = path == std::string::npos ? "/" : request.address.substr(path);
-    const std::optional<server::Batch> batch = server::Batch::read(target);
-    if (batch) {
-        for (const Value& command : batch->commands.items())
-            commands.push_back({batch->server, command["m"].toText(), command["p"]});
-    }
-    if (isServerSilent)
-        return std::nullopt;
-    std::optional<std::string> reply = m_program->server.reply(target);
-    if (!reply)
-        return engine::Http::Answer{{.status = 404}, kServerSeconds};
-    return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, kServerSeconds};
-}
-
-// The reply, with what the test wants to be said.
-std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) const {
-    if (replies.empty())
-        return reply;
-    const Value entries = *engine::parseJson(reply);
-    for (Value entry : entries.items()) {
-        for (const Value& command : batch.commands.items()) {
-            auto other = replies.find(command["m"].text());
-            if (other != replies.end() && entry["m"] == "r" && entry["c"] == command["c"])
-                entry.set("p", other->second);
-        }
-    }
-    return engine::writeJson(entries);
-}
-
-int PlayDriver::timesSent(std::string_view command) const {
-    return static_cast<int>(std::ranges::count(commands, command, &Command::name));
 }
 
 // Time.

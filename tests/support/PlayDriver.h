@@ -44,11 +44,13 @@ public:
     explicit PlayDriver(engine::Size window = {640, 960});
     ~PlayDriver();
 
-    Result start();   // Until the entry screen is there.
-    Result restart(); // Ends client and server, and starts both again with their files.
+    enum class Notices { Close, Keep }; // What the server's pages say is over the screen until it is closed.
+    // Until the entry screen is there. Once more: client and server end, and start again with their files.
+    Result start(Notices notices = Notices::Close);
+    Result closeNotices();
     // From the entry screen to the home screen, with a character made on the way when there is none.
     Result arriveHome(std::string_view name = "tester");
-    // The way of a tour: no matter where the player is.
+    // Straight to a screen, for what is not about the way there.
     Result open(std::string_view key);
 
     void pass(double seconds);
@@ -85,6 +87,7 @@ public:
     int timesSent(std::string_view command) const;
 
     std::vector<std::string> errors; // What the program has traced as gone wrong.
+    int liveObjects() const { return engine::DisplayObject::liveCount(); } // Shown or not.
     engine::App& app() const;
     server::PracticeServer& server() const;
 

@@ -39,7 +39,7 @@ TEST_F(Entry, RemembersWhoPlayedOnWhichServer) {
 
     const std::string account = ConfigManager::instance().loginaccount;
     player.commands.clear();
-    ASSERT_TRUE(player.restart());
+    ASSERT_TRUE(player.start());
     EXPECT_TRUE(player.sees(account + LanguageHelper::T("ENTRY_CHANGE")));
     EXPECT_TRUE(player.sees("二区 珊瑚群岛"));
     ASSERT_TRUE(player.arriveHome("mira"));
@@ -74,8 +74,9 @@ TEST_F(Entry, TellsWhyALoginWasRefusedAndTriesAgain) {
     for (const Case& c : cases) {
         player.replies = {{std::string(c.command), Value::object({{"r", c.code}})}};
         ASSERT_TRUE(player.tap("enter"));
-        if (!hasName)
+        if (!hasName) {
             ASSERT_TRUE(player.tap("登录"));
+        }
         hasName = c.command == "U_FLOGIN";
         ASSERT_TRUE(player.sees(LanguageHelper::T(c.text))) << c.code;
         ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
@@ -102,7 +103,7 @@ TEST_F(Entry, TurnsTheLoginServersWithATap) {
     servers.append("second:1");
     ASSERT_TRUE(player.tap("loginServer"));
     EXPECT_TRUE(player.find("second:1"));
-    ASSERT_TRUE(player.restart());
+    ASSERT_TRUE(player.start());
     EXPECT_TRUE(player.find("second:1"));
 }
 

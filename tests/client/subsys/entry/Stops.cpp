@@ -28,6 +28,8 @@ PlayDriver::Result toCreation(PlayDriver& player) {
 
 void addStops(Stops& stops) {
     stops.addAtStart("ENTRY", [](PlayDriver& player) { return player.sees("enter"); });
+    stops.addAtStart("ENTRY-notice",
+                     [](PlayDriver& player) { return player.start(PlayDriver::Notices::Keep); });
     stops.addAtStart("ENTRY-servers", [](PlayDriver& player) { return player.tap("server"); });
     stops.addAtStart("ENTRY-login", [](PlayDriver& player) { return player.tap("enter"); });
     stops.addAtStart("CREATE_USER-story", toOpening);

@@ -1,0 +1,53 @@
+// The part of `PlayDriver` between the program and the practice server.
+#include <algorithm>
+
+#include "engine/base/Json.h"
+#include "server/FileFolders.h"
+#include "server/PracticeServer.h"
+#include "tests/support/PlayDriver.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kServerSeconds = 0.02;
+
+} // namespace
+
+std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest& request) {
+    const std::size_t path = request.address.find('/', request.address.find("//") + 2);
+    const std::string target = path == std::string::npos ? "/" : request.address.substr(path);
+    const std::optional<server::Batch> batch = server::Batch::read(target);
+    if (batch) {
+        for (const Value& command : batch->commands.items())
+            commands.push_back({batch->server, command["m"].toText(), command["p"]});
+    }
+    if (isServerSilent)
+        return std::nullopt;
+    if (std::optional<std::string> reply = server().reply(target))
+        return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, kServerSeconds};
+    const server::FileFolders pages({QEL_SOURCE_DIR "/content/texts/pages"});
+    server::HttpReply file = pages.reply({.target = target});
+    return engine::Http::Answer{{.status = file.status, .body = std::move(file.body)}, kServerSeconds};
+}
+
+// The reply, with what the test wants to be said.
+std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) const {
+    if (replies.empty())
+        return reply;
+    const Value entries = *engine::parseJson(reply);
+    for (Value entry : entries.items()) {
+        for (const Value& command : batch.commands.items()) {
+            auto other = replies.find(command["m"].text());
+            if (other != replies.end() && entry["m"] == "r" && entry["c"] == command["c"])
+                entry.set("p", other->second);
+        }
+    }
+    return engine::writeJson(entries);
+}
+
+int PlayDriver::timesSent(std::string_view command) const {
+    return static_cast<int>(std::ranges::count(commands, command, &Command::name));
+}
+
+} // namespace client
