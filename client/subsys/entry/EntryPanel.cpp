@@ -10,6 +10,7 @@
 #include "client/net/Connecter.h"
 #include "client/platform/PlatformEnum.h"
 #include "client/platform/PlatformManager.h"
+#include "client/subsys/NoticePanel.h"
 #include "client/subsys/entry/ServerPicker.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/DesignSurface.h"
@@ -58,7 +59,7 @@ void centre(engine::DisplayObject& object, double y) {
 
 } // namespace
 
-EntryPanel::EntryPanel() = default;
+EntryPanel::EntryPanel() : m_notice(make<NoticePanel>()) {}
 EntryPanel::~EntryPanel() = default;
 
 EntryPanel::Assets EntryPanel::createNeedSkinInfos() {

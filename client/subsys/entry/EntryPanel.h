@@ -6,6 +6,10 @@
 #include "engine/display/Touch.h"
 #include "engine/text/TextField.h"
 
+namespace client {
+class NoticePanel;
+}
+
 namespace client::entry {
 
 class ServerPicker;
@@ -40,6 +44,7 @@ private:
     void enter();
     void proceed();
 
+    Ref<NoticePanel> m_notice;        // Opens itself, and stays when this screen goes.
     Ref<engine::Container> m_options; // Hidden while files are brought up to date.
     Ref<engine::TextField> m_accountLine;
     Ref<engine::TextField> m_serverLine;

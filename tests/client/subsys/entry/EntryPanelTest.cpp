@@ -47,6 +47,14 @@ TEST_F(Entry, RemembersWhoPlayedOnWhichServer) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
+TEST_F(Entry, StandsBehindTheServersNoticeUntilThatIsClosed) {
+    ASSERT_TRUE(player.start(PlayDriver::Notices::Keep));
+    ASSERT_TRUE(player.sees("closeNotice"));
+    EXPECT_FALSE(player.tap("enter", 1));
+    ASSERT_TRUE(player.tap("closeNotice"));
+    EXPECT_TRUE(player.tap("enter"));
+}
+
 TEST_F(Entry, ClosesTheServerPickerWithATapBesideItOnly) {
     ASSERT_TRUE(player.tap("changeServer"));
     player.pass(0.5);
