@@ -1,6 +1,8 @@
 #pragma once
 
 #include "client/components/PlaceholderPanel.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/utils/data/CardInfo.h"
 
 namespace client::card {
 
@@ -8,6 +10,9 @@ namespace client::card {
 class CardPanel : public PlaceholderPanel {
 public:
     CardPanel() : PlaceholderPanel("卡牌") {}
+
+    void updateData(const Ref<CardInfo>&) {}
+    void Alert() { MessageBoxManager::instance().AddObject(this); }
 };
 
 } // namespace client::card

@@ -60,19 +60,26 @@ Draw gate(const Gate& way) {
     };
 }
 
-// Turns behind an icon whose gift is ready.
+// Turns over an icon whose gift is ready: clear in the middle, so that the icon stays to be seen.
 void rays(Canvas& canvas) {
     const Point centre{canvas.width() / 2, canvas.height() / 2};
     const double radius = canvas.width() / 2;
-    for (int i = 0; i < 10; ++i) {
-        const Path ray = Path::polygon({centre, centre + Point{radius, -radius * (i % 2 ? 0.14 : 0.22)},
-                                        centre + Point{radius, radius * (i % 2 ? 0.14 : 0.22)}});
-        canvas.fill(ray.turned(i / 10.0, centre),
-                    Paint::round(centre, radius,
-                                 {{0, {0xFFF6C4, 0.95}}, {0.5, {0xFFD560, 0.5}}, {1, {0xFFD560, 0}}}));
+    constexpr int kRays = 12;
+    for (int i = 0; i < kRays; ++i) {
+        const double half = i % 2 ? 0.1 : 0.17;
+        const Path ray = Path::polygon(
+            {centre, centre + Point{radius, -radius * half}, centre + Point{radius, radius * half}});
+        canvas.fill(
+            ray.turned(i / static_cast<double>(kRays), centre),
+            Paint::round(
+                centre, radius,
+                {{0, {0xFFF6C4, 0}}, {0.5, {0xFFF6C4, 0}}, {0.68, {0xFFE27A, 0.75}}, {1, {0xFFD560, 0}}}));
     }
-    canvas.fill(Path::circle(centre, radius * 0.7),
-                Paint::round(centre, radius * 0.7, {0xFFFBE0, 0.8}, {0xFFE9A0, 0}));
+    canvas.fill(
+        Path::circle(centre, radius),
+        Paint::round(
+            centre, radius,
+            {{0, {0xFFF6C4, 0}}, {0.45, {0xFFF6C4, 0}}, {0.66, {0xFFE9A0, 0.4}}, {1, {0xFFD560, 0}}}));
 }
 
 // Numbers are written at (114, 17) and (114, 64).
@@ -93,19 +100,20 @@ void properties(Canvas& canvas) {
 
 // The client writes from (10, -5) on, in the upper 100 rows; the tail points at the speaker.
 void bubble(Canvas& canvas) {
+    const double right = canvas.width() - 3;
     const Path shape = Path()
-                           .move({26, 5})
-                           .line({294, 5})
-                           .curve({308, 5}, {315, 12}, {315, 26})
-                           .line({315, 68})
-                           .curve({315, 82}, {308, 89}, {294, 89})
-                           .line({66, 89})
-                           .curve({52, 96}, {38, 102}, {18, 104})
-                           .curve({28, 99}, {33, 94}, {35, 89})
-                           .line({26, 89})
-                           .curve({12, 89}, {5, 82}, {5, 68})
-                           .line({5, 26})
-                           .curve({5, 12}, {12, 5}, {26, 5})
+                           .move({24, 5})
+                           .line({right - 21, 5})
+                           .curve({right - 7, 5}, {right, 12}, {right, 26})
+                           .line({right, 68})
+                           .curve({right, 82}, {right - 7, 89}, {right - 21, 89})
+                           .line({64, 89})
+                           .curve({50, 96}, {36, 102}, {16, 104})
+                           .curve({26, 99}, {31, 94}, {33, 89})
+                           .line({24, 89})
+                           .curve({10, 89}, {3, 82}, {3, 68})
+                           .line({3, 26})
+                           .curve({3, 12}, {10, 5}, {24, 5})
                            .close();
     canvas.shadow(shape, {.blur = 4});
     canvas.stroke(shape, Tone{kInk, 0.9}, 5);
@@ -151,11 +159,12 @@ void addControls(AtlasPlan& atlas) {
     atlas.add("onlineAni", {110, 110}, rays);
     for (const Gate& way : kGates)
         atlas.add(way.name, {246, 88}, gate(way));
-    atlas.add("more_btn", {110, 42}, button(ButtonStyle::Quiet, "更多", Icon::Up));
+    // Ends where the badge of the menu bar's last button begins.
+    atlas.add("more_btn", {80, 42}, button(ButtonStyle::Quiet, "更多", Icon::Up));
     atlas.add("property_frame", {236, 96}, properties);
     atlas.addGlyphs("fight/", "0123456789", 26, numerals(25));
-    atlas.add("describe_frame", {320, 108}, bubble);
-    atlas.add("describe_frame_light", {167, 62}, bubbleLight);
+    atlas.add("describe_frame", {330, 108}, bubble);
+    atlas.add("describe_frame_light", {172, 62}, bubbleLight);
     atlas.add("activity_frame", {313, 156}, bannerFrame);
     atlas.add("toggle_btn", {22, 22}, dot(false));
     atlas.add("toggle_btn1", {22, 22}, dot(true));

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "client/Basics.h"
+
+namespace client::main {
+
+// The gift for staying online. What it gives is the player's as soon as the server says so, whatever has
+// become of the screen that claimed it.
+class OnlineGift {
+public:
+    // The count-down to the next one.
+    static constexpr std::string_view kCountDown = "com.subsys.main.MainPanel.online";
+
+    static Value next(); // {"laveTime", "reward"}; null before the server has told.
+    // `done` hears the reply when everything is in its place.
+    static void claim(std::function<void(const Value& reply)> done);
+};
+
+} // namespace client::main

@@ -1,0 +1,79 @@
+#include "client/subsys/main/OnlineGiftPopUp.h"
+
+#include "client/managers/MessageService.h"
+#include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
+#include "client/subsys/goodsPanels/type1/AnimRewardPanel.h"
+#include "client/subsys/main/OnlineGift.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::main {
+
+using goodsPanels::type::GoodsInfoPanel;
+using goodsPanels::type1::AnimRewardPanel;
+
+namespace {
+
+constexpr std::string_view kClaimed = "0";
+constexpr std::string_view kNotYetDue = "9202";
+
+} // namespace
+
+OnlineGiftPopUp::OnlineGiftPopUp(Ref<TimeGiftItem> clock) : m_clock(std::move(clock)) {}
+
+OnlineGiftPopUp::~OnlineGiftPopUp() = default;
+
+void OnlineGiftPopUp::open() {
+    if (!m_panel)
+        build();
+    const Value gift = OnlineGift::next();
+    if (gift.isNull())
+        return;
+    const std::vector<GoodsItemData> goods = GoodsInfoPanel::convertToArr(gift["reward"]);
+    if (goods.empty()) {
+        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("NO_REWARD"));
+        m_panel->hide();
+        return;
+    }
+    m_panel->updateData(goods);
+    m_panel->setBtnTouchable(m_clock->leaveTime() <= 0);
+    m_panel->show();
+}
+
+void OnlineGiftPopUp::build() {
+    m_panel = make<GoodsInfoPanel>();
+    m_panel->type = GoodsInfoPanel::Type::OnlineReward;
+    m_panel->onClose = whileAlive([this] { m_panel->hide(); });
+    m_panel->onGetReward = whileAlive([this] { claim(); });
+    m_panel->Show();
+}
+
+void OnlineGiftPopUp::claim() {
+    OnlineGift::claim(whileAlive([this](const Value& reply) { onClaimed(reply); }));
+}
+
+void OnlineGiftPopUp::onClaimed(const Value& reply) {
+    const bool isClaimed = reply["r"] == kClaimed;
+    if (!isClaimed && reply["r"] != kNotYetDue) {
+        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(reply["r"]));
+        return;
+    }
+    const Value& next = reply["info"];
+    m_clock->resetTime(next["laveTime"].toReal());
+    if (!isClaimed) {
+        m_panel->setBtnTouchable(false);
+        return;
+    }
+    if (!m_rewards)
+        m_rewards = make<AnimRewardPanel>();
+    m_rewards->updateData(AnimRewardPanel::convertToArr(reply["reward"]));
+    m_panel->updateData(GoodsInfoPanel::convertToArr(next["reward"]));
+}
+
+void OnlineGiftPopUp::onDispose() {
+    if (m_panel)
+        m_panel->dispose();
+    if (m_rewards)
+        m_rewards->dispose();
+}
+
+} // namespace client::main

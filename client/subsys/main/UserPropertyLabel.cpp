@@ -1,0 +1,33 @@
+#include "client/subsys/main/UserPropertyLabel.h"
+
+#include "client/managers/TextureManager.h"
+
+namespace client::main {
+
+namespace {
+
+constexpr engine::Point kFightPos{114, 17};
+constexpr engine::Point kLeaderPos{114, 64};
+constexpr std::string_view kAtlas = "mainui";
+constexpr std::string_view kDigits = "fight/";
+
+} // namespace
+
+UserPropertyLabel::UserPropertyLabel() {
+    add<engine::Image>({}, TextureManager::GetLocalTexture("property_frame"));
+    Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas(kAtlas);
+    m_fight = add<TextureTextField>(kFightPos, atlas, std::string(kDigits));
+    m_leader = add<TextureTextField>(kLeaderPos, atlas, std::string(kDigits));
+}
+
+UserPropertyLabel::~UserPropertyLabel() = default;
+
+void UserPropertyLabel::setFightLevel(int value) {
+    m_fight->setText(std::to_string(value));
+}
+
+void UserPropertyLabel::setLeaderLevel(int value) {
+    m_leader->setText(std::to_string(value));
+}
+
+} // namespace client::main

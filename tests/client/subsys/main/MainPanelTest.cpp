@@ -1,0 +1,118 @@
+#include "client/subsys/main/MainPanel.h"
+
+#include "client/Game.h"
+#include "client/managers/DarkProgressManager.h"
+#include "client/managers/sound/SoundManager.h"
+#include "client/module/BagModule.h"
+#include "client/subsys/main/VersionCheck.h"
+#include "engine/app/App.h"
+#include "tests/client/subsys/main/HomeScreen.h"
+
+namespace client::main {
+
+namespace {
+
+using Home = HomeScreen;
+
+TEST_F(Home, GivesTheOnlineGiftOnceItIsDue) {
+    const double coins = UserInfoManager::s_user()->gamePoint;
+    ASSERT_TRUE(player.tap("onlineGift"));
+    ASSERT_TRUE(player.sees(LanguageHelper::T("MAIN_TO_NEXT_TIME")));
+    EXPECT_FALSE(player.tap("lower", 1));
+    ASSERT_TRUE(player.tap("lower", 300)); // As soon as the time is over.
+    player.pass(1);
+    player.tapAt({320, 480}); // The reward is celebrated until then.
+    player.pass(1);
+    EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins + 500);
+    EXPECT_FALSE(player.tap("lower", 1)); // The next one has its own time.
+    ASSERT_TRUE(player.tap("close"));
+    player.pass(1);
+
+    const double left = TimerManager::instance().getCountDown(MainPanel::ONLINE)->timeCounter();
+    ASSERT_TRUE(leaveAndComeBack());
+    EXPECT_NEAR(TimerManager::instance().getCountDown(MainPanel::ONLINE)->timeCounter(), left, 6);
+    EXPECT_EQ(player.timesSent("ACTIVATE_ONLINE"), 1);
+}
+
+TEST_F(Home, KeepsAGiftWhoseScreenHasGone) {
+    player.replies["ACTIVATE_ONLINE"] =
+        Value::object({{"r", "0"},
+                       {"reward", Value::object({{"item", Value::object({{"13000002", 1}})}})},
+                       {"info", Value::object({{"laveTime", 77}, {"reward", Value::object()}})}});
+    OnlineGift::claim([](const Value&) {});
+    Game::instance().ChangeMenu(MenuBtnEnum::TASK);
+    player.pass(1);
+    EXPECT_EQ(BagModule::instance().getItem("13000002"), 1);
+    EXPECT_EQ(OnlineGift::next()["laveTime"], 77);
+}
+
+TEST_F(Home, LeadsEverywhereAndBackAndLeavesNothingBehind) {
+    struct Way {
+        std::string_view button;
+        std::string_view screen;
+    };
+    const Way ways[] = {
+        {"gift_bag", MenuBtnEnum::GIFT_BAG}, {"task", MenuBtnEnum::TASK},
+        {"mail", MenuBtnEnum::MAIL},         {"fight_up", MenuBtnEnum::WORLD_MAP},
+        {"pvp_up", MenuBtnEnum::SKY_ARENA},  {"train_up", MenuBtnEnum::UPGRADE},
+        {"vipReward", MenuBtnEnum::SHOP},
+    };
+    ASSERT_TRUE(leaveAndComeBack()); // What is made once and kept is there now.
+    const int objects = engine::DisplayObject::liveCount();
+    const std::size_t timers = engine::Timers::instance().runningCount();
+    const Ref<SoundHandle> music = SoundManager::instance().MAIN_SOUND;
+    ASSERT_TRUE(music);
+    for (const Way& way : ways) {
+        ASSERT_TRUE(player.tap(way.button));
+        ASSERT_TRUE(player.waitForScreen(way.screen)) << way.button;
+        ASSERT_TRUE(player.tap("返回"));
+        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+        player.pass(2);
+    }
+    EXPECT_EQ(engine::DisplayObject::liveCount(), objects);
+    EXPECT_EQ(engine::Timers::instance().runningCount(), timers);
+    EXPECT_EQ(SoundManager::instance().MAIN_SOUND, music);
+    EXPECT_TRUE(music->isPlaying());
+
+    DarkProgressManager::instance().isOutFromDark = true;
+    ASSERT_TRUE(player.tap("fight_up"));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::DARK_WORLD_MAP));
+}
+
+TEST_F(Home, ClosesTheMoreMenuWithTheNextTap) {
+    ASSERT_TRUE(player.tap("more"));
+    player.tapAt({320, 620}); // While it grows, a tap elsewhere means nothing to it.
+    player.pass(1);
+    ASSERT_TRUE(player.find("more_panel/help"));
+    player.tapAt({320, 160});
+    player.pass(1);
+    EXPECT_FALSE(player.find("more_panel/help"));
+    ASSERT_TRUE(player.tap("more"));
+    ASSERT_TRUE(player.tap("more")); // Changes its mind.
+    player.pass(1);
+    EXPECT_FALSE(player.find("more_panel/help"));
+}
+
+TEST(VersionCheck, AsksForARestartWhenTheServerIsAheadByMoreThanAPatch) {
+    using Device = VersionCheck::Device;
+    struct Case {
+        std::string_view mine;
+        std::string_view servers;
+        bool onIos;
+        bool elsewhere;
+    };
+    const Case cases[] = {
+        {"0.9.997", "0.9.997", false, false}, {"0.9.997", "0.9.998", false, false},
+        {"0.9.997", "0.10.0", false, true},   {"0.9.997", "1.0.0", true, true},
+        {"0.9.997", "0.8.0", false, false},   {"1.0", "1.0.0", false, false},
+        {"1.2.0", "0.9.0", false, false},     {"x", "1", true, true},
+    };
+    for (const Case& c : cases) {
+        EXPECT_EQ(VersionCheck::needsRestart(c.mine, c.servers, Device::Ios), c.onIos) << c.servers;
+        EXPECT_EQ(VersionCheck::needsRestart(c.mine, c.servers, Device::Other), c.elsewhere) << c.servers;
+    }
+}
+
+} // namespace
+
+} // namespace client::main
