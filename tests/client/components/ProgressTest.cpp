@@ -70,8 +70,9 @@ TEST_F(ProgressTest, HealthTurnsRedWhenItIsLow) {
         EXPECT_EQ(bar(1)->isVisible(), c.value > 0.25) << c.value;
         bool isWarning = health->childCount() > 2 && bar(2)->isVisible();
         EXPECT_EQ(isWarning, c.isWarning) << c.value;
-        if (isWarning)
+        if (isWarning) {
             EXPECT_EQ(bar(2)->value(), c.warning) << c.value;
+        }
     }
 }
 
