@@ -18,6 +18,7 @@ constexpr std::string_view kDefaultCard = "DefaultCard";
 constexpr std::string_view kDefaultCardHead = "DefaultCardHead";
 constexpr std::string_view kDefaultGoodsHead = "DefaultGoodsHead";
 constexpr std::string_view kCommon = "common";
+constexpr std::string_view kPictureEnd = ".png";
 
 struct Stores {
     Ref<GameAssetManager> global = make<GameAssetManager>("global");
@@ -64,7 +65,7 @@ Ref<engine::Texture> findOr(std::string_view name, std::string_view fallback) {
 }
 
 std::string headOf(const std::string& imageId) {
-    return std::string(TextureManager::DEFAULT_HEAD_PATH) + imageId + ".png";
+    return std::string(TextureManager::DEFAULT_HEAD_PATH).append(imageId).append(kPictureEnd);
 }
 
 } // namespace
@@ -147,7 +148,9 @@ bool TextureManager::CheckHeroFaceTexture(std::string_view name) {
 
 std::string TextureManager::GetCardSkin(std::string_view id) {
     Ref<CardConfigInfo> card = CardConfigManager::instance().getCardConfigBySourceID(id);
-    return card ? std::string(DEFAULT_CARD_PATH) + "normal/" + card->imageID + ".png" : std::string(id);
+    if (!card)
+        return std::string(id);
+    return std::string("texture/cards/normal/").append(card->imageID).append(kPictureEnd);
 }
 
 std::string TextureManager::GetCardHeadSkin(std::string_view id) {
