@@ -62,15 +62,11 @@ void panel(Canvas& canvas, Rectangle area, double rim) {
     canvas.shadow(Path::box(outer, corner), {.tone = {0x060A14, 0.6}, .blur = 5, .offset = {0, 1}});
     plank(canvas, Path::box(outer, corner));
 
-    // The ground: lit from above like shallow water at night.
+    // The ground: lit from above like shallow water at night. The middle keeps one tone: frames stretch
+    // there, and any other course of light would show where the parts meet.
     const Path ground = Path::box(inner, corner * 0.6);
-    canvas.fill(ground,
-                Paint::down(inner.y, inner.bottom(), {{0, 0x1F5068}, {0.35, 0x16394F}, {1, 0x0D2237}}));
-    canvas.inside(ground, [&] {
-        canvas.fill(Paint::round({inner.x + inner.width * 0.35, inner.y},
-                                 std::max(inner.width, inner.height) * 0.7, {kShallows, 0.16},
-                                 {kShallows, 0}));
-    });
+    canvas.fill(ground, Paint::down(inner.y, inner.bottom(),
+                                    {{0, 0x27607A}, {0.26, 0x163A50}, {0.74, 0x163A50}, {1, 0x0D2237}}));
     canvas.innerShadow(ground, {.tone = {0x020812, 0.8}, .blur = 14, .offset = {0, 5}});
 
     // Two fine gold lines: the rim's edge and an inlay around the ground.
