@@ -4,7 +4,6 @@
 #include <random>
 
 #include "client/managers/MessageService.h"
-#include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/net/ProtocolHelper.h"
 #include "client/utils/LanguageHelper.h"
@@ -22,6 +21,7 @@ constexpr double kTimeOutMilliseconds = 10'000;
 constexpr int kMostResends = 2; // Before the player is asked.
 constexpr double kKeepAliveSeconds = 100;
 constexpr std::string_view kMaskFlag = "connecter";
+constexpr std::string_view kSessionClosed = "CONN_CLOSE";
 
 std::int64_t now() {
     return engine::Time::instance().milliseconds();
@@ -41,12 +41,6 @@ void stop(Ref<engine::Timer>& timer) {
 std::string drawRunId() {
     std::random_device device;
     return std::to_string(std::uniform_int_distribution(0, 9999)(device));
-}
-
-void call(const RequestInfo& request, const Value& reply) {
-    RequestInfo::Callback callback = request.callBack; // It may cancel its own request.
-    if (callback)
-        engine::guarded("the callback of " + request.type, [&] { callback(reply); });
 }
 
 } // namespace
@@ -83,7 +77,7 @@ Ref<RequestInfo> Connecter::CreateRequestInfo(std::string_view command, Value pa
     request->callBack = std::move(callback);
     request->blockUserOption = waits == PlayerWaits::Yes;
     if (request->callBack)
-        m_callbacks[request->callid] = request;
+        m_callbacks.add(request);
     return request;
 }
 
@@ -156,7 +150,7 @@ void Connecter::onReply(const engine::HttpReply& reply) {
     updateMask();
     Value entries = ProtocolHelper::Decode(reply.body);
     if (entries.isList())
-        readReply(entries);
+        readReply(entries, batch);
     else
         fail(batch);
     armFlush();
@@ -194,53 +188,45 @@ void Connecter::onSilence() {
 
 // The batch stays where it is, and nothing else goes out, until the player wants to try again.
 void Connecter::askPlayer(std::string message) {
+    m_isAsking = true;
     m_loadingMask = false; // The box ends every mask.
     MessageService::instance().LoadError(
         std::move(message), [this](int) { retry(); }, LanguageHelper::T("RETRY"));
 }
 
 void Connecter::retry() {
+    m_isAsking = false;
     m_batch.front()->retrytime = 0;
     onSilence();
     restartTouchLive();
 }
 
-void Connecter::readReply(const Value& entries) {
+void Connecter::readReply(const Value& entries, const Batch& batch) {
     // Each by itself: an error in one must not lose the rest.
     for (const Value& entry : entries.items())
         engine::guarded("an entry of a reply", [&] { readEntry(entry); });
+    // Whom the server has left out would wait for ever. After the session's end only a restart helps.
+    auto isEnd = [](const Value& entry) { return entry["m"] == kSessionClosed; };
+    if (std::ranges::none_of(entries.items(), isEnd))
+        m_callbacks.fail(batch);
 }
 
 void Connecter::readEntry(const Value& entry) {
     const Value& kind = entry["m"];
     if (kind == "r")
-        answer(entry);
+        m_callbacks.answer(entry);
     else if (kind == "CONN_ST")
         SetServerTime(entry["p"].toInt());
-    else if (kind == "CONN_CLOSE")
+    else if (kind == kSessionClosed)
         onSessionClosed();
     else
         MessageBroadcaster::acceptNetMsg(entry);
 }
 
-void Connecter::answer(const Value& entry) {
-    auto found = m_callbacks.find(entry["c"].toInt());
-    // Compared as it came: no id at all is not the id 0.
-    if (found == m_callbacks.end() || !(entry["c"] == found->first))
-        return;
-    Ref<RequestInfo> request = found->second;
-    m_callbacks.erase(found);
-    if (entry["p"].isTrue())
-        call(*request, entry["p"]);
-}
-
 void Connecter::fail(const Batch& batch) {
     m_loadingMask = false;
     MessageService::instance().LoadError({}, {}, {}, MessageService::Show::Nothing);
-    for (const Ref<RequestInfo>& request : batch) {
-        if (m_callbacks.erase(request->callid))
-            call(*request, Value::object({{"r", Codes::FAILED}, {"reqeust", request->ToObj()}}));
-    }
+    m_callbacks.fail(batch);
     updateMask();
 }
 
@@ -251,10 +237,12 @@ void Connecter::onSessionClosed() {
     });
 }
 
-// The mask is up while somebody waits for a command that is queued or just leaving.
+// The mask is up while somebody waits for a command that is queued or just leaving. Over the question to the
+// player it would hide the only way on.
 void Connecter::updateMask(const Batch& leaving) {
     auto isAwaited = [](const Ref<RequestInfo>& request) { return request->blockUserOption; };
-    bool isNeeded = std::ranges::any_of(m_buffer, isAwaited) || std::ranges::any_of(leaving, isAwaited);
+    bool isNeeded =
+        !m_isAsking && (std::ranges::any_of(m_buffer, isAwaited) || std::ranges::any_of(leaving, isAwaited));
     if (isNeeded == m_loadingMask)
         return;
     m_loadingMask = isNeeded;

@@ -2,12 +2,11 @@
 
 #include <cstdint>
 #include <functional>
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "client/net/RequestInfo.h"
+#include "client/net/RequestCallbacks.h"
 #include "engine/base/FrameClock.h"
 #include "engine/base/Timer.h"
 #include "engine/net/Http.h"
@@ -17,8 +16,9 @@ namespace client {
 // The one channel to the game server. It collects commands for 100 ms, sends them as one batch, has one
 // batch on its way at a time, and hands each entry of the reply to its caller or to `MessageBroadcaster`.
 //
-// A callback gets the reply object once; "r" is the result code (see `Codes`). When the server fails it
-// gets {"r": "-1"}. Silence and broken lines are the queue's business: it asks again, then asks the player.
+// A callback gets the reply object once; "r" is the result code (see `Codes`). When the server fails, or
+// leaves the command out, it gets {"r": "-1"}. Silence and broken lines are the queue's business: it asks
+// again, then asks the player.
 class Connecter final {
 public:
     static Connecter& instance();
@@ -36,7 +36,7 @@ public:
                                        PlayerWaits waits = PlayerWaits::Yes);
     void SendRequestInfo(Ref<RequestInfo> request);
     void DoRequest(); // Sends what waits, at once.
-    bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request.callid); }
+    bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
 
     void SetSessionKey(std::string key) { m_skey = std::move(key); }
     // "iport" (host:port) and "id"; the entry screen puts the chosen server's whole entry here.
@@ -69,9 +69,8 @@ private:
     void askPlayer(std::string message);
     void retry();
 
-    void readReply(const Value& entries);
+    void readReply(const Value& entries, const Batch& batch);
     void readEntry(const Value& entry);
-    void answer(const Value& entry);
     void fail(const Batch& batch);
     void onSessionClosed();
 
@@ -82,12 +81,13 @@ private:
     Batch m_buffer;
     Batch m_batch; // On its way, or waiting for the player; empty when the line is free.
     std::string m_batchText;
-    std::map<int, Ref<RequestInfo>> m_callbacks;
+    RequestCallbacks m_callbacks;
     int m_nextCallId = 0;
     Ref<engine::Timer> m_flush;
     Ref<engine::Timer> m_timeOut;
     Ref<engine::HttpTransfer> m_transfer;
     bool m_loadingMask = false;
+    bool m_isAsking = false; // The player may try again; nothing moves until then.
     std::int64_t m_lastRequestTime;
     int m_serverTime = 0;
     std::string m_skey = "0";

@@ -80,6 +80,8 @@ TEST_F(ConnecterTest, AsksAgainWithTheSameBatchAndThenAsksThePlayer) {
     EXPECT_EQ(messages.loading, 0);
 
     connecter.SendNow("LATER", {}, note("later"));
+    connecter.Send("LATER");
+    EXPECT_EQ(messages.loading, 0) << "a mask over the box would lock the player out";
     messages.press(0);
     pass(20.5);
     EXPECT_EQ(server.batches.size(), 5u);
@@ -166,6 +168,22 @@ TEST_F(ConnecterTest, ReadsEachEntryInItsOrderWhateverTheOthersDo) {
     };
     pass(0.2);
     EXPECT_EQ(answers, (Texts{"U_CH 1", "B 9012", "NO_MAIL ", "late 0"}));
+}
+
+TEST_F(ConnecterTest, LetsNobodyWaitWhomTheServerLeftOut) {
+    connecter.Send("A", {}, note("A"));
+    connecter.Send("B", {}, note("B"));
+    connecter.Send("EMPTY", {}, note("empty"));
+    server.answer = [](const auto&) {
+        return json(R"([{"m":"r","c":1,"p":{"r":"0"}},{"m":"r","c":2,"p":null}])");
+    };
+    pass(0.2);
+    EXPECT_EQ(answers, (Texts{"B 0", "A -1"}));
+
+    server.answer = [](const auto&) { return json(R"([{"m":"CONN_CLOSE"}])"); };
+    connecter.Send("C", {}, note("C"));
+    pass(0.2);
+    EXPECT_EQ(answers.size(), 2u) << "the box about the session says it all";
 }
 
 TEST_F(ConnecterTest, RestartsOnceThePlayerKnowsThatTheSessionIsClosed) {

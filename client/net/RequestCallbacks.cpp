@@ -1,0 +1,36 @@
+#include "client/net/RequestCallbacks.h"
+
+#include "client/net/Codes.h"
+#include "engine/base/Trace.h"
+
+namespace client {
+
+namespace {
+
+void call(const RequestInfo& request, const Value& reply) {
+    RequestInfo::Callback callback = request.callBack; // It may cancel its own request.
+    if (callback)
+        engine::guarded("the callback of " + request.type, [&] { callback(reply); });
+}
+
+} // namespace
+
+void RequestCallbacks::answer(const Value& entry) {
+    auto found = m_requests.find(entry["c"].toInt());
+    // Compared as it came: no id at all is not the id 0.
+    if (found == m_requests.end() || !(entry["c"] == found->first))
+        return;
+    Ref<RequestInfo> request = found->second;
+    m_requests.erase(found);
+    if (entry["p"].isTrue())
+        call(*request, entry["p"]);
+}
+
+void RequestCallbacks::fail(std::span<const Ref<RequestInfo>> batch) {
+    for (const Ref<RequestInfo>& request : batch) {
+        if (m_requests.erase(request->callid))
+            call(*request, Value::object({{"r", Codes::FAILED}, {"reqeust", request->ToObj()}}));
+    }
+}
+
+} // namespace client

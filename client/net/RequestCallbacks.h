@@ -1,0 +1,25 @@
+#pragma once
+
+#include <map>
+#include <span>
+
+#include "client/net/RequestInfo.h"
+
+namespace client {
+
+// Who waits for the server's answer. Each hears it once.
+class RequestCallbacks final {
+public:
+    void add(const Ref<RequestInfo>& request) { m_requests[request->callid] = request; }
+    bool contains(const RequestInfo& request) const { return m_requests.contains(request.callid); }
+
+    // {"c": call id, "p": the result}; without a result the request ends in silence.
+    void answer(const Value& entry);
+    // {"r": "-1"} for those of a batch that still wait.
+    void fail(std::span<const Ref<RequestInfo>> batch);
+
+private:
+    std::map<int, Ref<RequestInfo>> m_requests; // By call id.
+};
+
+} // namespace client
