@@ -27,7 +27,8 @@ constexpr double kLocalVersionsMilliseconds = 200;
 Value parseServerList(std::string text) {
     std::erase_if(text, [](char c) { return c == '\r' || c == '\n' || c == '\t'; });
     Value list = text.empty() ? Value() : ProtocolHelper::Decode(text);
-    return list["server"].isObject() ? list : Value();
+    // Once stored, a list without these would keep the client from ever asking for a better one.
+    return list["server"]["update"][0].isTrue() ? list : Value();
 }
 
 void alert(std::string content, MessageService::Answer answer = {}) {

@@ -108,7 +108,7 @@ void TableSync::readStored(const Table& table) {
         // A file that was lost or cut short is fetched again, if the server has the table at all.
         if (isTable(content) || m_versions[table.key].isNull())
             take(table, content);
-        else
+        else if (isRunning()) // Another may have been refused meanwhile.
             fetch(table);
     });
 }

@@ -10,6 +10,7 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/Device.h"
 #include "engine/base/Json.h"
+#include "engine/base/Time.h"
 #include "engine/files/Files.h"
 #include "tests/support/ClientTest.h"
 
@@ -138,6 +139,22 @@ TEST_F(ConfigManagerTest, LetsThePlayerTryAgainAfterARefusedTable) {
     EXPECT_FALSE(isLocked);
 }
 
+TEST_F(ConfigManagerTest, StaysOpenWhenADamagedFileIsReadAfterARefusal) {
+    start();
+    enter();
+    versions.set("equip", "equip-2");
+    refused = "equip";
+    store("ba", "{");
+    config.StartCheckServerConfig();
+    for (int frame = 0; frame < 10; ++frame) { // The disk is slower than the server.
+        engine::Time::instance().advance(0.02);
+        engine::Http::instance().update();
+    }
+    ASSERT_EQ(messages.boxes.size(), 1u);
+    pass(1);
+    EXPECT_FALSE(isLocked);
+}
+
 TEST_F(ConfigManagerTest, ActsOnTheAnswerToTheVersionCheck) {
     start();
     enter();
@@ -205,19 +222,23 @@ TEST_F(ConfigManagerTest, TellsLateHandlersWhatHappenedBefore) {
 TEST_F(ConfigManagerTest, TakesANewServerListButKeepsThePlayersServers) {
     store("server.json",
           R"({"server":{"update":["u"],"gameserver":[{"id":"s1"}],"lastLoginGameServer":["s9"]},"md5":"a"})");
-    serverListReply = Value::object(
-        {{"r", "1"},
-         {"m", "b"},
-         {"d", "{\"server\":\r\n{\"gameserver\":[{\"id\":\"s8\"}],\"lastLoginGameServer\":[\"s8\"]}}"}});
+    serverListReply = Value::object({{"r", "1"},
+                                     {"m", "b"},
+                                     {"d",
+                                      "{\"server\":\r\n{\"update\":[\"v\"],\"gameserver\":[{\"id\":\"s8\"}],"
+                                      "\"lastLoginGameServer\":[\"s8\"]}}"}});
     start();
-    EXPECT_EQ(stored("server.json"),
-              R"({"server":{"gameserver":[{"id":"s8"}],"lastLoginGameServer":["s9"]},"md5":"b"})");
+    EXPECT_EQ(
+        stored("server.json"),
+        R"({"server":{"update":["v"],"gameserver":[{"id":"s8"}],"lastLoginGameServer":["s9"]},"md5":"b"})");
     EXPECT_EQ(config.GetLastLoginServer()["id"], "s8");
 }
 
 TEST_F(ConfigManagerTest, GoesOnWithTheListItHas) {
     store("server.json", R"({"server":{"upd)");
-    serverListReply = Value::object({{"r", "-1"}});
+    // Nobody to ask at the next start.
+    serverListReply =
+        Value::object({{"r", "1"}, {"m", "b"}, {"d", R"({"server":{"gameserver":[{"id":"s7"}]}})"}});
     start();
     EXPECT_TRUE(config.hasGetConnectConfig);
     EXPECT_EQ(config.GetLastLoginServer()["name"], "first");

@@ -162,6 +162,14 @@ TEST_F(RoadTest, WhatGotNoAnswerIsDoneOnceWhateverHappensToTheServer) {
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, money + reply["reward"]["user"]["gamepoint"].toInt());
 }
 
+TEST_F(RoadTest, ADiskThatTakesNothingKeepsNobodyFromPlaying) {
+    ::server::disk::write(folder / "device/stored", ""); // Nothing can be written below a file.
+    startClient();
+    play();
+    EXPECT_TRUE(BagModule::instance().GetItems().has(kCard));
+    EXPECT_TRUE(client->messages.boxes.empty());
+}
+
 TEST_F(RoadTest, TheSameRoadLeadsOverARealSocket) {
     ::server::HttpFront front(0, [this](const ::server::HttpRequest& request) {
         std::optional<std::string> reply = server->reply(request.target);
