@@ -15,8 +15,36 @@ constexpr std::string_view kCards = "item";
 constexpr std::string_view kFragments = "frag";
 constexpr std::string_view kEquipment = "equip";
 constexpr std::string_view kStores[] = {"item", "suit", "frag", "unions", "equip", "equip_frag", "other"};
+constexpr std::string_view kPaidGold = "paygold"; // Vouchers and diamonds together.
 constexpr std::string_view kNotEnough = "9003";
 constexpr int kEquipSlots = 6;
+
+struct Shortage {
+    std::string_view figure;
+    std::string_view code;
+};
+constexpr Shortage kShortages[] = {
+    {"gamepoint", "7003"}, {"goldpoint", "7004"}, {"point", "7004"}, {kPaidGold, "7004"}, {"energy", "9100"}};
+
+std::string_view shortageCode(std::string_view figure) {
+    auto found = std::ranges::find(kShortages, figure, &Shortage::figure);
+    return found == std::end(kShortages) ? kNotEnough : found->code;
+}
+
+std::int64_t held(const Player& player, std::string_view figure) {
+    return figure == kPaidGold ? player.amount("point") + player.amount("goldpoint") : player.amount(figure);
+}
+
+// Vouchers go before diamonds, as the client counts them.
+void pay(Player& player, std::string_view figure, std::int64_t amount) {
+    if (figure != kPaidGold) {
+        player.add(figure, -amount);
+        return;
+    }
+    const std::int64_t vouchers = std::min(player.amount("point"), amount);
+    player.add("point", -vouchers);
+    player.add("goldpoint", vouchers - amount);
+}
 
 bool isCard(std::string_view id) {
     return id.starts_with('1');
@@ -76,7 +104,7 @@ Value give(World& world, Player& player, const Value& goods) {
     if (goods.has(kEquipment))
         given.set(kEquipment, withPieceIds(player, goods[kEquipment]));
     for (const auto& [key, number] : goods[kFigures].entries())
-        player.add(key == "paygold" ? "goldpoint" : key == "energyPotion" ? "energy" : key, number.toInt64());
+        player.add(key == kPaidGold ? "goldpoint" : key == "energyPotion" ? "energy" : key, number.toInt64());
     for (std::string_view section : kStores) {
         const Value entries = given[section];
         for (const auto& [id, number] : entries.entries()) {
@@ -93,8 +121,8 @@ Value give(World& world, Player& player, const Value& goods) {
 
 void take(Player& player, const Value& goods) {
     for (const auto& [key, number] : goods[kFigures].entries()) {
-        if (player.amount(key) < number.toInt64())
-            throw Refusal(key == "gamepoint" ? "7003" : key == "goldpoint" ? "7004" : kNotEnough);
+        if (held(player, key) < number.toInt64())
+            throw Refusal(shortageCode(key));
     }
     for (std::string_view section : kStores) {
         const Value entries = goods[section];
@@ -104,7 +132,7 @@ void take(Player& player, const Value& goods) {
         }
     }
     for (const auto& [key, number] : goods[kFigures].entries())
-        player.add(key, -number.toInt64());
+        pay(player, key, number.toInt64());
     for (std::string_view section : kStores) {
         const Value entries = goods[section];
         for (const auto& [id, number] : entries.entries()) {

@@ -1,4 +1,5 @@
 #include "server/Commands.h"
+#include "server/Team.h"
 #include "server/World.h"
 
 namespace server {
@@ -61,6 +62,7 @@ Value saveTeam(Player& player, Call& call) {
     Value team = player.team();
     team.set("members", members);
     team.set("master", master);
+    call.push("T_SetTeam", Value::list({teamWithCards(player)}));
     return done();
 }
 

@@ -191,12 +191,16 @@ TEST_F(PracticeServerTest, ATeamIsSavedWithinItsLimits) {
                           Case{Value::list({"stranger", "", "", "", "", ""}), "9003"}})
         EXPECT_EQ(ask("T_SAVE", Value::list({c.members, captain, ""}))["r"], c.code)
             << engine::writeJson(c.members);
-    play();
-    const Value team = pushed("T_SetTeam")[0];
-    EXPECT_EQ(team["master"], "13000001");
-    EXPECT_EQ(team["members"][2][0], other);
-    EXPECT_EQ(team["members"][3][0], captain);
-    EXPECT_EQ(team["members"][0], "");
+    // Told at once, and again at the next login.
+    ask("T_SAVE", Value::list({Value::list({"", "", other, captain, "", ""}), captain, ""}));
+    for (int login = 0; login < 2; ++login) {
+        const Value team = pushed("T_SetTeam")[0];
+        EXPECT_EQ(team["master"], "13000001");
+        EXPECT_EQ(team["members"][2][0], other);
+        EXPECT_EQ(team["members"][3][0], captain);
+        EXPECT_EQ(team["members"][0], "");
+        play();
+    }
 }
 
 TEST_F(PracticeServerTest, TimeBringsEnergyAndOneSignInGiftADay) {
