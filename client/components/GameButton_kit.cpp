@@ -5,7 +5,7 @@
 namespace client {
 
 void GameButton_kit::playClickSound() {
-    SoundManager::instance().stream(SoundManager::kClickSound);
+    SoundManager::instance().play(SoundManager::kClickSound);
 }
 
 void GameButton_kit::onTriggered() {

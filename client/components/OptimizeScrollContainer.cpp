@@ -23,7 +23,7 @@ OptimizeScrollContainer::OptimizeScrollContainer(double width, double height)
 OptimizeScrollContainer::~OptimizeScrollContainer() = default;
 
 void OptimizeScrollContainer::playClickSound() {
-    SoundManager::instance().stream(SoundManager::kClickSound);
+    SoundManager::instance().play(SoundManager::kClickSound);
 }
 
 void OptimizeScrollContainer::onScrolled() {
