@@ -14,9 +14,14 @@ namespace {
 
 // What is no screen of its own, or not for a player who has logged in. Bars aren't, either.
 constexpr std::string_view kNotByLink[] = {
-    MenuBtnEnum::ENTRY,           MenuBtnEnum::CREATE_USER,       MenuBtnEnum::SETTING,
-    MenuBtnEnum::CARD,            MenuBtnEnum::SELECT_CARD_PANEL, MenuBtnEnum::PLAYER_PANEL,
-    MenuBtnEnum::SEND_MAIL_PANEL, MenuBtnEnum::FIGHT,
+    MenuBtnEnum::ENTRY,
+    MenuBtnEnum::CREATE_USER,
+    MenuBtnEnum::SETTING,
+    MenuBtnEnum::CARD,
+    MenuBtnEnum::SELECT_CARD_PANEL,
+    MenuBtnEnum::PLAYER_PANEL,
+    MenuBtnEnum::SEND_MAIL_PANEL,
+    MenuBtnEnum::FIGHT,
 };
 
 bool mayOpen(std::string_view key) {

@@ -45,11 +45,7 @@ void NoticePanel::showNotice() {
     close->setPivot({close->width() / 2, 0});
     close->onClick(whileAlive([this] { onTriggerClose(); }));
     MessageBoxManager::instance().AddObject(this, {.x = 0, .y = 0, .hasEffect = false});
-
-    m_stageView = make<LayoutStageWebView>();
-    m_stageView->setStage(&engine::App::instance().overlayStage());
-    m_stageView->setViewPort(kPageArea);
-    m_stageView->loadURL(address);
+    m_stageView = make<PanelPage>(*this, kPageArea, address);
 }
 
 void NoticePanel::onTriggerClose() {

@@ -2,13 +2,13 @@
 
 #include <string>
 
-#include "client/components/LayoutStageWebView.h"
 #include "client/components/PanelBase_SL.h"
+#include "client/subsys/PanelPage.h"
 
 namespace client {
 
-// A page of the server's in a frame, over everything, until the player closes it. Opens by itself as soon as the
-// server list is known; keep a reference until then. Without an address nothing opens.
+// A page of the server's in a frame, over everything, until the player closes it. Opens by itself as soon as
+// the server list is known; keep a reference until then. Without an address nothing opens.
 class NoticePanel : public PanelBase_SL {
 public:
     NoticePanel() : NoticePanel("noticeurl") {}
@@ -21,7 +21,7 @@ protected:
     virtual void onTriggerClose();
     void onDispose() override;
 
-    Ref<LayoutStageWebView> m_stageView;
+    Ref<PanelPage> m_stageView; // Null until it opens.
 
 private:
     void waitToShow(double seconds);

@@ -5,9 +5,26 @@
 
 #include <utility>
 
+#include "engine/base/Text.h"
 #include "engine/base/WorkQueue.h"
 
 namespace engine {
+
+namespace {
+
+// Takes the steps of "a/../b": no server walks them.
+std::string walked(const std::string& path) {
+    std::vector<std::string> way;
+    for (std::string& piece : split(path, "/")) {
+        if (piece != "..")
+            way.push_back(std::move(piece));
+        else if (way.size() > 1) // The first is what stands before the first "/".
+            way.pop_back();
+    }
+    return join(way, "/");
+}
+
+} // namespace
 
 PageResources::PageResources(Arrived arrived) : m_arrived(std::move(arrived)) {}
 
@@ -83,7 +100,8 @@ std::string resolveAddress(const std::string& base, const std::string& reference
     litehtml::url from(base);
     if (from.has_authority() && !from.has_path())
         from = litehtml::url(from.scheme(), from.authority(), "/", from.query(), from.fragment());
-    return litehtml::resolve(from, litehtml::url(reference)).string();
+    const litehtml::url to = litehtml::resolve(from, litehtml::url(reference));
+    return litehtml::url(to.scheme(), to.authority(), walked(to.path()), to.query(), to.fragment()).string();
 }
 
 bool isWebAddress(std::string_view address) {

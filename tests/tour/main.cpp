@@ -95,6 +95,8 @@ private:
             PlayDriver::Result result = m_player->start();
             if (result && m_isHome)
                 result = m_player->arriveHome();
+            if (result && m_isHome)
+                result = m_player->closeNotices();
             if (!result)
                 return result;
         }

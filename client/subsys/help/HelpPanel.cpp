@@ -6,7 +6,6 @@
 #include "client/components/GameButton.h"
 #include "client/components/ImageLabel.h"
 #include "client/managers/TextureManager.h"
-#include "engine/app/App.h"
 
 namespace client::help {
 
@@ -34,11 +33,7 @@ void HelpPanel::onShow() {
     auto home = add<GameButton>(kHomePos, atlas->texture("home_btn"));
     home->setName("home");
     home->onClick([] { Game::instance().ChangeMenu(MenuBtnEnum::MAIN); });
-
-    m_webView = make<LayoutStageWebView>();
-    m_webView->setStage(&engine::App::instance().overlayStage());
-    m_webView->setViewPort(kPageArea);
-    m_webView->loadURL(Edition::instance().contentServer + std::string(kPage));
+    m_webView = make<PanelPage>(*this, kPageArea, Edition::instance().contentServer + std::string(kPage));
 }
 
 void HelpPanel::onDispose() {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/components/LayoutStageWebView.h"
 #include "client/components/PanelBase_SL.h"
+#include "client/subsys/PanelPage.h"
 
 namespace client::help {
 
@@ -17,7 +17,7 @@ protected:
     void onDispose() override;
 
 private:
-    Ref<LayoutStageWebView> m_webView;
+    Ref<PanelPage> m_webView;
 };
 
 } // namespace client::help

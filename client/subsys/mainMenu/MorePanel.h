@@ -12,8 +12,8 @@ class SettingPanel;
 
 namespace client::mainMenu {
 
-// The home screen's menu of everything that has no place of its own there. Needs the pictures of the bottom menu
-// bar.
+// The home screen's menu of everything that has no place of its own there. Needs the pictures of the bottom
+// menu bar.
 class MorePanel final : public engine::Container {
 public:
     MorePanel();

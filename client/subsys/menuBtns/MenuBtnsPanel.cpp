@@ -56,8 +56,10 @@ void MenuBtnsPanel::build() {
         {"mainbtn_up", MAIN},
         {"formation_up", FORMATION},
         {"equip_up", EQUIP, Notices{std::in_place}}, // Its badge is for `checkEquip`.
-        {"union_up", TRADE,
-         {{waitingFor(NO_UNIONS_APPLEY_MIND), waitingFor(NO_UNIONS_CITY), waitingFor(NO_UNIONS_CITY_REWARD)}}},
+        {"union_up",
+         TRADE,
+         {{waitingFor(NO_UNIONS_APPLEY_MIND), waitingFor(NO_UNIONS_CITY),
+           waitingFor(NO_UNIONS_CITY_REWARD)}}},
         {"summon_up", SUMMON, {{waitingFor(NO_SUMMON, ACT_SUMMON)}}},
         {"shop_up", SHOP, {{waitingFor(NO_VIP_REWARD)}}},
     };

@@ -8,8 +8,8 @@
 
 namespace client::menuBtns {
 
-// The row of six buttons at the foot of several screens. There is one for the whole run. A screen that shows it
-// takes it with `getMenu`, adds it at `kY`, and takes it off before it goes.
+// The row of six buttons at the foot of several screens. There is one for the whole run. A screen that shows
+// it takes it with `getMenu`, adds it at `kY`, and takes it off before it goes.
 class MenuBtnsPanel : public PanelBase_SL, public IEffect {
 public:
     static constexpr double kY = 850;

@@ -14,8 +14,8 @@ inline constexpr int kWaits = 10;
 // For a badge that is lit as long as the notice, or this field of it, is set.
 TipListenData waitingFor(std::string_view notice, std::string_view field = {});
 
-// A button with a picture of the atlas "main_menu" and the picture's name; a list of notices, even an empty one,
-// gives it a badge. Raises "triggered".
+// A button with a picture of the atlas "main_menu" and the picture's name; a list of notices, even an empty
+// one, gives it a badge. Raises "triggered".
 using Notices = std::optional<std::vector<TipListenData>>;
 Ref<engine::DisplayObject> makeMenuButton(std::string_view picture, Notices notices);
 

@@ -16,7 +16,9 @@ constexpr std::string_view kCountDown = "com.subsys.role.EneryUpdater";
 } // namespace
 
 EneryUpdater::EneryUpdater(Ref<EnergyBlock> block, Ref<S3ImageProgressBar> bar, Ref<engine::TextField> text)
-    : m_block(std::move(block)), m_bar(std::move(bar)), m_text(std::move(text)),
+    : m_block(std::move(block)),
+      m_bar(std::move(bar)),
+      m_text(std::move(text)),
       m_countDown(make<CountDownBase>(TIME_GAP)) {
     m_bar->setVaueLimits({0, kMostEnergy});
 }

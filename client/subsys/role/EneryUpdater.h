@@ -7,7 +7,8 @@
 
 namespace client::role {
 
-// Lets the player's energy grow between two words of the server, and shows it with the time to the next point.
+// Lets the player's energy grow between two words of the server, and shows it with the time to the next
+// point.
 class EneryUpdater final : public engine::Living {
 public:
     static constexpr double TIME_GAP = 240; // Seconds for a point.
@@ -23,7 +24,8 @@ private:
     Ref<EnergyBlock> m_block;
     Ref<S3ImageProgressBar> m_bar;
     Ref<engine::TextField> m_text;
-    Ref<CountDownBase> m_countDown; // Only keeps the time coming; the seconds left stand in the player's record.
+    Ref<CountDownBase>
+        m_countDown; // Only keeps the time coming; the seconds left stand in the player's record.
 };
 
 } // namespace client::role

@@ -32,11 +32,8 @@ constexpr double kVipY = 56;
 constexpr double kVipGap = 4;
 
 const engine::TextStyle kEnergyTextStyle{.size = 15, .color = engine::kWhite, .font = "Sans"};
-const engine::TextStyle kNickStyle{.size = 24,
-                                   .color = 0xFFF3B0,
-                                   .bold = true,
-                                   .align = engine::HAlign::Center,
-                                   .font = "黑体"};
+const engine::TextStyle kNickStyle{
+    .size = 24, .color = 0xFFF3B0, .bold = true, .align = engine::HAlign::Center, .font = "黑体"};
 
 // The currencies, each a label with its icon.
 struct Currency {
@@ -112,16 +109,16 @@ void RolePanel::buildBars() {
     const Ref<engine::Texture> expLine = roleAtlas()->texture("expline");
     const Ref<engine::Texture> energyLine = roleAtlas()->texture("energyline");
     const double length = expLine->width();
-    m_expBar = add<S3ImageProgressBar>(
-        kExpBarPos, make<engine::ThreeSlice>(expLine, 0, length - kExpBarEnd), length);
+    m_expBar = add<S3ImageProgressBar>(kExpBarPos, make<engine::ThreeSlice>(expLine, 0, length - kExpBarEnd),
+                                       length);
     const std::vector<int>& levels = RoleConfigManager::instance().expArray;
     m_expBar->setVaueLimits({levels.begin(), levels.end()});
     auto energyBar = add<S3ImageProgressBar>(
         kEnergyBarPos, make<engine::ThreeSlice>(energyLine, 0, energyLine->width()), length);
     add<engine::Image>({}, roleAtlas()->texture("bg1"));
 
-    auto energyText = add<engine::TextField>(kEnergyTextPos, kEnergyTextSize.width, kEnergyTextSize.height, "",
-                                             kEnergyTextStyle);
+    auto energyText = add<engine::TextField>(kEnergyTextPos, kEnergyTextSize.width, kEnergyTextSize.height,
+                                             "", kEnergyTextStyle);
     m_expBlock = add<ExpBlock>(kExpBlockPos);
     auto energyBlock = add<EnergyBlock>(kEnergyBlockPos);
     m_eneryUpdater = make<EneryUpdater>(energyBlock, energyBar, energyText);
@@ -129,6 +126,7 @@ void RolePanel::buildBars() {
 
 void RolePanel::buildTitle() {
     m_title = add<TextureLabel>(kTitlePos, TextureManager::GetGlobalTextureAtlas("common"), "title/");
+    m_title->setName("title");
     m_title->setBgTexture(TextureManager::GetCommonTexture("title/0"));
     m_title->setHorizontalAlign(engine::HAlign::Center);
     m_title->setTextOffsetY(kTitleTextY);

@@ -12,8 +12,9 @@
 
 namespace client::role {
 
-// The strip at the top of several screens: who the player is, and what he has. There is one for the whole run.
-// A screen that shows it takes it with `getMenu`, adds it at its origin, and takes it off before it goes.
+// The strip at the top of several screens: who the player is, and what he has. There is one for the whole
+// run. A screen that shows it takes it with `getMenu`, adds it at its origin, and takes it off before it
+// goes.
 class RolePanel : public PanelBase_SL, public IEffect {
 public:
     explicit RolePanel(int width = -1, int height = -1);

@@ -123,7 +123,7 @@ TEST_F(WebViewTest, FetchesStylesAndPicturesOnce) {
     pages["http://a.b/p/"] =
         "<link rel=stylesheet href='../s.css'><div id=top></div>"
         "<img src='g.png' width=100 height=50><img src='g.png' width=50 height=50><img src=no.png>";
-    pages["http://a.b/p/../s.css"] = "body{margin:0} #top{height:100px;background:#f00}";
+    pages["http://a.b/s.css"] = "body{margin:0} #top{height:100px;background:#f00}";
     pages["http://a.b/p/g.png"] = encodePng(green);
     view->load("http://a.b/p/");
     steps(10);
