@@ -90,6 +90,7 @@ PlayDriver::Result PlayDriver::start(Notices notices) {
     engine::Http::instance().setHandler(
         [this](const engine::HttpRequest& request) { return answer(request); });
     Edition& edition = Edition::instance();
+    edition.platform = platform;
     edition.textureFolder = "textureAndroid";
     edition.contentServer = "http://" + std::string(kServerAddress) + "/";
     app().setDrawing(false); // Nobody looks between two pictures.

@@ -1,5 +1,6 @@
 // The part of `PlayDriver` between the program and the practice server.
 #include <algorithm>
+#include <filesystem>
 
 #include "engine/base/Json.h"
 #include "server/FileFolders.h"
@@ -27,7 +28,9 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
     if (std::optional<std::string> reply = server().reply(target))
         return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, kServerSeconds};
     const server::FileFolders pages({QEL_SOURCE_DIR "/content/texts/pages"});
-    server::HttpReply file = pages.reply({.target = target});
+    // Real transfers leave out ".." on their way, too.
+    server::HttpReply file =
+        pages.reply({.target = std::filesystem::path(target).lexically_normal().string()});
     return engine::Http::Answer{{.status = file.status, .body = std::move(file.body)}, kServerSeconds};
 }
 

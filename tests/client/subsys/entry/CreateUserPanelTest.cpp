@@ -110,13 +110,13 @@ TEST_F(Creation, WaitsForTheOpeningAndWakesTheGameAfterIt) {
 
 TEST_F(Creation, LeavesNothingBehindWhenItIsLeftInTheMiddleOfTheOpening) {
     player.pass(3);
-    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     player.pass(1);
     const int before = engine::DisplayObject::liveCount();
     Game::instance().ChangeMenu(MenuBtnEnum::CREATE_USER);
     dynamic_cast<IPlayMovie&>(*Game::instance().findMenu(MenuBtnEnum::CREATE_USER)).playMovie();
     player.pass(3);
-    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     EXPECT_TRUE(player.app().gameClock().isRunning());
     EXPECT_TRUE(player.app().gameStage().isVisible());
     player.pass(1);

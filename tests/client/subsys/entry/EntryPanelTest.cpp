@@ -106,6 +106,24 @@ TEST_F(Entry, LetsThePlayerInOnceTheServerAnswersAgain) {
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::CREATE_USER));
 }
 
+TEST_F(Entry, GoesOnWithAnAccountOfTheGameOnceThereIsOne) {
+    constexpr engine::Point kNewAccount{410, 573}; // In the dialog's first form…
+    constexpr engine::Point kPassword{380, 468};   // …and in its second.
+    constexpr engine::Point kRegister{320, 631};
+    player.platform = "";
+    ASSERT_TRUE(player.start());
+    ASSERT_TRUE(player.tap("enter"));
+    player.pass(1);
+    player.tapAt(kNewAccount);
+    player.pass(1);
+    player.tapAt(kPassword);
+    player.app().typeText("secret");
+    player.tapAt(kRegister);
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::CREATE_USER));
+    EXPECT_EQ(player.timesSent("U_REG"), 1);
+    EXPECT_EQ(player.timesSent("U_FLOGIN"), 1);
+}
+
 TEST_F(Entry, TurnsTheLoginServersWithATap) {
     Value servers = ConfigManager::instance().connectConfig["server"]["login"];
     servers.append("second:1");
