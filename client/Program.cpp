@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 
 #include "client/Edition.h"
+#include "client/ProgramFolders.h"
 #include "client/Qel.h"
 #include "client/StageHolder.h"
 #include "client/utils/DesignSurface.h"
@@ -19,18 +19,6 @@ namespace client {
 
 namespace {
 
-namespace fs = std::filesystem;
-
-constexpr const char* kName = "qel";
-constexpr const char* kShippedFolder = "shipped";
-
-std::string ownFolder() {
-    const char* data = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
-    const fs::path parent = data && *data ? fs::path(data) : fs::path(home ? home : ".") / ".local/share";
-    return (parent / kName).string();
-}
-
 // As large as the design surface, or as the screen allows: a window can't be seen whole otherwise.
 engine::Size windowSize() {
     constexpr engine::Size kFull = DesignSurface::kSize;
@@ -41,19 +29,6 @@ engine::Size windowSize() {
 }
 
 } // namespace
-
-ProgramFolders ProgramFolders::find() {
-    std::error_code error;
-    const fs::path program = fs::read_symlink("/proc/self/exe", error).parent_path();
-    ProgramFolders folders{.storage = ownFolder() + "/stored", .user = ownFolder() + "/user"};
-    for (const fs::path& parent : {program, program.parent_path()}) {
-        if (fs::is_directory(parent / kShippedFolder, error)) {
-            folders.shipped = (parent / kShippedFolder).string();
-            break;
-        }
-    }
-    return folders;
-}
 
 int runProgram(StartedBy starter) try {
     engine::Run run;

@@ -1,17 +1,6 @@
 #pragma once
 
-#include <string>
-
 namespace client {
-
-// Where the program keeps its files on this machine.
-struct ProgramFolders {
-    std::string shipped; // Empty when nothing was shipped beside the program.
-    std::string storage;
-    std::string user;
-
-    static ProgramFolders find();
-};
 
 enum class StartedBy { Player, Shell };
 

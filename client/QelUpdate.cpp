@@ -4,7 +4,7 @@
 #include <cstdlib>
 
 #include "client/Edition.h"
-#include "client/Program.h"
+#include "client/ProgramFolders.h"
 #include "engine/app/Device.h"
 #include "engine/base/Run.h"
 #include "engine/base/Trace.h"

@@ -20,6 +20,7 @@ namespace {
 
 constexpr std::string_view kLettersAndDigits = "[0-9][a-z][A-Z]";
 constexpr std::size_t kShortestAccount = 4;
+constexpr std::string_view kCodePrompt = "DEFAUT_PLA_INPUT_CODE";
 constexpr std::string_view kNewAccount = "test";
 constexpr int kMostNewAccounts = 10000;
 constexpr engine::Point kMiddle{DesignSurface::kSize.width / 2, DesignSurface::kSize.height / 2};
@@ -48,12 +49,18 @@ constexpr engine::Point kOkPos{115, 326};
 
 Ref<engine::Texture> part(std::string_view name) {
     Ref<engine::Atlas> login = TextureManager::GetLocalTextureAtlas("login");
-    return login ? login->texture(name) : nullptr;
+    return login && !name.empty() ? login->texture(name) : nullptr;
 }
 
 enum class Content { Account, Password, Code };
 
 } // namespace
+
+struct AccountDialog::ButtonPictures {
+    std::string_view up;
+    std::string_view down = {};
+    std::string_view caption = {};
+};
 
 // A text that the player types, on the dialog.
 struct AccountDialog::Field {
@@ -109,13 +116,9 @@ void AccountDialog::buildLogin() {
         add<engine::Image>(place + kIconInRow, part(row.icon));
         place.y += kRowStep;
     }
-    add<ImageButton>(kConfirmPos, part("btn1"), nullptr, part("confirmBtn"))->onClick(whileAlive([this] {
-        finish(textOf(0), textOf(1));
-    }));
-    add<ImageButton>(kRegisterPos, part("btn1"), nullptr, part("registerNewBtn"))->onClick(whileAlive([this] {
-        show(Form::Register);
-    }));
-    add<ImageButton>(kClosePos, part("close"))->onClick(whileAlive([this] { close(); }));
+    addButton("confirm", kConfirmPos, {"btn1", "", "confirmBtn"}, [this] { finish(textOf(0), textOf(1)); });
+    addButton("register", kRegisterPos, {"btn1", "", "registerNewBtn"}, [this] { show(Form::Register); });
+    addButton("close", kClosePos, {"close"}, [this] { close(); });
     addField({Content::Account, {196, 72, 200, 30}, 15, 20});
     addField({Content::Password, {196, 142, 200, 30}, 20, 20});
 }
@@ -136,9 +139,15 @@ void AccountDialog::buildRegister() {
     const int number = engine::service<engine::Random>().integer(0, kMostNewAccounts);
     m_fields[0]->setText(std::string(kNewAccount) + std::to_string(number));
     m_fields[2]->setIsFocusInClear(true);
-    m_fields[2]->setText(LanguageHelper::T("DEFAUT_PLA_INPUT_CODE"));
-    add<ImageButton>(kOkPos, part("enterBtn_up"), part("enterBtn_down"), part("ok"))
-        ->onClick(whileAlive([this] { registerAccount(); }));
+    m_fields[2]->setText(LanguageHelper::T(kCodePrompt));
+    addButton("ok", kOkPos, {"enterBtn_up", "enterBtn_down", "ok"}, [this] { registerAccount(); });
+}
+
+void AccountDialog::addButton(const char* name, engine::Point place, const ButtonPictures& pictures,
+                              std::function<void()> onClick) {
+    auto button = add<ImageButton>(place, part(pictures.up), part(pictures.down), part(pictures.caption));
+    button->setName(name);
+    button->onClick(whileAlive(std::move(onClick)));
 }
 
 void AccountDialog::addField(const Field& spec) {
@@ -175,7 +184,8 @@ void AccountDialog::registerAccount() {
         return;
     }
     showFields(false);
-    UserModule::instance().Register(textOf(0), textOf(1), textOf(2),
+    const bool hasCode = textOf(2) != LanguageHelper::T(kCodePrompt);
+    UserModule::instance().Register(textOf(0), textOf(1), hasCode ? textOf(2) : "",
                                     whileAlive([this](const Value& reply) { onRegistered(reply); }));
 }
 

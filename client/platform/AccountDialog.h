@@ -29,6 +29,9 @@ private:
     void buildLogin();
     void buildRegister();
     void addTitle(std::string_view picture);
+    struct ButtonPictures;
+    void addButton(const char* name, engine::Point place, const ButtonPictures& pictures,
+                   std::function<void()> onClick);
     struct Field;
     void addField(const Field& spec);
     void showFields(bool areShown);

@@ -19,6 +19,8 @@ namespace {
 constexpr double kWallSeconds = 1'400'000'000;
 
 bool shows(const engine::DisplayObject& object, std::string_view words) {
+    if (object.name() == words)
+        return true;
     if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
         return text->text() == words;
     const auto* button = dynamic_cast<const engine::Button*>(&object);

@@ -34,7 +34,7 @@ protected:
 
     // A tap in the middle of what is seen of the object.
     void tap(const engine::DisplayObject& object);
-    // The first text or labelled button with these words below the object; null when there is none.
+    // The topmost object below this one that has these words as its name, text or label; null without one.
     static engine::DisplayObject* findText(engine::Container& below, std::string_view words);
     bool tapText(std::string_view words); // In the game scene; false when nobody shows it.
     // Writes the last frame to "qel-pictures" in the folder for temporary files, to be looked at.

@@ -1,0 +1,60 @@
+#include "client/native/AndroidAne.h"
+
+#include "client/configs/ConfigManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/native/AneType.h"
+#include "client/net/Connecter.h"
+#include "client/net/MessageBroadcaster.h"
+#include "engine/app/App.h"
+#include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "tests/support/ClientTest.h"
+
+namespace client {
+
+namespace {
+
+struct AndroidAneTest : ClientTest {
+    AndroidAneTest() {
+        UserInfoManager::instance().init();
+        MessageBroadcaster::acceptNetMsg(Value::object(
+            {{"m", "U_SetUser"},
+             {"p", Value::list({Value::object({{"uid", "7"}, {"gamepoint", 250}, {"point", 3}})})}}));
+        traces.clear();
+    }
+    int told(std::string_view what) const {
+        return static_cast<int>(std::ranges::count(traces, "analytics: " + std::string(what)));
+    }
+
+    engine::App& app = run.create<engine::App>(
+        engine::AppOptions{.display = engine::AppOptions::Display::None, .isTest = true});
+    AndroidAne bridge;
+};
+
+TEST_F(AndroidAneTest, ReportsOnlyWhatHasChanged) {
+    bridge.trigger(AneType::ON_USERINFOCHANGE, Value::object({{"energy", 3}, {"vipLv", 1}}));
+    EXPECT_EQ(traces.size(), 0u);
+    bridge.trigger(AneType::ON_USERINFOCHANGE, Value::object({{"exp", 10}, {"gamepoint", 250}}));
+    EXPECT_EQ(told("level " + std::to_string(UserInfoManager::s_user()->level())), 1);
+    EXPECT_EQ(told("金币 250"), 1);
+    EXPECT_EQ(told("代金 3"), 0);
+}
+
+TEST_F(AndroidAneTest, TellsTheServerOfMessagesWhoWaits) {
+    ConfigManager& config = ConfigManager::instance();
+    Value server = Value::object({{"pushserver", Value::list({"http://push.test"})}});
+    config.connectConfig = Value::object({{"server", server}});
+    EXPECT_EQ(AndroidAne::pushAddress(), "http://push.test/?uid=7");
+
+    server.set("lastLoginGameServer", Value::list({"s3"}));
+    server.set("gameserver", Value::list({Value::object({{"id", "s2"}}),
+                                          Value::object({{"id", "s3"}, {"iport", "game.test:1"}})}));
+    Connecter::instance().SetSessionKey("session");
+    const std::string address = engine::percentDecode(AndroidAne::pushAddress());
+    EXPECT_TRUE(address.starts_with(R"(http://game.test:1/push/s3/0?[{"m":"PUSH_GET",)")) << address;
+    EXPECT_NE(address.find(R"("p":["7"])"), std::string::npos) << address;
+}
+
+} // namespace
+
+} // namespace client

@@ -1,0 +1,107 @@
+#include "client/platform/AccountDialog.h"
+
+#include "client/Edition.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/platform/PlatformManager.h"
+#include "client/utils/DBStore.h"
+#include "engine/base/Json.h"
+#include "engine/text/TextInput.h"
+#include "tests/support/GameTest.h"
+
+namespace client {
+
+namespace {
+
+struct AccountDialogTest : GameTest {
+    void SetUp() override {
+        openGame();
+        server.reply = [this](const std::string& command, const Value& params) {
+            sent.push_back(command + engine::writeJson(params));
+            return reply;
+        };
+        Edition::instance().platform = "";    // Without a publishing channel.
+        Game::instance().ChangeMenu("ENTRY"); // Its pictures are the dialog's, too.
+        pass(1);
+        openDialog();
+    }
+    void openDialog() {
+        PlatformManager::GetPlatform().ShowLoginPlan(
+            "", {}, [this](bool, const std::string& account, const std::string& password, const Value&) {
+                result = account + "/" + password;
+            });
+        pass(0.5);
+    }
+    bool isOpen() const { return MessageBoxManager::instance().layer()->childCount() > 0; }
+
+    std::vector<engine::TextInput*> fields() const {
+        std::vector<engine::TextInput*> found;
+        for (const Ref<engine::DisplayObject>& child : app.overlayStage().children()) {
+            if (auto* field = dynamic_cast<engine::TextInput*>(child.get()); field && field->isVisible())
+                found.push_back(field);
+        }
+        return found;
+    }
+
+    std::vector<std::string> sent;
+    std::string result = "none";
+    Value reply;
+};
+
+TEST_F(AccountDialogTest, HandsBackWhatWasTyped) {
+    savePicture("account-login");
+    ASSERT_EQ(fields().size(), 2u);
+    fields()[0]->setText("anna");
+    fields()[1]->setText("secret");
+    EXPECT_TRUE(tapText("confirm"));
+    EXPECT_EQ(result, "anna/secret");
+    pass(0.5);
+    EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(fields().empty());
+
+    openDialog();
+    app.touch(engine::TouchPhase::Began, {320, 900}); // Beside it.
+    pass(kFrame);
+    app.touch(engine::TouchPhase::Ended, {320, 900});
+    pass(0.5);
+    EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(fields().empty());
+}
+
+TEST_F(AccountDialogTest, RegistersAndTellsWhyNot) {
+    EXPECT_TRUE(tapText("register"));
+    pass(0.5);
+    savePicture("account-register");
+    ASSERT_EQ(fields().size(), 3u);
+    EXPECT_TRUE(fields()[0]->text().starts_with("test"));
+    fields()[0]->setText("ann");
+    EXPECT_TRUE(tapText("ok"));
+    pass(0.5);
+    EXPECT_TRUE(tapText("确定"));
+    EXPECT_EQ(sent.size(), 0u);
+    pass(0.5);
+
+    ASSERT_EQ(fields().size(), 3u) << "the answer to the box did not close the dialog";
+    fields()[0]->setText("anna");
+    fields()[1]->setText("secret");
+    reply = Value::object({{"r", "-5"}});
+    EXPECT_TRUE(tapText("ok"));
+    pass(1);
+    EXPECT_TRUE(fields().empty()) << "they would lie above the box";
+    EXPECT_TRUE(tapText("确定"));
+    pass(0.5);
+
+    reply = Value::object({{"r", "0"}, {"u", "anna2"}, {"p", "given"}});
+    EXPECT_TRUE(tapText("ok"));
+    pass(1);
+    EXPECT_EQ(sent.back(), R"(U_REG["anna","secret",""])");
+    EXPECT_EQ(result, "anna2/given");
+    EXPECT_FALSE(isOpen());
+    Value memory;
+    DBStore::GetAccountData([&](const Value& found) { memory = found; });
+    pass(0.1);
+    EXPECT_EQ(memory["lastaccount"], "anna2");
+}
+
+} // namespace
+
+} // namespace client
