@@ -4,7 +4,6 @@
 #include <cstdlib>
 
 #include "client/Edition.h"
-#include "client/ProgramFolders.h"
 #include "engine/app/Device.h"
 #include "engine/base/Run.h"
 #include "engine/base/Trace.h"
@@ -18,9 +17,8 @@ constexpr std::string_view kEntry = "startQel";
 
 } // namespace
 
-int runNewestModule() {
+int runNewestModule(const ProgramFolders& folders) {
     engine::Run run;
-    const ProgramFolders folders = ProgramFolders::find();
     engine::Files& files = engine::Files::instance();
     files.setFolders(folders.storage, folders.shipped, folders.user);
     Edition& edition = Edition::instance();

@@ -1,5 +1,5 @@
 #include "client/QelUpdate.h"
 
 int main() {
-    return client::runNewestModule();
+    return client::runNewestModule(client::ProgramFolders::find());
 }

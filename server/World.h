@@ -17,6 +17,7 @@ namespace server {
 struct Settings {
     std::string content;                    // The folder content/.
     std::string state;                      // Where players are kept.
+    std::string files = {};                 // What clients may fetch; "versions.json" names the newest.
     std::string address = "127.0.0.1:8710"; // As clients reach us.
     std::function<double()> clock;          // Seconds since 1970.
     std::uint64_t seed = 1;                 // The same seed, the same luck.

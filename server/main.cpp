@@ -18,7 +18,8 @@ constexpr const char* kUsage =
     "\n"
     "Plays the game's server on this machine, for this machine only.\n"
     "  --state    where players are kept (practice-state)\n"
-    "  --files    texture packs and program modules that clients may fetch\n"
+    "  --files    texture packs and program modules that clients may fetch; versions.json there names the\n"
+    "             newest ones: {\"cv\": \"TAG\", \"client\": \"0.9.998\"}\n"
     "  --content  tables, texts and pages (those of this build's sources)\n";
 
 server::HttpFront* s_front = nullptr; // For the signal handler, which can be given nothing.
@@ -36,6 +37,7 @@ void serve(std::map<std::string, std::string>& options) {
     const std::string content = options["--content"];
     server::PracticeServer game({.content = content,
                                  .state = options["--state"],
+                                 .files = options["--files"],
                                  .address = "127.0.0.1:" + std::to_string(port),
                                  .clock = wallSeconds,
                                  .seed = std::random_device()()});

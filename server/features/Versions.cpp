@@ -37,8 +37,15 @@ Value checkServerList(Call& call) {
 }
 
 Value checkVersions(Call& call) {
-    // Whatever program asks is the right one, and no pictures are newer than its own.
+    // Without a word about newer ones, whatever program asks is the right one, with the right pictures.
     Value reply = done({{"cv", ""}, {"client", call.params[2]}});
+    const std::string newest = disk::read(call.world.settings.files + "/versions.json").value_or("{}");
+    if (auto versions = engine::parseJson(newest, "versions.json")) {
+        for (std::string_view kind : {"cv", "client"}) {
+            if (versions->has(kind))
+                reply.set(kind, (*versions)[kind]);
+        }
+    }
     for (const auto& [key, table] : call.world.tables.all())
         reply.set(key, table.digest);
     return reply;

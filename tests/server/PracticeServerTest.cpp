@@ -23,6 +23,7 @@ protected:
     void start() {
         server = std::make_unique<PracticeServer>(Settings{.content = QEL_SOURCE_DIR "/content",
                                                            .state = folder / "state",
+                                                           .files = folder / "files",
                                                            .clock = [this] { return double(now); }});
     }
 
@@ -75,6 +76,14 @@ std::string everythingBelow(const std::string& folder) {
 }
 
 } // namespace
+
+TEST_F(PracticeServerTest, NamesTheNewestVersionsThatItHas) {
+    const Value ask = Value::list({"PLATFORM_ZN", "pack", "0.9.997", "0.9.997"});
+    EXPECT_EQ(this->ask("C_VER", ask)["client"], "0.9.997");
+    disk::write(folder / "files/versions.json", R"({"cv": "new_pack", "client": "0.9.998"})");
+    EXPECT_EQ(this->ask("C_VER", ask)["client"], "0.9.998");
+    EXPECT_EQ(this->ask("C_VER", ask)["cv"], "new_pack");
+}
 
 TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
     play();
