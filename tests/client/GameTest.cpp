@@ -25,6 +25,7 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
         }
         ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
         player.pass(3);
+        LayerManager::instance().messageParent->disposeChildren(); // Notices wait for the player's tap.
         if (round == 0)
             before = engine::DisplayObject::liveCount();
     }
