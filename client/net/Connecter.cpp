@@ -18,7 +18,8 @@ namespace {
 
 constexpr double kCollectMilliseconds = 100;
 constexpr double kTimeOutMilliseconds = 10'000;
-constexpr int kMostResends = 2; // Before the player is asked.
+constexpr int kMostResends = 2;             // Before the player is asked.
+constexpr double kPauseMilliseconds = 5000; // Between tries when nobody can be asked.
 constexpr double kKeepAliveSeconds = 100;
 constexpr std::string_view kMaskFlag = "connecter";
 constexpr std::string_view kSessionClosed = "CONN_CLOSE";
@@ -188,10 +189,16 @@ void Connecter::onSilence() {
 
 // The batch stays where it is, and nothing else goes out, until the player wants to try again.
 void Connecter::askPlayer(std::string message) {
-    m_isAsking = true;
     m_loadingMask = false; // The box ends every mask.
-    MessageService::instance().LoadError(
-        std::move(message), [this](int) { retry(); }, LanguageHelper::T("RETRY"));
+    auto onAnswer = [this](int) {
+        // While the program starts there are no boxes yet: the answer comes at once, and from nobody.
+        if (m_isAsking)
+            retry();
+        else
+            m_nextTry = engine::Timers::instance().after(kPauseMilliseconds, [this] { retry(); });
+    };
+    MessageService::instance().LoadError(std::move(message), onAnswer, LanguageHelper::T("RETRY"));
+    m_isAsking = true;
 }
 
 void Connecter::retry() {

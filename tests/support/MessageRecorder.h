@@ -32,8 +32,10 @@ public:
     void TryReload(int count) override { reloads.push_back(count); }
     void LoadError(std::string message, Answer retry, std::string label, Show show) override {
         loading = 0;
-        if (show == Show::Box)
+        if (show == Show::Box && hasBoxes)
             boxes.push_back({"", message, {label}, retry});
+        else if (show == Show::Box)
+            retry(0);
     }
 
     // Presses a button of the newest box, which then closes.
@@ -48,6 +50,7 @@ public:
     std::vector<std::string> tips;
     std::vector<int> reloads;
     int loading = 0;
+    bool hasBoxes = true; // Not while the program starts: `LoadError` then answers itself.
 };
 
 }  // namespace client

@@ -144,6 +144,17 @@ TEST_F(ConnecterTest, ActsOnTheStatusOfABrokenLine) {
     }
 }
 
+TEST_F(ConnecterTest, TakesItsTimeWhileNobodyCanBeAsked) {
+    server.answer = [](const auto&) { return engine::HttpReply{0}; };
+    messages.hasBoxes = false;
+    connecter.SendNow("C_GSVR", {}, note("list"));
+    pass(12);
+    EXPECT_LE(server.batches.size(), 6u) << "a storm of requests";
+    server.answer = nullptr;
+    pass(6);
+    EXPECT_EQ(answers, Texts{"list 0"});
+}
+
 TEST_F(ConnecterTest, ReadsEachEntryInItsOrderWhateverTheOthersDo) {
     auto listen = [this](std::string_view type) {
         MessageBroadcaster::addNetMsgListener(type, [this](const NetInfoBase& message) {
