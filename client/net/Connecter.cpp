@@ -195,7 +195,7 @@ void Connecter::askPlayer(std::string message) {
         if (m_isAsking)
             retry();
         else
-            m_nextTry = engine::Timers::instance().after(kPauseMilliseconds, [this] { retry(); });
+            engine::Timers::instance().after(kPauseMilliseconds, [this] { retry(); });
     };
     MessageService::instance().LoadError(std::move(message), onAnswer, LanguageHelper::T("RETRY"));
     m_isAsking = true;

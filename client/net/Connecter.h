@@ -85,7 +85,6 @@ private:
     int m_nextCallId = 0;
     Ref<engine::Timer> m_flush;
     Ref<engine::Timer> m_timeOut;
-    Ref<engine::Timer> m_nextTry;
     Ref<engine::HttpTransfer> m_transfer;
     bool m_loadingMask = false;
     bool m_isAsking = false; // The player may try again; nothing moves until then.

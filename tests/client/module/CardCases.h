@@ -43,7 +43,8 @@ inline const CommandCase kCardCases[] = {
      [](OnReply done) {
          TeamModule::instance().SaveTeam(Value::list({"c1", "", "", "", "", ""}), "c1", "", done);
      }},
-    {"T_SAVE", R"([["c1"],null,""])", [](OnReply) { TeamModule::instance().SaveTeam(Value::list({"c1"})); }},
+    {"T_SAVE", R"([["c1"],null,""])", [](OnReply) { TeamModule::instance().SaveTeam(Value::list({"c1"})); },
+     PlayerWaits::Yes, 0},
     {"T_GINFO", R"(["1000001"])", [](OnReply done) { TeamModule::instance().GetCardInfo("1000001", done); }},
 
     {"EQUIP_COMPOSE", R"(["6000001",1])",

@@ -32,7 +32,7 @@ TEST(Command, EveryOperationSendsItsParametersInTheServersOrder) {
             ASSERT_FALSE(game.received.empty());
             EXPECT_EQ(game.received.front().command, expected.command);
             EXPECT_EQ(game.received.front().params, expected.params);
-            EXPECT_LE(replies, 1);
+            EXPECT_EQ(replies, expected.replies);
         }
     }
 }

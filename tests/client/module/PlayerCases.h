@@ -47,7 +47,7 @@ inline const CommandCase kPlayerCases[] = {
     {"B_LOCK", "[" EMPTY_DIGEST R"(,"1000001",1])",
      [](OnReply done) { BagModule::instance().SyncLock("1000001", true, done); }},
 
-    {"BA_FIGHT", R"(["r1"])", [](OnReply) { battle().Fight("r1"); }},
+    {"BA_FIGHT", R"(["r1"])", [](OnReply) { battle().Fight("r1"); }, PlayerWaits::Yes, 0},
     {"BA_REWARD", "null", [](OnReply done) { battle().GetReward(done); }},
     {"BA_ROLL", "null", [](OnReply done) { battle().Roll(done); }},
     {"BA_GET", R"(["rec"])", [](OnReply done) { battle().GetRecord("rec", done); }},

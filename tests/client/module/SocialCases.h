@@ -38,7 +38,8 @@ inline const CommandCase kSocialCases[] = {
     {"FS_GET_ENERGY", "[1,null]", [](OnReply done) { friends().GetEnergy(FriendModule::kAll, "", done); }},
 
     {"MSG_READ", "null", [](OnReply done) { chat().getMsgInfo(done); }, PlayerWaits::No},
-    {"MSG_SCHAT", R"(["0","hi","",true])", [](OnReply) { chat().sendMsg("0", "hi", ""); }, PlayerWaits::No},
+    {"MSG_SCHAT", R"(["0","hi","",true])", [](OnReply) { chat().sendMsg("0", "hi", ""); }, PlayerWaits::No,
+     0},
     {"MSG_SCHAT", R"(["1","hi","",false])",
      [](OnReply done) { chat().sendMsg("1", "hi", "", ChatModule::AutoBuy::No, done); }, PlayerWaits::No},
     {"FS_FBI", R"(["u2"])", [](OnReply done) { chat().attention("u2", done); }},
