@@ -33,6 +33,8 @@ void Edition::read() {
         if (settings->has(setting.key))
             setting.value = (*settings)[setting.key].toText();
     }
+    if (settings->has("hasSoftKeyboard"))
+        hasSoftKeyboard = (*settings)["hasSoftKeyboard"].isTrue();
 }
 
 } // namespace client

@@ -27,6 +27,8 @@ struct Edition {
     std::string channelKey;      // What the channel and the analytics service know this edition by.
     std::string analyticsKey;
     bool isIos = false;
+    // A keyboard on the screen covers its lower half: text fields there lift the view.
+    bool hasSoftKeyboard = true;
 };
 
 } // namespace client

@@ -54,7 +54,7 @@ void LayoutStageText::setTextAlign(engine::HAlign align) {
 
 // The soft keyboard takes the lower half of the window; iOS moves the view by itself.
 void LayoutStageText::liftAboveKeyboard() {
-    if (Edition::instance().isIos || !m_input->stage())
+    if (Edition::instance().isIos || !Edition::instance().hasSoftKeyboard || !m_input->stage())
         return;
     double middle = m_input->stage()->height() / 2;
     double bottom = m_input->toStage({0, 0}).y + m_input->height();
