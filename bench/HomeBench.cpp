@@ -38,7 +38,7 @@ void logIn(benchmark::State& state) {
     check(state, player.start());
     check(state, player.arriveHome());
     for (auto _ : state) {
-        check(state, player.restart());
+        check(state, player.start());
         count(state, [&] { check(state, player.arriveHome()); });
     }
 }

@@ -124,7 +124,8 @@ PlayDriver::Result PlayDriver::arriveHome(std::string_view name) {
                 return result;
         }
     }
-    return waitForScreen(MenuBtnEnum::MAIN);
+    Result result = waitForScreen(MenuBtnEnum::MAIN);
+    return result ? closeNotices() : result;
 }
 
 PlayDriver::Result PlayDriver::open(std::string_view key) {

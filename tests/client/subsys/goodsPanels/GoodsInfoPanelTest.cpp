@@ -47,7 +47,7 @@ TEST_F(GoodsPopUp, TellsItsOwnerWhatWasPressed) {
         panel->onClose = [&] { heard += "close "; };
         panel->onCloseAndGuide = [&] { heard += "guide "; };
         panel->onGetReward = [&] { heard += "get "; };
-        pass(0.5);
+        pass(0.9);
         savePicture("goods-" + std::to_string(rows));
         const auto& view = dynamic_cast<GoodsInfoView&>(*panel->childAt(0));
         for (std::string_view button : {"lower", "close"})

@@ -16,9 +16,6 @@ protected:
         ASSERT_TRUE(player.start());
         ASSERT_TRUE(player.arriveHome());
         player.pass(2); // Until everything has come in.
-        if (player.find("closeNotice")) {
-            ASSERT_TRUE(player.tap("closeNotice"));
-        }
     }
     void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
 
