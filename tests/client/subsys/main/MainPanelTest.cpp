@@ -39,11 +39,14 @@ TEST_F(Home, KeepsAGiftWhoseScreenHasGone) {
         Value::object({{"r", "0"},
                        {"reward", Value::object({{"item", Value::object({{"13000002", 1}})}})},
                        {"info", Value::object({{"laveTime", 77}, {"reward", Value::object()}})}});
+    ASSERT_TRUE(player.tap("onlineGift"));
+    player.pass(1);
     OnlineGift::claim([](const Value&) {});
     Game::instance().ChangeMenu(MenuBtnEnum::TASK);
     player.pass(1);
     EXPECT_EQ(BagModule::instance().getItem("13000002"), 1);
     EXPECT_EQ(OnlineGift::next()["laveTime"], 77);
+    EXPECT_TRUE(player.tap("返回")); // The pop-up went with the screen that would close it.
 }
 
 TEST_F(Home, LeadsEverywhereAndBackAndLeavesNothingBehind) {
