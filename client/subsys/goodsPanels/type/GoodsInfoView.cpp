@@ -41,7 +41,7 @@ constexpr engine::Point kClosePos{462, 6};
 constexpr double kArrowX = 444;
 constexpr double kArrowGap = 4;
 
-constexpr engine::Point kClockPos{312, 66};
+constexpr engine::Point kClockPos{292, 66};
 constexpr engine::Size kClockField{38, 26};
 constexpr double kClockStep = 34;
 
