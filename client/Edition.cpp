@@ -26,10 +26,9 @@ void Edition::read() {
         std::string_view key;
         std::string& value;
     };
-    for (const Setting& setting :
-         {Setting{"platform", platform}, Setting{"textureFolder", textureFolder},
-          Setting{"contentServer", contentServer}, Setting{"publicKey", publicKey},
-          Setting{"channelKey", channelKey}, Setting{"analyticsKey", analyticsKey}}) {
+    for (const Setting& setting : {Setting{"platform", platform}, Setting{"textureFolder", textureFolder},
+                                   Setting{"contentServer", contentServer}, Setting{"publicKey", publicKey},
+                                   Setting{"channelKey", channelKey}}) {
         if (settings->has(setting.key))
             setting.value = (*settings)[setting.key].toText();
     }

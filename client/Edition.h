@@ -24,8 +24,7 @@ struct Edition {
     std::string textureFolder;   // Root of the compressed pictures; empty: plain pictures under "texture/".
     std::string contentServer;   // Address of updates and help pages, ending in "/".
     std::string publicKey;       // PEM. Checks modules and packages; without it none is accepted.
-    std::string channelKey;      // What the channel and the analytics service know this edition by.
-    std::string analyticsKey;
+    std::string channelKey;      // By which the publishing channel knows this edition.
     bool isIos = false;
     // A keyboard on the screen covers its lower half: text fields there lift the view.
     bool hasSoftKeyboard = true;

@@ -86,9 +86,11 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     ScreenCover::instance().show(*this);
     closeRunning();
     Ref<PanelBase_SL> panel = getMenu(key, {.info = info, .forceShow = true});
-    // Its show may have led on to another screen.
-    if (findMenu(key) == panel && m_currentKey == key)
+    if (m_currentKey == key && isCurrent(*panel)) { // Its show may have led on to another screen.
         LayerManager::instance().gameParent->addChild(panel, 0);
+        if (panel->isShow() && !panel->isLoading()) // A bar that was built before.
+            ScreenCover::instance().remove();
+    }
     raise(kPanelChangedEnd);
 }
 
@@ -150,7 +152,7 @@ void Game::leaveBroken(const PanelBase_SL& panel) {
     LayerManager::instance().gameParent->setTouchable(true);
     ScreenCover::instance().remove();
     std::string_view home = UserInfoManager::s_user() ? MenuBtnEnum::MAIN : MenuBtnEnum::ENTRY;
-    if (findMenu(m_currentKey) != &panel || m_currentKey == home)
+    if (!isCurrent(panel) || m_currentKey == home)
         return;
     engine::WorkQueue::instance().post([this, home, broken = m_currentKey] {
         if (m_currentKey == broken) // The player may have gone on by himself.

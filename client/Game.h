@@ -44,6 +44,7 @@ public:
     Ref<PanelBase_SL> findMenu(std::string_view key) const;
 
     const std::string& getCurrentPanelType() const { return m_currentKey; }
+    bool isCurrent(const PanelBase_SL& panel) const { return findMenu(m_currentKey) == &panel; }
     const PanelInfo* getPanelInfo(std::string_view key) const { return m_registry.find(key); }
 
     // For a panel that broke while it was built: the player gets back to where things work.

@@ -68,6 +68,10 @@ void GameStart::onServerList() {
     UserInfoManager::instance().onUseChange = [](const Value& change) {
         AneManager::instance().ane().trigger(AneType::ON_USERINFOCHANGE, change);
     };
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, [] {
+        if (Ref<PanelBase_SL> bar = Game::instance().findMenu(MenuBtnEnum::ROLE))
+            bar->Show(); // With the new figures.
+    });
     AneManager::instance().ane().trigger(AneType::LOGIN);
     m_status->setText(std::string(kVersion));
 }

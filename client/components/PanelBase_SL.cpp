@@ -49,7 +49,8 @@ void PanelBase_SL::startLoadSkins() {
 }
 
 void PanelBase_SL::onSkinsLoadComplete() {
-    ScreenCover::instance().remove();
+    if (Game::instance().isCurrent(*this)) // A pop-up must not uncover a screen that is not built yet.
+        ScreenCover::instance().remove();
     onSkinsReady();
 }
 

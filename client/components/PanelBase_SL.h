@@ -26,7 +26,8 @@ public:
 
     int priority() const { return m_priority; } // -1: a bar that stays for the whole run.
     void setPriority(int priority) { m_priority = priority; }
-    bool isShow() const { return m_isShow; } // True once the first show is complete.
+    bool isShow() const { return m_isShow; }       // True once the first show is complete.
+    bool isLoading() const { return m_isLoading; } // Its assets are on their way.
     void setOnClosePanelHandle(std::function<void(PanelBase_SL&)> handle);
     std::function<void()> onShowComplete; // After every completed show.
 

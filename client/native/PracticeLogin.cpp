@@ -44,9 +44,9 @@ void PracticeLogin::open(std::string lastName) {
     auto enter = add<GameButton>(kEnterPos, TextureManager::GetGlobalTexture("bagType_up"), "登录");
     enter->setLabelStyle({.size = 25, .color = engine::kWhite, .bold = true});
     enter->onClick(whileAlive([this] { close(m_name->text()); }));
-    add<GameButton>(kClosePos, TextureManager::GetCommonTexture("close"))->onClick(whileAlive([this] {
-        close({});
-    }));
+    auto closing = add<GameButton>(kClosePos, TextureManager::GetCommonTexture("close"));
+    closing->setName("close");
+    closing->onClick(whileAlive([this] { close({}); }));
 
     const engine::Point corner =
         engine::Point{DesignSurface::kSize.width / 2, DesignSurface::kSize.height / 2} - pivot();

@@ -15,6 +15,7 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
     PlayDriver player;
     ASSERT_TRUE(player.start());
     ASSERT_TRUE(player.arriveHome());
+    Ref<PanelBase_SL> roleBar = Game::instance().findMenu(MenuBtnEnum::ROLE);
     const PanelRegistry registry;
     ASSERT_EQ(registry.all().size(), 39u);
     int before = 0;
@@ -30,6 +31,8 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
             before = engine::DisplayObject::liveCount();
     }
     EXPECT_EQ(engine::DisplayObject::liveCount(), before);
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    EXPECT_TRUE(roleBar && roleBar == Game::instance().findMenu(MenuBtnEnum::ROLE) && roleBar->stage());
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
