@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "bench/Report.h"
+#include "engine/display/Renderer.h"
 #include "tests/support/PlayDriver.h"
 
 namespace {
@@ -49,8 +50,10 @@ void showHome(benchmark::State& state) {
     check(state, player.arriveHome());
     player.pass(kEntranceSeconds);
     player.app().setDrawing(true);
-    for (auto _ : state)
+    for (auto _ : state) {
         player.app().step(kFrame);
+        engine::service<engine::Renderer>().show(); // Else nobody sends it to the card while nobody looks.
+    }
 }
 
 const bench::Figure kEntry = bench::counted("start.entry.ms", startProgram);
