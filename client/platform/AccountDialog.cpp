@@ -150,19 +150,19 @@ void AccountDialog::addButton(const char* name, engine::Point place, const Butto
     button->onClick(whileAlive(std::move(onClick)));
 }
 
-void AccountDialog::addField(const Field& spec) {
+void AccountDialog::addField(const Field& wanted) {
     const engine::Point corner = kMiddle - pivot();
     auto field = make<LayoutStageText>();
     field->setStage(&engine::App::instance().overlayStage());
     field->setEditable(true);
     field->setColor(engine::kWhite);
-    field->setFontSize(spec.fontSize);
-    field->setMaxChars(spec.mostCharacters);
+    field->setFontSize(wanted.fontSize);
+    field->setMaxChars(wanted.mostCharacters);
     field->setViewPort(
-        {corner.x + spec.place.x, corner.y + spec.place.y, spec.place.width, spec.place.height});
-    if (spec.content == Content::Account)
+        {corner.x + wanted.place.x, corner.y + wanted.place.y, wanted.place.width, wanted.place.height});
+    if (wanted.content == Content::Account)
         field->setRestrict(std::string(kLettersAndDigits));
-    field->input().setPassword(spec.content == Content::Password);
+    field->input().setPassword(wanted.content == Content::Password);
     m_fields.push_back(field);
 }
 

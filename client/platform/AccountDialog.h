@@ -33,7 +33,7 @@ private:
     void addButton(const char* name, engine::Point place, const ButtonPictures& pictures,
                    std::function<void()> onClick);
     struct Field;
-    void addField(const Field& spec);
+    void addField(const Field& wanted);
     void showFields(bool areShown);
     void dropFields();
     const std::string& textOf(std::size_t field) const { return m_fields[field]->text(); }
