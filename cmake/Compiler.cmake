@@ -3,6 +3,9 @@ add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
 if(QEL_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
+elseif(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
+    # Optimising, gcc 12 sees faults in the standard library's texts that are not there.
+    add_compile_options(-Wno-array-bounds -Wno-restrict)
 endif()
 
 find_program(QEL_MOLD mold)
