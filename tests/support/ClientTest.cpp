@@ -3,10 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/base/Time.h"
-#include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
-#include "engine/base/WorkQueue.h"
 #include "engine/files/Files.h"
 
 namespace client {
@@ -14,20 +11,10 @@ namespace client {
 namespace {
 
 constexpr double kStepSeconds = 0.02;
-constexpr double kWallSeconds = 1'400'000'000;
-
-engine::Run& withFolders(engine::Run& run, const engine::TestFolder& folder) {
-    engine::Files::instance().setFolders(folder / "stored", folder / "shipped", folder / "user");
-    return run;
-}
 
 } // namespace
 
-ClientTest::ClientTest()
-    : messages(
-          static_cast<MessageRecorder&>(withFolders(run, folder).create<MessageService, MessageRecorder>())) {
-    engine::Time::instance().setWall(kWallSeconds);
-    engine::WorkQueue::instance().setWaits(true);
+ClientTest::ClientTest() {
     engine::setTraceSink([this](std::string_view line, bool) { traces.emplace_back(line); });
 }
 
@@ -36,14 +23,8 @@ ClientTest::~ClientTest() {
 }
 
 void ClientTest::pass(double seconds) {
-    for (double left = seconds; left > 1e-6; left -= kStepSeconds) {
-        double step = std::min(left, kStepSeconds);
-        engine::Time::instance().advance(step);
-        engine::Http::instance().update();
-        engine::WorkQueue::instance().deliver();
-        engine::Timers::instance().advance(step * 1000);
-        clock->advance(step);
-    }
+    for (double left = seconds; left > 1e-6; left -= kStepSeconds)
+        client.app.step(std::min(left, kStepSeconds));
 }
 
 std::string ClientTest::stored(std::string_view path) const {

@@ -6,9 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/FrameClock.h"
-#include "engine/base/Run.h"
-#include "tests/support/MessageRecorder.h"
+#include "tests/support/ClientRun.h"
 #include "tests/support/RecordingServer.h"
 #include "tests/support/TestFolder.h"
 
@@ -28,10 +26,10 @@ protected:
     void ship(std::string_view path, std::string_view text);
 
     engine::TestFolder folder;
-    engine::Run run;
-    MessageRecorder& messages;
+    ClientRun client{folder.path()};
+    engine::Run& run = client.run;
+    MessageRecorder& messages = client.messages;
     RecordingServer server;
-    engine::Ref<engine::FrameClock> clock = engine::make<engine::FrameClock>();
     std::vector<std::string> traces;
 };
 

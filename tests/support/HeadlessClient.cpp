@@ -13,10 +13,6 @@
 #include "client/module/UserModule.h"
 #include "client/net/Connecter.h"
 #include "engine/base/Time.h"
-#include "engine/base/Timer.h"
-#include "engine/base/WorkQueue.h"
-#include "engine/files/Files.h"
-#include "engine/net/Http.h"
 #include "tests/support/NoUpdates.h"
 
 namespace client {
@@ -37,24 +33,14 @@ struct Reply {
 } // namespace
 
 HeadlessClient::HeadlessClient(const std::string& folder, double wallSeconds)
-    : messages(static_cast<MessageRecorder&>(run.create<MessageService, MessageRecorder>())) {
+    : ClientRun(folder, wallSeconds) {
     run.create<UpdateService, NoUpdates>();
-    engine::Files::instance().setFolders(folder + "/stored", folder + "/shipped", folder + "/user");
-    engine::Time::instance().setWall(wallSeconds);
-    engine::WorkQueue::instance().setWaits(true);
     frame = [this] { pass(kFrameSeconds); };
     NotificationManager::instance();
     TeamInfoManager::instance().init();
     UserInfoManager::instance().init();
     TradeInfoManager::instance().init();
     BagManager::instance().init();
-}
-
-void HeadlessClient::pass(double seconds) {
-    engine::Time::instance().advance(seconds);
-    engine::Http::instance().update();
-    engine::WorkQueue::instance().deliver();
-    engine::Timers::instance().advance(seconds * 1000);
 }
 
 bool HeadlessClient::waitFor(const std::function<bool()>& isTrue) {

@@ -6,21 +6,19 @@
 #include <vector>
 
 #include "client/Basics.h"
-#include "engine/base/Run.h"
-#include "tests/support/MessageRecorder.h"
+#include "tests/support/ClientRun.h"
 
 namespace client {
 
-// A client without a screen. Whatever it stores lies in `folder`: the next one with the same folder is the
-// same device after a restart.
-class HeadlessClient {
+// A player without a screen, who walks the road to the home screen by the client's own services.
+class HeadlessClient : public ClientRun {
 public:
     HeadlessClient(const std::string& folder, double wallSeconds);
 
     std::function<void()> frame; // Moves time by a frame: virtual time, unless a test wants the real one.
     // False when it does not come true for a minute.
     bool waitFor(const std::function<bool()>& isTrue);
-    void pass(double seconds);
+    void pass(double seconds) { app.step(seconds); }
 
     // The road of a player, each step with the client's own services.
     bool loadServerList();
@@ -32,9 +30,6 @@ public:
 
     // Sends a command and waits for its reply.
     Value ask(std::string_view command, Value params);
-
-    engine::Run run;
-    MessageRecorder& messages;
 
 private:
     std::string m_account;

@@ -2,15 +2,14 @@
 
 #include <functional>
 #include <map>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "client/Basics.h"
-#include "engine/base/Run.h"
-#include "engine/net/Http.h"
-#include "tests/support/MessageRecorder.h"
+#include "tests/support/ClientRun.h"
+#include "tests/support/RecordingServer.h"
+#include "tests/support/TestFolder.h"
 
 namespace client {
 
@@ -19,7 +18,6 @@ namespace client {
 class ScriptedGame {
 public:
     ScriptedGame();
-    ~ScriptedGame();
 
     using Answer = std::function<Value(const Value& params)>;
     void answer(std::string_view command, Answer answer) {
@@ -42,14 +40,14 @@ public:
     std::string readFile(std::string_view path) const;
     void writeFile(std::string_view path, std::string_view text) const;
 
-    engine::Run run;
-    MessageRecorder& messages;
+    engine::TestFolder folder;
+    ClientRun client{folder.path()};
+    engine::Run& run = client.run;
+    MessageRecorder& messages = client.messages;
 
 private:
-    std::optional<engine::Http::Answer> reply(const engine::HttpRequest& request);
-
+    RecordingServer m_server;
     std::map<std::string, Answer, std::less<>> m_answers;
-    std::string m_folder;
 };
 
 // JSON that a test writes down; single quotes stand for double ones.

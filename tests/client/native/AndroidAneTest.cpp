@@ -26,8 +26,7 @@ struct AndroidAneTest : ClientTest {
         return static_cast<int>(std::ranges::count(traces, "analytics: " + std::string(what)));
     }
 
-    engine::App& app = run.create<engine::App>(
-        engine::AppOptions{.display = engine::AppOptions::Display::None, .isTest = true});
+    engine::App& app = client.app;
     AndroidAne bridge;
 };
 

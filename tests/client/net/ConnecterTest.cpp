@@ -226,7 +226,7 @@ TEST_F(ConnecterTest, MasksTheGameWhileThePlayerWaits) {
 TEST_F(ConnecterTest, KeepsASilentSessionAlive) {
     pass(250);
     EXPECT_TRUE(server.batches.empty());
-    connecter.StartTouchLive(*clock);
+    connecter.StartTouchLive(client.app.gameClock());
     pass(0.2);
     ASSERT_EQ(server.batches.size(), 1u);
     EXPECT_EQ(server.batches[0].commands(), Texts{"KEEP"});
