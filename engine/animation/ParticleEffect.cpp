@@ -34,20 +34,6 @@ Color mix(Color from, Color to, double share) {
 
 } // namespace
 
-class ParticleEffect::Player final : public Animatable {
-public:
-    explicit Player(ParticleEffect& effect) : m_effect(effect.lifeCell()) {}
-
-    void advance(double seconds) override {
-        if (Ref<Living> effect = m_effect->object; effect && !effect->isDisposed())
-            static_cast<ParticleEffect&>(*effect).advance(seconds);
-    }
-    bool isDone() const override { return !m_effect->object || m_effect->object->isDisposed(); }
-
-private:
-    Ref<LifeCell> m_effect;
-};
-
 Result<Ref<ParticleEffect>> ParticleEffect::read(const Xml& description, Ref<Texture> picture,
                                                  std::string_view source) {
     auto settings = ParticleSettings::read(description, source);
@@ -81,7 +67,7 @@ void ParticleEffect::setEmitter(Point position) {
 
 Ref<Animatable> ParticleEffect::player() {
     if (!m_player)
-        m_player = make<Player>(*this);
+        m_player = new ClockPlayer(whileAlive([this](double seconds) { advance(seconds); }));
     return m_player;
 }
 

@@ -33,7 +33,6 @@ public:
     void draw(Painter& painter) override;
 
 private:
-    class Player;
     struct Particle {
         Point position;
         Point speed;
@@ -54,7 +53,7 @@ private:
 
     ParticleSettings m_settings;
     Ref<Texture> m_picture;
-    Ref<Player> m_player;
+    Ref<Animatable> m_player;
     Random m_random;
     Point m_emitter;
     std::vector<Particle> m_particles;

@@ -20,14 +20,7 @@ namespace engine {
 namespace {
 
 constexpr const char* kModelFile = "/sys/devices/virtual/dmi/id/product_name";
-constexpr const char* kMemoryFile = "/proc/meminfo";
 constexpr std::string_view kSignatureEnd = ".sig";
-
-utsname system() {
-    utsname facts{};
-    uname(&facts);
-    return facts;
-}
 
 // A file without a name that nobody can change any more; -1 when the system refuses.
 int sealedCopy(std::string_view bytes) {
@@ -57,28 +50,16 @@ std::string Device::systemName() const {
 #ifdef __ANDROID__
     return "Android";
 #else
-    return system().sysname;
+    utsname facts{};
+    uname(&facts);
+    return facts.sysname;
 #endif
-}
-
-std::string Device::systemVersion() const {
-    return system().release;
 }
 
 std::string Device::model() const {
     std::string name;
     std::getline(std::ifstream(kModelFile), name);
-    return trim(name);
-}
-
-double Device::freeMemoryMegabytes() const {
-    std::ifstream facts(kMemoryFile);
-    std::string name, unit;
-    for (double kilobytes = 0; facts >> name >> kilobytes; std::getline(facts, unit)) {
-        if (name == "MemAvailable:")
-            return kilobytes / 1024;
-    }
-    return 0;
+    return std::string(trim(name));
 }
 
 Result<int> Device::runModule(std::string_view file, std::string_view publicKey, std::string_view entry) {

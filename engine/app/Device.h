@@ -13,9 +13,7 @@ public:
     static Device& instance();
 
     std::string systemName() const; // "Linux", "Windows", "Android"…
-    std::string systemVersion() const;
-    std::string model() const; // May be empty.
-    double freeMemoryMegabytes() const;
+    std::string model() const;      // May be empty.
 
     // Loads a shared library into the program and calls its one entry function, `int entry()`, when the
     // signature beside it (its name + ".sig") is valid. The very bytes that were checked are what is loaded.

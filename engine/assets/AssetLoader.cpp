@@ -103,6 +103,7 @@ void AssetLoader::place(Arrival arrival) {
         asset.picture = Texture::fromBitmap(
             std::move(*bitmap),
             [file = arrival.fileOnDisk, path = asset.path] { return readAgain(file, path); });
+        asset.picture->prepare();
     } else {
         asset.content = std::move(arrival.content);
     }

@@ -181,13 +181,6 @@ Ref<Atlas> AssetStore::atlas(std::string_view name) const {
     return valueOf(m_data->atlases, name);
 }
 
-std::vector<std::string> AssetStore::atlasNames() const {
-    std::vector<std::string> names;
-    for (const auto& [name, atlas] : m_data->atlases)
-        names.push_back(name);
-    return names;
-}
-
 Ref<SoundData> AssetStore::sound(std::string_view name) const {
     return valueOf(m_data->sounds, name);
 }
@@ -207,10 +200,6 @@ const std::string* AssetStore::bytes(std::string_view name) const {
     return find(m_data->bytes, name);
 }
 
-void AssetStore::addTexture(std::string name, Ref<Texture> texture) {
-    m_data->pictures.insert_or_assign(std::move(name), std::move(texture));
-}
-
 void AssetStore::addAtlas(std::string name, Ref<Atlas> atlas) {
     m_data->atlases.insert_or_assign(std::move(name), std::move(atlas));
 }
@@ -222,10 +211,6 @@ void AssetStore::remove(std::string_view name) {
     erase(m_data->xmls, name);
     erase(m_data->jsons, name);
     erase(m_data->bytes, name);
-}
-
-void AssetStore::removeAtlas(std::string_view name) {
-    erase(m_data->atlases, name);
 }
 
 void AssetStore::purge() {

@@ -42,16 +42,13 @@ public:
     Ref<Texture> picture(std::string_view name) const;
     std::vector<Ref<Texture>> textures(std::string_view prefix) const; // In the order of their names.
     Ref<Atlas> atlas(std::string_view name) const;
-    std::vector<std::string> atlasNames() const;
     Ref<SoundData> sound(std::string_view name) const;
     const Xml* xml(std::string_view name) const; // An atlas's description under the atlas's name.
     Value json(std::string_view name) const;
     const std::string* bytes(std::string_view name) const;
 
-    void addTexture(std::string name, Ref<Texture> texture);
     void addAtlas(std::string name, Ref<Atlas> atlas);
     void remove(std::string_view name); // Of every kind. What is on the screen stays there.
-    void removeAtlas(std::string_view name);
     // Drops all names, and silences loads that still run.
     void purge();
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "engine/base/Living.h"
 
 namespace engine {
@@ -12,4 +14,18 @@ public:
     virtual bool isDone() const { return isDisposed(); }
 };
 
-}  // namespace engine
+// What a frame clock holds of an object that it must not keep alive: make it of a callback that is bound to
+// the object with `whileAlive`.
+template <class F>
+class ClockPlayer final : public Animatable {
+public:
+    explicit ClockPlayer(Bound<F> advance) : m_advance(std::move(advance)) {}
+
+    void advance(double seconds) override { m_advance(seconds); }
+    bool isDone() const override { return isDisposed() || !m_advance.life->living(); }
+
+private:
+    Bound<F> m_advance;
+};
+
+} // namespace engine

@@ -19,7 +19,7 @@ public:
     const std::string& type() const { return m_type; }
     bool bubbles() const { return m_bubbles; }
     EventDispatcher* target() const { return m_target; }         // Where it was raised.
-    EventDispatcher* currentTarget() const { return m_current; }  // Whose listener runs now.
+    EventDispatcher* currentTarget() const { return m_current; } // Whose listener runs now.
 
     // The data as a T, or null when it is something else.
     template <class T>
@@ -32,9 +32,7 @@ public:
         return value ? *value : Value();
     }
 
-    // No listener of another object hears it; `stopNow` silences the rest of this one as well.
-    void stop() { m_stopped = true; }
-    void stopNow() { m_stopped = m_stoppedNow = true; }
+    void stop() { m_stopped = true; } // No listener of another object hears it.
     // For events with a default reaction, as the back key's.
     void preventDefault() { m_prevented = true; }
     bool isPrevented() const { return m_prevented; }
@@ -48,7 +46,6 @@ private:
     EventDispatcher* m_current = nullptr;
     bool m_bubbles = false;
     bool m_stopped = false;
-    bool m_stoppedNow = false;
     bool m_prevented = false;
 };
 
@@ -56,8 +53,8 @@ private:
 namespace event {
 inline constexpr std::string_view kAddedToStage = "addedToStage";
 inline constexpr std::string_view kRemovedFromStage = "removedFromStage";
-inline constexpr std::string_view kFrame = "frame";  // Each frame, while on the stage; data: double seconds.
-inline constexpr std::string_view kTouch = "touch";  // Data: Touch.
+inline constexpr std::string_view kFrame = "frame"; // Each frame, while on the stage; data: double seconds.
+inline constexpr std::string_view kTouch = "touch"; // Data: Touch.
 inline constexpr std::string_view kTriggered = "triggered";
 inline constexpr std::string_view kChange = "change";
 inline constexpr std::string_view kComplete = "complete";
@@ -66,14 +63,14 @@ inline constexpr std::string_view kScrollStart = "scrollStart";
 inline constexpr std::string_view kScrollComplete = "scrollComplete";
 inline constexpr std::string_view kFocusIn = "focusIn";
 inline constexpr std::string_view kFocusOut = "focusOut";
-inline constexpr std::string_view kLink = "link";                      // Data: std::string name.
-inline constexpr std::string_view kLocationChange = "locationChange";  // Data: std::string address.
+inline constexpr std::string_view kLink = "link";                     // Data: std::string name.
+inline constexpr std::string_view kLocationChange = "locationChange"; // Data: std::string address.
 inline constexpr std::string_view kTimer = "timer";
 inline constexpr std::string_view kTimerComplete = "timerComplete";
 inline constexpr std::string_view kActivate = "activate";
 inline constexpr std::string_view kDeactivate = "deactivate";
 inline constexpr std::string_view kExiting = "exiting";
-inline constexpr std::string_view kKeyDown = "keyDown";  // Data: int key code; the default can be prevented.
-}  // namespace event
+inline constexpr std::string_view kKeyDown = "keyDown"; // Data: int key code; the default can be prevented.
+} // namespace event
 
-}  // namespace engine
+} // namespace engine

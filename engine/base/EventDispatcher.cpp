@@ -14,7 +14,7 @@ struct EventDispatcher::Entry final : RefCounted {
     Repeat repeat = Repeat::Always;
     bool isSilent = false;
 
-    bool isOwnerGone() const { return owner && (!owner->object || owner->object->isDisposed()); }
+    bool isOwnerGone() const { return owner && !owner->living(); }
     bool isHeard() const { return !isSilent && !isOwnerGone(); }
 };
 
@@ -63,6 +63,7 @@ void EventDispatcher::remove(const std::function<bool(const Entry&)>& isMeant) {
         if (entry->isSilent || !isMeant(*entry))
             continue;
         entry->isSilent = true;
+        m_hasSilent = true;
         if (std::find(types.begin(), types.end(), entry->type) == types.end())
             types.push_back(entry->type);
     }
@@ -76,8 +77,9 @@ void EventDispatcher::remove(const std::function<bool(const Entry&)>& isMeant) {
 }
 
 void EventDispatcher::dropSilent() {
-    if (m_walks > 0)
+    if (m_walks > 0 || !m_hasSilent)
         return;
+    m_hasSilent = false;
     // A listener may hold the last Ref to something that removes listeners here when it goes.
     std::vector<Ref<Entry>> silent;
     std::erase_if(m_listeners, [&](const Ref<Entry>& entry) {
@@ -132,19 +134,16 @@ void EventDispatcher::callListeners(Event& event) {
     event.m_current = this;
     ++m_walks;
     // Those added meanwhile come after `count`; none leaves the list while it is walked.
-    bool hasSilent = false;
-    for (std::size_t i = 0, count = m_listeners.size(); i < count && !event.m_stoppedNow; ++i) {
+    for (std::size_t i = 0, count = m_listeners.size(); i < count; ++i) {
         Ref<Entry> entry = m_listeners[i];
-        if (entry->type == event.type() && entry->isHeard()) {
-            if (entry->repeat == Repeat::Once)
-                off(entry->id);
-            guarded(event.type(), [&] { entry->listener(event); });
-        }
-        hasSilent |= entry->isSilent;
+        if (entry->type != event.type() || !entry->isHeard())
+            continue;
+        if (entry->repeat == Repeat::Once)
+            off(entry->id);
+        guarded(event.type(), [&] { entry->listener(event); });
     }
     --m_walks;
-    if (hasSilent)
-        dropSilent();
+    dropSilent();
 }
 
 void EventDispatcher::takeApart() {

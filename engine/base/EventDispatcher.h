@@ -80,6 +80,7 @@ private:
     std::vector<Ref<Entry>> m_listeners;
     ListenerId m_lastId = 0;
     int m_walks = 0;
+    bool m_hasSilent = false;    // They leave once nobody walks the list.
     std::size_t m_nextSweep = 8; // At this many listeners, look for those whose owners are gone.
 };
 

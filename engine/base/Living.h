@@ -6,9 +6,10 @@ namespace engine {
 
 class Living;
 
-// A weak link: null once its object is gone. Not locked, like the object itself.
+// A weak link to an object. Not locked, like the object itself.
 struct LifeCell final : RefCounted {
-    Living* object = nullptr;
+    Living* object = nullptr; // Null once it is gone.
+    Living* living() const;   // Null also once it is disposed.
 };
 
 // A callback that falls silent once its owner is disposed or gone.
@@ -18,7 +19,7 @@ struct Bound {
     F callback;
 
     template <class... Args>
-        requires std::is_invocable_v<const F&, Args...>
+    requires std::is_invocable_v<const F&, Args...>
     void operator()(Args&&... args) const;
 };
 
@@ -50,13 +51,16 @@ private:
     bool m_disposed = false;
 };
 
+inline Living* LifeCell::living() const {
+    return object && !object->isDisposed() ? object : nullptr;
+}
+
 template <class F>
 template <class... Args>
-    requires std::is_invocable_v<const F&, Args...>
+requires std::is_invocable_v<const F&, Args...>
 void Bound<F>::operator()(Args&&... args) const {
-    Ref<Living> owner = life->object;  // Keeps the owner until the callback returns.
-    if (owner && !owner->isDisposed())
+    if (Ref<Living> owner = life->living()) // Keeps the owner until the callback returns.
         callback(std::forward<Args>(args)...);
 }
 
-}  // namespace engine
+} // namespace engine

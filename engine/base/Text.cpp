@@ -160,11 +160,11 @@ std::string replaceAll(std::string text, std::string_view from, std::string_view
     return text.find(from) == text.npos || from.empty() ? text : join(split(text, from), to);
 }
 
-std::string trim(std::string_view text) {
+std::string_view trim(std::string_view text) {
     std::size_t first = text.find_first_not_of(kBlanks);
     if (first == text.npos)
         return {};
-    return std::string(text.substr(first, text.find_last_not_of(kBlanks) - first + 1));
+    return text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
 }
 
 std::string withoutByteOrderMark(std::string_view text) {

@@ -19,7 +19,7 @@ std::string toUtf8(std::u32string_view text);
 std::vector<std::string> split(std::string_view text, std::string_view separator);
 std::string join(const std::vector<std::string>& parts, std::string_view separator);
 std::string replaceAll(std::string text, std::string_view from, std::string_view to);
-std::string trim(std::string_view text);
+std::string_view trim(std::string_view text);
 
 // What some editors write at the start of a UTF-8 file.
 inline constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";

@@ -75,8 +75,7 @@ bool Tween::isDone() const {
 }
 
 const TweenTarget* Tween::target() const {
-    const Living* owner = m_targetLife->object;
-    return owner && !owner->isDisposed() ? m_target : nullptr;
+    return m_targetLife->living() ? m_target : nullptr;
 }
 
 void Tween::pause() {

@@ -6,6 +6,7 @@
 #include <limits>
 #include <new>
 
+#include "engine/base/Text.h"
 #include "engine/base/ValueData.h"
 
 namespace engine {
@@ -29,15 +30,9 @@ Integer clamped(double number) {
     return static_cast<Integer>(number);
 }
 
-std::string_view withoutBlanks(std::string_view text) {
-    constexpr std::string_view kBlanks = " \t\r\n";
-    std::size_t first = text.find_first_not_of(kBlanks);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
-}
-
 // The number that a text spells: an Integer when it fits, else a Real; null when it spells none.
 Value numberIn(std::string_view text) {
-    text = withoutBlanks(text);
+    text = trim(text);
     if (text.starts_with('+'))
         text.remove_prefix(1);
     // Also keeps out "inf" and "nan", which the library would take.

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <pugixml.hpp>
 
-#include "engine/base/Text.h"
 #include "engine/base/Value.h"
 
 namespace engine {
@@ -28,20 +27,6 @@ bool read(const pugi::xml_node& node, Xml& element, int depth) {
             return false;
     }
     return true;
-}
-
-void write(const Xml& element, std::string& text) {
-    text += '<' + element.name;
-    for (const auto& [name, value] : element.attributes)
-        text += ' ' + name + "=\"" + replaceAll(escapeMarkup(value), "\n", "&#10;") + '"';
-    if (element.children.empty() && element.text.empty()) {
-        text += "/>";
-        return;
-    }
-    text += '>' + escapeMarkup(element.text);
-    for (const Xml& child : element.children)
-        write(child, text);
-    text += "</" + element.name + '>';
 }
 
 template <class Attributes>
@@ -94,12 +79,6 @@ Result<Xml> parseXml(std::string_view text, std::string_view source) {
     if (!read(document.document_element(), root, 1))
         return Failure{std::string(source) + " is no valid XML: too many elements inside each other"};
     return root;
-}
-
-std::string writeXml(const Xml& element) {
-    std::string text;
-    write(element, text);
-    return text;
 }
 
 } // namespace engine

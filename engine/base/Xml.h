@@ -27,6 +27,5 @@ struct Xml {
 };
 
 Result<Xml> parseXml(std::string_view text, std::string_view source = "text");
-std::string writeXml(const Xml& element);
 
-}  // namespace engine
+} // namespace engine

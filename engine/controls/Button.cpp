@@ -14,12 +14,6 @@ bool isNear(const Rectangle& bounds, Point point) {
            point.y >= bounds.y - kMaxStray && point.y <= bounds.bottom() + kMaxStray;
 }
 
-Rectangle joined(const Rectangle& a, const Rectangle& b) {
-    double x = std::min(a.x, b.x);
-    double y = std::min(a.y, b.y);
-    return {x, y, std::max(a.right(), b.right()) - x, std::max(a.bottom(), b.bottom()) - y};
-}
-
 } // namespace
 
 Button::Button(Ref<Texture> up, std::string label, Ref<Texture> down)
@@ -164,7 +158,7 @@ DisplayObject* Button::hit(Point local) {
 }
 
 Rectangle Button::ownBounds() const {
-    return joined(Container::ownBounds(), {0, 0, m_face->size().width, m_face->size().height});
+    return around(Container::ownBounds(), {0, 0, m_face->size().width, m_face->size().height});
 }
 
 } // namespace engine

@@ -12,22 +12,6 @@ double secondsAt(double framesPerSecond) {
 }
 } // namespace
 
-// What a frame clock holds: it never keeps the clip alive, and is done when the clip is.
-class FrameClip::Player final : public Animatable {
-public:
-    explicit Player(FrameClip& clip) : m_clip(clip.lifeCell()) {}
-
-    void advance(double seconds) override {
-        const Ref<Living> clip = m_clip->object;
-        if (clip && !clip->isDisposed())
-            static_cast<FrameClip&>(*clip).advance(seconds);
-    }
-    bool isDone() const override { return !m_clip->object || m_clip->object->isDisposed(); }
-
-private:
-    Ref<LifeCell> m_clip;
-};
-
 FrameClip::FrameClip(std::vector<Ref<Texture>> frames, double framesPerSecond)
     : Image(frames.empty() ? nullptr : frames.front()),
       m_frames(std::move(frames)),
@@ -37,7 +21,7 @@ FrameClip::~FrameClip() = default;
 
 Ref<Animatable> FrameClip::player() {
     if (!m_player)
-        m_player = make<Player>(*this);
+        m_player = new ClockPlayer(whileAlive([this](double seconds) { advance(seconds); }));
     return m_player;
 }
 

@@ -29,12 +29,10 @@ public:
     void setFramesPerSecond(double rate);
 
 private:
-    class Player;
-
     void advance(double seconds);
 
     std::vector<Ref<Texture>> m_frames;
-    Ref<Player> m_player;
+    Ref<Animatable> m_player;
     double m_frameSeconds;
     double m_time = 0;
     int m_frame = 0;

@@ -20,6 +20,7 @@ public:
     void show();
     Bitmap readWindow();
 
+    void prepare(TexturePage& page) { onCard(page); }
     void drawInto(TexturePage& page, DisplayObject& object, const Matrix& place);
     void clear(TexturePage& page);
     Bitmap read(TexturePage& page, int x, int y, int width, int height);

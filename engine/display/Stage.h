@@ -31,7 +31,6 @@ public:
     bool touch(TouchPhase phase, Point position);
     // Gives up the running touch: its target hears a cancelled end.
     void cancelTouch();
-    const Touch* runningTouch() const { return m_isTouching ? &m_touch : nullptr; }
 
     DisplayObject* hit(Point local) override;
 

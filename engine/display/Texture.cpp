@@ -37,6 +37,11 @@ Ref<Texture> Texture::fromBitmap(Bitmap bitmap, std::function<Bitmap()> again) {
     return new Texture(make<TexturePage>(std::move(bitmap), std::move(again)), whole, 1);
 }
 
+void Texture::prepare() {
+    if (Renderer* renderer = engine::renderer())
+        renderer->prepare(*m_page);
+}
+
 Ref<Texture> Texture::forDrawing(double width, double height, double scale) {
     const Rectangle whole{0, 0, width * scale, height * scale};
     return new Texture(make<TexturePage>(pixels(width, scale), pixels(height, scale)), whole, scale);

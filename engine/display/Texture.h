@@ -19,6 +19,9 @@ public:
     // Comes back by itself after a lost graphics context. `again` makes the pixels once more, when they
     // need not stay in memory.
     static Ref<Texture> fromBitmap(Bitmap bitmap, std::function<Bitmap()> again = {});
+    // Brings the pixels to the graphics card now, in place of when they are first shown: a screen that opens
+    // with many pictures would halt for them.
+    void prepare();
     // An empty texture to draw into; its picture is lost with the graphics context.
     static Ref<Texture> forDrawing(double width, double height, double scale = 1);
 

@@ -21,7 +21,7 @@ struct Free {
 };
 
 std::string decodeSignature(std::string_view text) {
-    std::string encoded = trim(text);
+    std::string_view encoded = trim(text);
     if (encoded.size() != kEncodedSize || !encoded.ends_with("=="))
         return {};
     unsigned char bytes[kEncodedSize];

@@ -13,22 +13,6 @@ constexpr double kDisposeDelay = 0.0001; // Whoever hears of the end still finds
 
 } // namespace
 
-// Keeps no sprite alive.
-class AnimationSprite::Player final : public engine::Animatable {
-public:
-    explicit Player(AnimationSprite& sprite) : m_sprite(sprite.lifeCell()) {}
-
-    void advance(double seconds) override {
-        Ref<engine::Living> sprite = m_sprite->object;
-        if (sprite && !sprite->isDisposed())
-            static_cast<AnimationSprite&>(*sprite).armature().advance(seconds);
-    }
-    bool isDone() const override { return !m_sprite->object || m_sprite->object->isDisposed(); }
-
-private:
-    Ref<engine::LifeCell> m_sprite;
-};
-
 AnimationSprite::AnimationSprite(Ref<engine::Skeleton> armature, std::string folderUrl)
     : m_armature(std::move(armature)), m_folderUrl(std::move(folderUrl)) {
     setTouchable(false);
@@ -48,7 +32,8 @@ AnimationSprite::~AnimationSprite() = default;
 
 const Ref<engine::Animatable>& AnimationSprite::player() {
     if (!m_player)
-        m_player = make<Player>(*this);
+        m_player =
+            new engine::ClockPlayer(whileAlive([this](double seconds) { armature().advance(seconds); }));
     return m_player;
 }
 

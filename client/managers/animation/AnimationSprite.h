@@ -41,8 +41,6 @@ protected:
     void onDispose() override;
 
 private:
-    class Player;
-
     void onArmatureComplete();
 
     Ref<engine::Skeleton> m_armature;

@@ -59,7 +59,6 @@ TEST_F(DeviceTest, RunsOnlyModulesOfTheirMaker) {
 
 TEST_F(DeviceTest, KnowsItsMachine) {
     EXPECT_EQ(Device::instance().systemName(), "Linux");
-    EXPECT_GT(Device::instance().freeMemoryMegabytes(), 1);
 }
 
 } // namespace

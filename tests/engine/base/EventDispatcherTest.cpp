@@ -79,6 +79,14 @@ TEST_F(EventDispatcherTest, LetsGoOfListenersWhoseOwnersAreGone) {
     EXPECT_FALSE(sender->hasListener("go"));
 }
 
+TEST_F(EventDispatcherTest, LetsGoOfAListenerThatAnotherRemoves) {
+    auto token = std::make_shared<int>();
+    ListenerId first = sender->on("go", [token] {});
+    sender->on("go", [&] { sender->off(first); });
+    sender->raise("go");
+    EXPECT_EQ(token.use_count(), 1);
+}
+
 TEST_F(EventDispatcherTest, SaysWhenTheFirstListenerComesAndTheLastGoes) {
     ListenerId first = sender->on("go", hear("1"));
     sender->once("go", hear("2"));

@@ -11,11 +11,11 @@ using namespace engine;
 constexpr std::string_view kAtlas =
     R"(<TextureAtlas imagePath="a &amp; b.png"><SubTexture name="龙/1" x="3" y="-1.5"/><note>two &lt; three</note></TextureAtlas>)";
 
-TEST(Xml, GivesBackWhatItWrote) {
+TEST(Xml, ReadsElementsWithTheirNumbersAndTexts) {
     Result<Xml> atlas =
         parseXml("\xEF\xBB\xBF<?xml version='1.0'?>\n<!-- made by hand -->" + std::string(kAtlas));
     ASSERT_TRUE(atlas) << atlas.reason();
-    EXPECT_EQ(writeXml(*atlas), kAtlas);
+    EXPECT_EQ(atlas->name, "TextureAtlas");
     EXPECT_EQ(atlas->attribute("imagePath"), "a & b.png");
     const Xml* region = atlas->find("SubTexture");
     ASSERT_TRUE(region);
@@ -49,8 +49,9 @@ TEST(Xml, SurvivesDamagedTexts) {
         for (int i = random.integer(0, 4); i > 0 && !text.empty(); --i)
             text[random.integer(0, static_cast<int>(text.size()))] =
                 static_cast<char>(random.integer(0, 256));
-        if (Result<Xml> element = parseXml(text))
-            writeXml(*element);
+        if (Result<Xml> element = parseXml(text, "map.xml"); !element) {
+            EXPECT_NE(element.reason().find("map.xml"), std::string::npos);
+        }
     }
 }
 

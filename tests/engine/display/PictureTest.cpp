@@ -11,6 +11,7 @@
 #include "engine/display/SlicedImage.h"
 #include "engine/display/StaticBatch.h"
 #include "engine/display/Texture.h"
+#include "engine/text/TextField.h"
 
 namespace {
 
@@ -183,12 +184,19 @@ TEST_F(PictureTest, ComesBackAfterALostGraphicsContext) {
         ++made;
         return fourColors(20);
     });
-    stage.add<Image>({0, 0}, colors);
+    Ref<Image> whole = stage.add<Image>({0, 0}, colors);
     stage.add<Image>({100, 0}, again);
+    stage.add<TextField>({0, 50}, 100, 40, "龙", TextStyle{.size = 30, .color = kWhite});
+    Ref<Texture> shot = Texture::forDrawing(40, 40);
+    shot->draw(*whole);
+    stage.add<Image>({0, 100}, shot);
     const Bitmap before = step();
     app.loseGraphicsContext();
-    EXPECT_EQ(step().pixels, before.pixels);
+    EXPECT_EQ(made, 0);
+    EXPECT_EQ(at(35, 135), kBlack); // Only what was drawn into is lost.
     EXPECT_EQ(made, 1);
+    shot->draw(*whole);
+    EXPECT_EQ(step().pixels, before.pixels);
 }
 
 TEST_F(PictureTest, WorksOutOnlyWhatHasChanged) {
