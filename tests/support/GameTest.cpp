@@ -9,23 +9,13 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
-#include "engine/controls/Button.h"
-#include "engine/text/TextField.h"
+#include "tests/support/Sight.h"
 
 namespace client {
 
 namespace {
 
 constexpr double kWallSeconds = 1'400'000'000;
-
-bool shows(const engine::DisplayObject& object, std::string_view words) {
-    if (object.name() == words)
-        return true;
-    if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
-        return text->text() == words;
-    const auto* button = dynamic_cast<const engine::Button*>(&object);
-    return button && button->label() == words;
-}
 
 } // namespace
 
@@ -73,19 +63,11 @@ void GameTest::tap(const engine::DisplayObject& object) {
 }
 
 engine::DisplayObject* GameTest::findText(engine::Container& below, std::string_view words) {
-    // What lies on top is found first.
-    for (int i = below.childCount() - 1; i >= 0; --i) {
-        engine::DisplayObject& child = *below.childAt(i);
-        if (!child.isVisible())
-            continue;
-        if (shows(child, words))
-            return &child;
-        if (auto* container = dynamic_cast<engine::Container*>(&child)) {
-            if (engine::DisplayObject* found = findText(*container, words))
-                return found;
-        }
-    }
-    return nullptr;
+    return sight::find(below,
+                       [words](const engine::DisplayObject& object) {
+                           return object.name() == words || sight::shows(object, words);
+                       })
+        .get();
 }
 
 bool GameTest::tapText(std::string_view words) {

@@ -10,9 +10,8 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
-#include "engine/controls/Button.h"
-#include "engine/text/TextField.h"
 #include "server/PracticeServer.h"
+#include "tests/support/Sight.h"
 
 namespace client {
 
@@ -23,28 +22,6 @@ constexpr double kWallSeconds = 1'400'000'000;
 constexpr std::string_view kServerAddress = "127.0.0.1:8710";
 constexpr double kNoticeSeconds = 0.2;                   // Until one is there.
 constexpr std::string_view kCloseNotice = "closeNotice"; // Its button.
-
-bool shows(const engine::DisplayObject& object, std::string_view word) {
-    if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
-        return text->text() == word;
-    const auto* button = dynamic_cast<const engine::Button*>(&object);
-    return button && button->label() == word;
-}
-
-// What lies on top is found first.
-Ref<engine::DisplayObject> findBelow(engine::Container& parent, const PlayDriver::Test& isMeant) {
-    for (int i = parent.childCount() - 1; i >= 0; --i) {
-        Ref<engine::DisplayObject> child = parent.childAt(i);
-        if (!child->isVisible())
-            continue;
-        if (isMeant(*child))
-            return child;
-        auto* container = dynamic_cast<engine::Container*>(child.get());
-        if (Ref<engine::DisplayObject> found = container ? findBelow(*container, isMeant) : nullptr)
-            return found;
-    }
-    return nullptr;
-}
 
 } // namespace
 
@@ -172,7 +149,7 @@ PlayDriver::Result PlayDriver::sees(std::string_view word, double mostSeconds) {
 
 Ref<engine::DisplayObject> PlayDriver::findIf(const Test& isMeant) const {
     for (engine::Stage* stage : {&app().overlayStage(), &app().gameStage()}) {
-        if (Ref<engine::DisplayObject> found = stage->isVisible() ? findBelow(*stage, isMeant) : nullptr)
+        if (Ref<engine::DisplayObject> found = stage->isVisible() ? sight::find(*stage, isMeant) : nullptr)
             return found;
     }
     return nullptr;
@@ -181,7 +158,8 @@ Ref<engine::DisplayObject> PlayDriver::findIf(const Test& isMeant) const {
 Ref<engine::DisplayObject> PlayDriver::find(std::string_view word) const {
     Ref<engine::DisplayObject> named =
         findIf([&](const engine::DisplayObject& object) { return object.name() == word; });
-    return named ? named : findIf([&](const engine::DisplayObject& object) { return shows(object, word); });
+    return named ? named
+                 : findIf([&](const engine::DisplayObject& object) { return sight::shows(object, word); });
 }
 
 void PlayDriver::savePicture(const std::string& file) {
