@@ -9,6 +9,7 @@
 #include "client/managers/ItemStores.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/managers/NotificationManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/TradeInfoManager.h"
@@ -25,6 +26,8 @@
 #include "engine/base/Run.h"
 
 namespace client {
+
+using goodsPanels::type1::AnimRewardPanel;
 
 namespace {
 
@@ -47,6 +50,7 @@ void GameStart::begin() {
     m_status->setTouchable(false);
     LoginManager::instance().SetHandle([this] { onLoginSuccess(); },
                                        [this](const Value& reply) { onLoginError(reply); });
+    NotificationManager::instance().onReward = [this](const Value& goods) { celebrate(goods); };
     TextureManager::install([this] { onCommonTextures(); });
     AneManager::instance().ane().trigger(AneType::INIT);
 }
@@ -68,10 +72,6 @@ void GameStart::onServerList() {
     UserInfoManager::instance().onUseChange = [](const Value& change) {
         AneManager::instance().ane().trigger(AneType::ON_USERINFOCHANGE, change);
     };
-    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, [] {
-        if (Ref<PanelBase_SL> bar = Game::instance().findMenu(MenuBtnEnum::ROLE))
-            bar->Show(); // With the new figures.
-    });
     AneManager::instance().ane().trigger(AneType::LOGIN);
     m_status->setText(std::string(kVersion));
 }
@@ -140,6 +140,14 @@ void GameStart::openGame() {
             Game::instance().ChangeMenu(hasTeam() ? MenuBtnEnum::MAIN : MenuBtnEnum::FORMATION);
     };
     ItemStores::load(onRead, onSynchronised);
+}
+
+// What the server gives by itself.
+void GameStart::celebrate(const Value& goods) {
+    auto reward = make<AnimRewardPanel>();
+    m_rewards.push_back(reward);
+    reward->onComplete = [this, reward = reward.get()] { std::erase(m_rewards, reward); };
+    reward->updateData(AnimRewardPanel::convertToArr(goods));
 }
 
 } // namespace client

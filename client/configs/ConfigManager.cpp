@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/Edition.h"
+#include "client/StageHolder.h"
 #include "client/configs/ClientVersion.h"
 #include "client/configs/UpdateService.h"
 #include "client/managers/MessageService.h"
@@ -179,14 +180,17 @@ void ConfigManager::readVersions(const std::string& text) {
         configMd5.set("client", kVersion);
 }
 
-// A newer package was installed: what an older one stored would hide its files. Only the server list stays.
+// A newer package was installed: what an older one stored would hide its files. Only the server list stays,
+// and the module that may be running: the power can fail between an update and its record.
 void ConfigManager::wipeStorage() {
     configMd5 = Value::object({{"cv", kShippedTextures}});
     engine::Files& files = engine::Files::instance();
+    const std::string module = Edition::instance().modulePath();
     for (const std::string& path : files.list("")) {
         std::string entry = path.substr(0, path.find('/'));
-        if (entry != FilePathEnum::CONFIG_SERVER && files.exists(path, engine::Files::Place::Stored) &&
-            !files.remove(entry))
+        const bool stays = entry == FilePathEnum::CONFIG_SERVER ||
+                           (StageHolder::instance().runinshell && entry.starts_with(module));
+        if (!stays && files.exists(path, engine::Files::Place::Stored) && !files.remove(entry))
             engine::traceError("can't remove " + entry);
     }
     DBStore::FindAllPaths();

@@ -8,6 +8,7 @@
 #include "client/native/AneManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Text.h"
+#include "engine/base/Trace.h"
 
 namespace client {
 
@@ -36,15 +37,24 @@ void Updates::updateModule() {
     }
     fetch({moduleAddress(ConfigManager::instance().serverVersions()["client"].toText()),
            Edition::instance().modulePath(), engine::Files::Place::Stored, "CONFIG_MANGER_UPDATING3",
-           onModuleKept});
+           [this] { onModuleKept(); }});
 }
 
 void Updates::onModuleKept() {
     ConfigManager& config = ConfigManager::instance();
+    const Value before = config.configMd5["client"];
     config.configMd5.set("client", config.serverVersions()["client"]);
-    config.saveVersions([](bool) {
-        MessageService::instance().Alert({}, LanguageHelper::T("CONFIG_MANGER_UPDATE_FINISH"),
-                                         [](int) { AneManager::instance().ane().reloadApp(); });
+    config.saveVersions([this, before](bool isSaved) {
+        if (isSaved) {
+            MessageService::instance().Alert({}, LanguageHelper::T("CONFIG_MANGER_UPDATE_FINISH"),
+                                             [](int) { AneManager::instance().ane().reloadApp(); });
+            return;
+        }
+        // A program that is newer than the record says clears the player's files away when it starts.
+        ConfigManager::instance().configMd5.set("client", before);
+        if (!engine::Files::instance().remove(Edition::instance().modulePath()))
+            engine::traceError("a module without its record stays behind");
+        offerRetry([this] { updateModule(); });
     });
 }
 
@@ -77,16 +87,20 @@ void Updates::onFetched(const Program& program, bool isKept) {
     MessageService& messages = MessageService::instance();
     messages.LoadComplete();
     m_bar.hide();
-    if (isKept) {
+    if (isKept)
         program.onKept();
-        return;
-    }
-    messages.Confirm({}, LanguageHelper::T("CONFIG_MANGER_UPDATE_ERR"),
-                     [this, program](int button) {
-                         if (button == 0)
-                             fetch(program);
-                     },
-                     {LanguageHelper::T("CONFIG_MANGER_UPDATE_RETRY"), LanguageHelper::T("LABEL_NO")});
+    else
+        offerRetry([this, program] { fetch(program); });
+}
+
+void Updates::offerRetry(std::function<void()> retry) {
+    MessageService::instance().Confirm(
+        {}, LanguageHelper::T("CONFIG_MANGER_UPDATE_ERR"),
+        [retry = std::move(retry)](int button) {
+            if (button == 0)
+                retry();
+        },
+        {LanguageHelper::T("CONFIG_MANGER_UPDATE_RETRY"), LanguageHelper::T("LABEL_NO")});
 }
 
 void Updates::showTableProgress(std::int64_t loaded, std::int64_t total) {

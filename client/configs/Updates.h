@@ -27,7 +27,8 @@ private:
     };
     void fetch(const Program& program);
     void onFetched(const Program& program, bool isKept);
-    static void onModuleKept();
+    static void offerRetry(std::function<void()> retry);
+    void onModuleKept();
 
     UpdateBar m_bar;
     TextureUpdate m_textures{m_bar};

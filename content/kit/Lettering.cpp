@@ -58,7 +58,8 @@ Lettering numerals(double size, Color below) {
 }
 
 Path letters(std::string_view text, const Lettering& lettering) {
-    cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1);
+    // Without edges: letters far beyond those of a picture would be left out.
+    cairo_surface_t* surface = cairo_recording_surface_create(CAIRO_CONTENT_ALPHA, nullptr);
     cairo_t* cairo = cairo_create(surface);
     PangoLayout* layout = pango_cairo_create_layout(cairo);
     PangoFontDescription* font = pango_font_description_new();

@@ -1,6 +1,10 @@
 #include "client/MenuBtnEnum.h"
 #include "client/Qel.h"
 #include "client/configs/ConfigManager.h"
+#include "client/managers/LayerManager.h"
+#include "client/net/MessageBroadcaster.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Json.h"
 #include "tests/support/GameTest.h"
 
 namespace client {
@@ -45,6 +49,21 @@ TEST_F(Start, WaitsForTheServerListWhenThatComesLast) {
     };
     Qel::instance().start();
     EXPECT_NEAR(secondsToEntry(), 10, 0.5);
+}
+
+TEST_F(Start, CelebratesWhatTheServerGivesByItself) {
+    Qel::instance().start();
+    secondsToEntry();
+    MessageBroadcaster::acceptNetMsg(*engine::parseJson(
+        R"({"m": "NO_ALERT", "p": [1, {"user": {"gamepoint": 5}}]})"));
+    auto findReward = [this] {
+        return findText(*LayerManager::instance().messageParent, LanguageHelper::T("gamepoint") + "*5");
+    };
+    ASSERT_TRUE(passUntil([&] { return findReward() != nullptr; }));
+    savePicture("server-reward");
+    tap(*findReward());
+    EXPECT_EQ(findReward(), nullptr);
+    EXPECT_EQ(errors, std::vector<std::string>());
 }
 
 } // namespace

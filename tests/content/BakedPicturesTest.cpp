@@ -138,3 +138,19 @@ TEST(BakedPictures, HaveTheSizesThatLayoutsRestOn) {
             << wanted.path;
     }
 }
+
+TEST(BakedPictures, HoldTheHealthNoticeToItsLastWord) {
+    const engine::Bitmap picture = readPicture(kTextures + "../Default.png");
+    constexpr int kLine = 924;   // The middle of its second line.
+    constexpr int kLineEnd = 428; // 13 characters of 17 pixels around the middle of the picture.
+    const auto isWhite = [&](int x, int y) {
+        const std::uint8_t* pixel = &picture.pixels[(y * picture.width + x) * 4];
+        return std::min({pixel[0], pixel[1], pixel[2]}) > 240;
+    };
+    int last = 0;
+    for (int y = kLine - 8; y < kLine + 8; ++y) {
+        for (int x = 0; x < picture.width; ++x)
+            last = isWhite(x, y) ? std::max(last, x) : last;
+    }
+    EXPECT_NEAR(last, kLineEnd, 5);
+}

@@ -29,6 +29,7 @@ struct PlayDriver::Program {
     Program(const engine::TestFolder& folder, engine::Size window)
         : server(server::Settings{.content = QEL_SOURCE_DIR "/content",
                                   .state = folder / "server",
+                                  .files = folder / "files",
                                   .address = std::string(kServerAddress),
                                   .clock = [] { return engine::Time::instance().wallSeconds(); }}),
           app(run.create<engine::App>(engine::AppOptions{.display = engine::AppOptions::Display::Offscreen,

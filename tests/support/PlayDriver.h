@@ -79,6 +79,8 @@ public:
     // What the server says to a command in place of its own reply, until the test changes it again.
     std::map<std::string, Value, std::less<>> replies;
     bool isServerSilent = false;
+    // Puts a file into the practice server's folder of updates; "versions.json" there names the newest ones.
+    void offer(std::string_view path, std::string_view bytes);
     struct Command {
         std::string server; // The id of the game server.
         std::string name;

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/base/Json.h"
+#include "server/Disk.h"
 #include "server/FileFolders.h"
 #include "server/PracticeServer.h"
 #include "tests/support/PlayDriver.h"
@@ -27,11 +28,15 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
         return std::nullopt;
     if (std::optional<std::string> reply = server().reply(target))
         return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, kServerSeconds};
-    const server::FileFolders pages({QEL_SOURCE_DIR "/content/texts/pages"});
+    const server::FileFolders files({m_folder / "files", QEL_SOURCE_DIR "/content/texts/pages"});
     // Real transfers leave out ".." on their way, too.
     server::HttpReply file =
-        pages.reply({.target = std::filesystem::path(target).lexically_normal().string()});
+        files.reply({.target = std::filesystem::path(target).lexically_normal().string()});
     return engine::Http::Answer{{.status = file.status, .body = std::move(file.body)}, kServerSeconds};
+}
+
+void PlayDriver::offer(std::string_view path, std::string_view bytes) {
+    server::disk::write(m_folder / ("files/" + std::string(path)), bytes);
 }
 
 // The reply, with what the test wants to be said.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/Edition.h"
+#include "client/StageHolder.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/configs/ClientVersion.h"
 #include "client/configs/UpdateService.h"
@@ -257,6 +258,16 @@ TEST_F(ConfigManagerTest, ClearsWhatAnOlderPackageHasStored) {
     EXPECT_EQ(config.configMd5["client"], "0.9.997");
     EXPECT_EQ(config.configMd5["cv"], kShippedTextures);
     EXPECT_FALSE(config.configMd5.has("ci"));
+}
+
+TEST_F(ConfigManagerTest, SparesTheModuleThatMayBeRunning) {
+    StageHolder::instance().runinshell = true;
+    const std::string module = Edition::instance().modulePath();
+    for (const std::string& path : {module, module + ".sig", std::string("ci")})
+        store(path, "x");
+    store("datas/configMD5.txt", R"({"client":"0.9.996"})"); // The power failed before it was written anew.
+    start();
+    EXPECT_EQ(engine::Files::instance().list(""), (Texts{module, module + ".sig"}));
 }
 
 TEST_F(ConfigManagerTest, ComparesVersionsDigitByDigit) {

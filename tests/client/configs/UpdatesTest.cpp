@@ -1,5 +1,7 @@
 #include "client/configs/Updates.h"
 
+#include <filesystem>
+#include <fstream>
 #include <map>
 
 #include "client/Edition.h"
@@ -150,6 +152,25 @@ TEST_F(UpdatesTest, RunsOnlyModulesThatTheirMakerHasSigned) {
     EXPECT_EQ(config.configMd5["client"], "0.9.998");
     EXPECT_TRUE(tapText("确定"));
     EXPECT_TRUE(app.isExiting()) << "the program starts again";
+}
+
+TEST_F(UpdatesTest, TakesNoModuleWithoutARecordOfIt) {
+    StageHolder::instance().runinshell = true;
+    versions.set("client", "0.9.998");
+    files[kModule] = "new program";
+    files[kModule + ".sig"] = maker.sign("new program");
+    const std::string record = folder / "stored/datas";
+    std::filesystem::remove_all(record);
+    std::ofstream(record) << "no folder"; // The disk takes the module, but no record.
+    enter();
+    EXPECT_EQ(stored(Edition::instance().modulePath()), "none");
+    EXPECT_EQ(config.configMd5["client"], "0.9.997");
+
+    std::filesystem::remove(record);
+    EXPECT_TRUE(tapText(kRetry));
+    pass(2);
+    EXPECT_EQ(stored(Edition::instance().modulePath()), "new program");
+    EXPECT_EQ(config.configMd5["client"], "0.9.998");
 }
 
 TEST_F(UpdatesTest, KeepsAPackageForThePlayerToInstall) {
