@@ -45,7 +45,8 @@ ConfigManager& ConfigManager::instance() {
 void ConfigManager::StartLoad() {
     DBStore::GetDB(FilePathEnum::CONFIG_SERVER, [this](const std::string& text) { readServerList(text); });
     DBStore::GetDB(FilePathEnum::CONFIG_MD5_TXT, [this](const std::string& text) { readVersions(text); });
-    showStatus(LanguageHelper::T("CONFIG_MANGER_CHEKING"));
+    // Looked up when somebody shows it: the texts are being read, too.
+    tell([this] { showStatus(LanguageHelper::T("CONFIG_MANGER_CHEKING")); });
 }
 
 void ConfigManager::SetHandel(Handler onComplete, Handler onConnectConfigComplete, Status onStatus) {

@@ -22,6 +22,13 @@ constexpr double kTitleBar = 40; // The system's own, above the window.
 [[noreturn]] void fail(const std::string& what) {
     throw std::runtime_error(what + ": " + SDL_GetError());
 }
+
+// Where no screen answers, SDL goes on with one that nobody sees. Only who asks for that may have it.
+bool hasScreen() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    const char* asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    return (driver != "offscreen" && driver != "dummy") || (asked && driver == asked);
+}
 } // namespace
 
 struct Window::Data {
@@ -58,6 +65,10 @@ Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::mak
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         fail("No screen to show the game on");
+    if (!hasScreen()) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error("No screen to show the game on");
+    }
     m_data->size = size;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -48,7 +48,9 @@ TEST_F(Start, WaitsForTheServerListWhenThatComesLast) {
         return server.replyTo(batch);
     };
     Qel::instance().start();
-    EXPECT_NEAR(secondsToEntry(), 10, 0.5);
+    pass(7);
+    EXPECT_TRUE(findText(app.gameStage(), "正在检查版本…"));
+    EXPECT_NEAR(secondsToEntry(), 10 - 7, 0.5);
 }
 
 TEST_F(Start, CelebratesWhatTheServerGivesByItself) {

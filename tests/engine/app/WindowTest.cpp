@@ -94,6 +94,14 @@ TEST_F(WindowTest, TypesIntoTheFieldAndLeavesItByTheBackKey) {
     EXPECT_THAT(heard, ElementsAre());
 }
 
+TEST(Screen, IsMissedWhereNoneAnswers) {
+    setenv("SDL_VIDEODRIVER", "x11,offscreen", 1);
+    setenv("DISPLAY", ":987", 1);
+    engine::Run run;
+    EXPECT_THROW(run.create<App>(AppOptions{.window = {200, 400}, .isTest = true}), std::runtime_error);
+    unsetenv("SDL_VIDEODRIVER");
+}
+
 TEST_F(WindowTest, LeavesByTheBackKeyAndByItsCloseButton) {
     app.on(event::kKeyDown, [this](Event& event) {
         heard.push_back(std::to_string(*event.data<int>()));
