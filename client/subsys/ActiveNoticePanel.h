@@ -7,7 +7,7 @@ namespace client {
 // What is on at the moment. A link of the page leads to a screen: "…?screen=SHOP&jump=1".
 class ActiveNoticePanel final : public NoticePanel {
 public:
-    ActiveNoticePanel() : NoticePanel("menu_noticeurl") {}
+    ActiveNoticePanel() : NoticePanel("menu_noticeurl", "活动") {}
 
 protected:
     void showNotice() override;

@@ -11,11 +11,11 @@ namespace client {
 // the server list is known; keep a reference until then. Without an address nothing opens.
 class NoticePanel : public PanelBase_SL {
 public:
-    NoticePanel() : NoticePanel("noticeurl") {}
+    NoticePanel() : NoticePanel("noticeurl", "公告") {}
     ~NoticePanel() override;
 
 protected:
-    explicit NoticePanel(std::string addressField); // Of the server list.
+    NoticePanel(std::string addressField, std::string title); // The field is one of the server list.
 
     virtual void showNotice();
     virtual void onTriggerClose();
@@ -27,6 +27,7 @@ private:
     void waitToShow(double seconds);
 
     std::string m_addressField;
+    std::string m_title;
 };
 
 } // namespace client

@@ -32,8 +32,10 @@ constexpr double kServerTextY = 772;
 constexpr engine::Point kChangeServerPos{400, 780};
 constexpr double kEnterY = 880;
 
-constexpr engine::Size kLineSize{400, 40};
-constexpr double kServerNameWidth = 156; // Up to the button beside it; longer names are written smaller.
+constexpr double kLineHeight = 40;
+// Between the pictures beside them; longer names are written smaller.
+constexpr double kAccountWidth = 310;
+constexpr double kServerNameWidth = 156;
 constexpr engine::Size kLoginServerSize{640, 20};
 constexpr std::size_t kMostLastServers = 5;
 
@@ -121,13 +123,13 @@ void EntryPanel::buildButtons() {
 
 void EntryPanel::buildTexts() {
     auto addLine = [this](double y, double width) {
-        auto line = m_options->add<engine::TextField>({}, width, kLineSize.height, "", kLineStyle);
+        auto line = m_options->add<engine::TextField>({}, width, kLineHeight, "", kLineStyle);
         line->setShrinkToFit(true);
         line->setTouchable(false);
         centre(*line, y);
         return line;
     };
-    m_accountLine = addLine(kAccountTextY, kLineSize.width);
+    m_accountLine = addLine(kAccountTextY, kAccountWidth);
     m_serverLine = addLine(kServerTextY, kServerNameWidth);
     m_loginServer = m_options->add<engine::TextField>({}, kLoginServerSize.width, kLoginServerSize.height, "",
                                                       kLoginServerStyle);

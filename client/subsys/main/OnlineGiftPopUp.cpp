@@ -63,8 +63,11 @@ void OnlineGiftPopUp::onClaimed(const Value& reply) {
         m_panel->setBtnTouchable(false);
         return;
     }
-    if (!m_rewards)
+    if (!m_rewards) {
         m_rewards = make<AnimRewardPanel>();
+        m_rewards->onComplete = whileAlive([this] { m_panel->setVisible(true); });
+    }
+    m_panel->setVisible(false); // What is celebrated stands in its place.
     m_rewards->updateData(AnimRewardPanel::convertToArr(reply["reward"]));
     m_panel->updateData(GoodsInfoPanel::convertToArr(next["reward"]));
 }

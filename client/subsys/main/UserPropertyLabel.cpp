@@ -1,5 +1,6 @@
 #include "client/subsys/main/UserPropertyLabel.h"
 
+#include "client/components/ShrinkInto.h"
 #include "client/managers/TextureManager.h"
 
 namespace client::main {
@@ -8,6 +9,7 @@ namespace {
 
 constexpr engine::Point kFightPos{114, 17};
 constexpr engine::Point kLeaderPos{114, 64};
+constexpr double kRoom = 106;
 constexpr std::string_view kAtlas = "mainui";
 constexpr std::string_view kDigits = "fight/";
 
@@ -24,10 +26,12 @@ UserPropertyLabel::~UserPropertyLabel() = default;
 
 void UserPropertyLabel::setFightLevel(int value) {
     m_fight->setText(std::to_string(value));
+    shrinkInto(kRoom, *m_fight);
 }
 
 void UserPropertyLabel::setLeaderLevel(int value) {
     m_leader->setText(std::to_string(value));
+    shrinkInto(kRoom, *m_leader);
 }
 
 } // namespace client::main

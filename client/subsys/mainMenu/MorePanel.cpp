@@ -17,8 +17,8 @@ namespace client::mainMenu {
 namespace {
 
 // The home screen places the menu by its size: the room on the right keeps it on the surface, the room below
-// leaves the button free that opens it.
-constexpr engine::Size kSize{460, 360};
+// leaves the button free that opens it, with its badge.
+constexpr engine::Size kSize{460, 378};
 constexpr engine::Size kBackground{420, 265};
 constexpr engine::Rectangle kBackgroundMiddle{20, 20, 150, 110};
 

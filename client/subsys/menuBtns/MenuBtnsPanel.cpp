@@ -19,7 +19,7 @@ constexpr engine::Point kFirstPos{56, 0};
 constexpr double kStep = 105;
 constexpr double kPivotX = 50.5;
 constexpr std::size_t kEquip = 2;
-constexpr double kTipInwards = 12; // Else the last badge would reach beyond the surface.
+constexpr engine::Point kTipInwards{-12, 16}; // Else badges would reach into the marquee and off the surface.
 
 constexpr double kRise = 100;
 constexpr double kRiseSeconds = 0.3;
@@ -67,7 +67,7 @@ void MenuBtnsPanel::build() {
     for (const Entry& entry : entries) {
         Ref<engine::DisplayObject> button = makeMenuButton(entry.picture, entry.notices);
         if (auto* tipButton = dynamic_cast<TipButton*>(button.get()))
-            tipButton->tip->setX(tipButton->tip->x() - kTipInwards);
+            tipButton->tip->setPosition(tipButton->tip->position() + kTipInwards);
         button->setPivot({kPivotX, 0});
         button->setPosition(place);
         button->on(engine::event::kTriggered, whileAlive([key = entry.key] { open(key); }));

@@ -1,5 +1,6 @@
 #include "client/subsys/role/EnergyBlock.h"
 
+#include "client/components/ShrinkInto.h"
 #include "client/subsys/role/RoleAtlas.h"
 
 namespace client::role {
@@ -10,6 +11,7 @@ constexpr std::string_view kOfMost = "l150"; // "l" is the stroke between two nu
 constexpr double kLetterGap = -2;
 constexpr engine::Point kCaptionPos{39, 10};
 constexpr engine::Point kTextPos{79, 10};
+constexpr double kTextRoom = 96;
 
 } // namespace
 
@@ -23,6 +25,7 @@ EnergyBlock::~EnergyBlock() = default;
 
 void EnergyBlock::setLevel(int value) {
     m_text->setText(std::to_string(value).append(kOfMost));
+    shrinkInto(kTextRoom, *m_text);
 }
 
 } // namespace client::role

@@ -1,5 +1,6 @@
 #include "client/subsys/role/IconLabel.h"
 
+#include "client/components/ShrinkInto.h"
 #include "client/subsys/role/RoleAtlas.h"
 
 namespace client::role {
@@ -23,6 +24,11 @@ IconLabel::IconLabel(Ref<engine::Texture> icon, Ref<engine::Atlas> textAtlas, st
 }
 
 IconLabel::~IconLabel() = default;
+
+void IconLabel::setText(std::string_view text) {
+    m_text->setText(text);
+    shrinkInto(textRoom, *m_text);
+}
 
 void IconLabel::setTextOffset(double dx, double dy) {
     m_text->setPosition(m_text->position() + engine::Point{dx, dy});

@@ -15,7 +15,8 @@ public:
     ~IconLabel() override;
 
     void setTextOffset(double dx, double dy);
-    void setText(std::string_view text) { m_text->setText(text); }
+    void setText(std::string_view text);
+    double textRoom = 142; // Longer numbers are written smaller.
 
 private:
     Ref<TextureTextField> m_text;

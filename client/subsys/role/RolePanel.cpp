@@ -49,6 +49,7 @@ constexpr Currency kCurrencies[] = {
 };
 constexpr std::size_t kDiamonds = 1;
 constexpr engine::Point kPlusPos{116, 2};
+constexpr double kRoomBeforePlus = 110;
 constexpr double kPointTextDown = 5;
 constexpr int kRechargeTab = 1;
 
@@ -146,6 +147,7 @@ void RolePanel::buildPointBar() {
         m_pointTexts[i]->setPosition(kCurrencies[i].place);
         m_pointTexts[i]->setTextOffset(0, kPointTextDown);
     }
+    m_pointTexts[kDiamonds]->textRoom = kRoomBeforePlus;
     auto plus = m_pointTexts[kDiamonds]->add<GameButton>(kPlusPos, roleAtlas()->texture("plus"));
     plus->setName("recharge");
     plus->onClick(whileAlive([] {
