@@ -5,6 +5,7 @@
 #include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationManager.h"
+#include "client/module/UserModule.h"
 #include "client/net/Codes.h"
 #include "client/platform/LoginManager.h"
 #include "client/platform/PlatformManager.h"
@@ -162,14 +163,32 @@ void CreateUserPanel::onCreateCallBack(const Value& reply, const std::string& ca
                                        const std::string& name) {
     const Value& code = reply["r"];
     if (code == Codes::DONE) {
-        m_createdName = name;
         PlatformManager::GetPlatform().onCreateRole(cardId, name, reply["uid"].toText());
-        FlyOutEffect(whileAlive([this] { logIn(); }));
-        return;
+        goIn(name);
+    } else if (code == Codes::ERR_USER_ALREADY_EXIST) {
+        m_hasLostAnswer ? lookForCharacter(name) : refuseName();
+    } else {
+        m_hasLostAnswer = m_hasLostAnswer || code == Codes::FAILED;
+        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code));
     }
-    MessageService::instance().Alert(LanguageHelper::T("TIPS"), code == Codes::ERR_USER_ALREADY_EXIST
-                                                                    ? LanguageHelper::T("ENTRY_NAME_USED")
-                                                                    : LanguageHelper::GetError(code));
+}
+
+void CreateUserPanel::refuseName() {
+    MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("ENTRY_NAME_USED"));
+}
+
+// The lost answer may have told of a character: then no name would be accepted any more.
+void CreateUserPanel::lookForCharacter(const std::string& name) {
+    const ConfigManager& config = ConfigManager::instance();
+    UserModule::instance().Login(config.loginaccount, config.loginpass, {}, config.loginParmas,
+                                 whileAlive([this, name](const Value& reply) {
+                                     reply["r"] == Codes::DONE ? goIn(name) : refuseName();
+                                 }));
+}
+
+void CreateUserPanel::goIn(const std::string& name) {
+    m_createdName = name;
+    FlyOutEffect(whileAlive([this] { logIn(); }));
 }
 
 void CreateUserPanel::logIn() {

@@ -44,6 +44,9 @@ private:
     void drawName();
     void submit();
     void onCreateCallBack(const Value& reply, const std::string& cardId, const std::string& name);
+    void refuseName();
+    void lookForCharacter(const std::string& name);
+    void goIn(const std::string& name);
     void logIn();
     void showAgain();
 
@@ -51,7 +54,8 @@ private:
     Ref<CardSelectedPanel> m_cards;
     Ref<engine::Container> m_arrows; // On the cards' edges.
     Ref<GameButton> m_dice;
-    std::string m_createdName; // Empty while there is no character.
+    std::string m_createdName;    // Empty while there is no character.
+    bool m_hasLostAnswer = false; // To a creation.
 };
 
 } // namespace client::entry

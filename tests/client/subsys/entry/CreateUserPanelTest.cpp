@@ -85,6 +85,17 @@ TEST_F(Creation, AsksForAnotherNameWhenItIsTaken) {
     EXPECT_EQ(player.timesSent("NEW_CREATE"), 2);
 }
 
+TEST_F(Creation, FindsTheCharacterThatNobodyHeardOf) {
+    skipOpening();
+    player.replies = {{"NEW_CREATE", Value::object({{"r", "-1"}})}}; // What the server says does not arrive.
+    ASSERT_TRUE(player.tap("ok"));
+    confirmBox("ERR_-1");
+    player.replies.clear();
+    ASSERT_TRUE(player.fill("海风儿")); // Perhaps it is the name?
+    ASSERT_TRUE(player.tap("ok"));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+}
+
 TEST_F(Creation, GivesTheViewBackWhenTheLoginAfterItIsRefused) {
     skipOpening();
     ASSERT_TRUE(player.sees("ok"));
