@@ -104,11 +104,21 @@ void GameStart::onLoginError(const Value& reply) {
         (!(code == Codes::ERR_USER_ALREADY_EXIST) && PlatformManager::GetPlatform().LoginErrorHandle(reply));
     MessageService& messages = MessageService::instance();
     if (hasRunOut)
-        messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(Codes::ERR_USER_TOKEN_TIMEOUT));
+        askForNewLogin();
     else if (code == Codes::ERR_USER_ALREADY_EXIST)
         messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code));
     else
         messages.Alert({}, LanguageHelper::GetError(code));
+}
+
+void GameStart::askForNewLogin() {
+    PlatformManager::GetPlatform().forgetLogin();
+    ConfigManager::instance().loginpass.clear();
+    MessageService::instance().Alert(LanguageHelper::T("TIPS"),
+                                     LanguageHelper::GetError(Codes::ERR_USER_TOKEN_TIMEOUT), [](int) {
+                                         if (Game::instance().getCurrentPanelType() != MenuBtnEnum::ENTRY)
+                                             Game::instance().ChangeMenu(MenuBtnEnum::ENTRY);
+                                     });
 }
 
 void GameStart::enterGame() {

@@ -15,6 +15,8 @@ public:
 
     // Loads what all screens share; everything else follows from its events.
     void begin();
+    // The player's login has run out: says so, and leads back to where a new one is had.
+    void askForNewLogin();
 
 private:
     void onCommonTextures();

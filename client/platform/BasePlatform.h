@@ -37,6 +37,7 @@ public:
     virtual void onCreateRole(const std::string& cardId, const std::string& roleName, const std::string& uid);
     virtual void LoginSuccess(const Value& server, const std::string& account);
     virtual bool LoginErrorHandle(const Value&) { return false; } // True: the token has run out.
+    virtual void forgetLogin() {} // It has run out: the next one asks the player anew.
 
     virtual void onActive() {}
     virtual void onDeActive() {}

@@ -11,6 +11,7 @@ public:
     void OnClickEnterGameBtn(std::function<void()> proceed) override;
     void ShowEnterPlan(OnLoginData callback) override;
     void ShowLoginPlan(const std::string& lastAccount, const Value& memory, OnLoginData callback) override;
+    void forgetLogin() override { m_loginInfo = {}; }
     void PayGoods(const std::string& goodsId, int price, OnPaid done) override;
 
 private:

@@ -1,5 +1,6 @@
 #include "client/subsys/entry/CreateUserPanel.h"
 
+#include "client/GameStart.h"
 #include "client/components/ImageButton.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/MessageService.h"
@@ -167,6 +168,8 @@ void CreateUserPanel::onCreateCallBack(const Value& reply, const std::string& ca
         goIn(name);
     } else if (code == Codes::ERR_USER_ALREADY_EXIST) {
         m_hasLostAnswer ? lookForCharacter(name) : refuseName();
+    } else if (code == Codes::ERR_USER_TOKEN_TIMEOUT) {
+        GameStart::instance().askForNewLogin();
     } else {
         m_hasLostAnswer = m_hasLostAnswer || code == Codes::FAILED;
         MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code));

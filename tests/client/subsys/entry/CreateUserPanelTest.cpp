@@ -96,14 +96,26 @@ TEST_F(Creation, FindsTheCharacterThatNobodyHeardOf) {
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
 }
 
+TEST_F(Creation, LeadsBackToTheEntryWhenTheLoginHasRunOut) {
+    skipOpening();
+    player.replies = {{"NEW_CREATE", Value::object({{"r", "513"}})}};
+    ASSERT_TRUE(player.tap("ok"));
+    confirmBox("ERR_513");
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::ENTRY));
+    ASSERT_TRUE(player.closeNotices());
+    ASSERT_TRUE(player.tap("enter"));
+    ASSERT_TRUE(player.tap("登录")); // For another token.
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN)); // The server had made the character all the same.
+}
+
 TEST_F(Creation, GivesTheViewBackWhenTheLoginAfterItIsRefused) {
     skipOpening();
     ASSERT_TRUE(player.sees("ok"));
-    player.replies = {{"U_FLOGIN", Value::object({{"r", "513"}})}};
+    player.replies = {{"U_FLOGIN", Value::object({{"r", "777"}})}};
     ASSERT_TRUE(player.tap("ok"));
-    confirmBox("ERR_513");
+    confirmBox("ERR_777");
     ASSERT_TRUE(player.tap("ok"));
-    confirmBox("ERR_513");
+    confirmBox("ERR_777");
     player.replies.clear();
     ASSERT_TRUE(player.tap("ok"));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));

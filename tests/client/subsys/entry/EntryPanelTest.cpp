@@ -85,7 +85,7 @@ TEST_F(Entry, TellsWhyALoginWasRefusedAndTriesAgain) {
         if (!hasName) {
             ASSERT_TRUE(player.tap("登录"));
         }
-        hasName = c.command == "U_FLOGIN";
+        hasName = c.command == "U_FLOGIN" && c.code != "513"; // That login has run out.
         ASSERT_TRUE(player.sees(LanguageHelper::T(c.text))) << c.code;
         ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
         EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::ENTRY);
