@@ -137,61 +137,42 @@ void Window::setTyping(const std::optional<Rectangle>& place) {
 }
 
 void Window::takeEvents(App& app) {
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-            case SDL_QUIT:
-                app.exit();
-                break;
             case SDL_MOUSEBUTTONDOWN:
             case SDL_MOUSEBUTTONUP:
-                if (event.button.button == SDL_BUTTON_LEFT)
-                    app.touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
-                              {static_cast<double>(event.button.x), static_cast<double>(event.button.y)});
-                break;
             case SDL_MOUSEMOTION:
-                app.pointAt({static_cast<double>(event.motion.x), static_cast<double>(event.motion.y)});
+                takeMouse(app, event);
                 break;
             case SDL_FINGERDOWN:
             case SDL_FINGERMOTION:
             case SDL_FINGERUP:
-                takeFinger(app, &event);
+                takeFinger(app, event);
                 break;
             case SDL_KEYDOWN:
-                takeKey(app, &event);
+                takeKey(app, event);
                 break;
             case SDL_TEXTINPUT:
-                app.typeText(event.text.text);
-                break;
             case SDL_TEXTEDITING:
-                app.composeText(event.edit.text);
-                break;
             case SDL_TEXTEDITING_EXT:
-                app.composeText(event.editExt.text);
-                SDL_free(event.editExt.text);
-                break;
-            case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
-                    app.redraw();
-                else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
-                    app.setActive(false);
-                else if (event.window.event == SDL_WINDOWEVENT_RESTORED)
-                    app.setActive(true);
-                break;
-            case SDL_APP_WILLENTERBACKGROUND:
-                app.setActive(false);
-                break;
-            case SDL_APP_DIDENTERFOREGROUND:
-                app.setActive(true);
+                takeText(app, event);
                 break;
             default:
-                break;
+                takeLife(app, event);
         }
     }
 }
 
-void Window::takeFinger(App& app, const void* data) {
-    const SDL_TouchFingerEvent& finger = static_cast<const SDL_Event*>(data)->tfinger;
+void Window::takeMouse(App& app, const SDL_Event& event) {
+    if (event.type == SDL_MOUSEMOTION)
+        app.pointAt({static_cast<double>(event.motion.x), static_cast<double>(event.motion.y)});
+    else if (event.button.button == SDL_BUTTON_LEFT)
+        app.touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+                  {static_cast<double>(event.button.x), static_cast<double>(event.button.y)});
+}
+
+void Window::takeFinger(App& app, const SDL_Event& event) {
+    const SDL_TouchFingerEvent& finger = event.tfinger;
     const Point position{finger.x * m_data->size.width, finger.y * m_data->size.height};
     if (finger.type == SDL_FINGERDOWN && !m_data->hasFinger) {
         m_data->hasFinger = true;
@@ -208,8 +189,8 @@ void Window::takeFinger(App& app, const void* data) {
     }
 }
 
-void Window::takeKey(App& app, const void* data) {
-    const SDL_Keysym& pressed = static_cast<const SDL_Event*>(data)->key.keysym;
+void Window::takeKey(App& app, const SDL_Event& event) {
+    const SDL_Keysym& pressed = event.key.keysym;
     const SDL_Keycode key = pressed.sym;
     if (m_data->typing) {
         if (key == SDLK_v && (pressed.mod & KMOD_CTRL)) {
@@ -224,6 +205,29 @@ void Window::takeKey(App& app, const void* data) {
             return;
     }
     app.keyDown(key == SDLK_ESCAPE || key == SDLK_AC_BACK ? App::kBackKey : key);
+}
+
+void Window::takeText(App& app, const SDL_Event& event) {
+    if (event.type == SDL_TEXTINPUT) {
+        app.typeText(event.text.text);
+    } else if (event.type == SDL_TEXTEDITING) {
+        app.composeText(event.edit.text);
+    } else {
+        app.composeText(event.editExt.text);
+        SDL_free(event.editExt.text);
+    }
+}
+
+void Window::takeLife(App& app, const SDL_Event& event) {
+    if (event.type == SDL_QUIT)
+        app.exit();
+    const Uint8 change = event.type == SDL_WINDOWEVENT ? event.window.event : Uint8{SDL_WINDOWEVENT_NONE};
+    if (change == SDL_WINDOWEVENT_EXPOSED)
+        app.redraw();
+    if (event.type == SDL_APP_WILLENTERBACKGROUND || change == SDL_WINDOWEVENT_MINIMIZED)
+        app.setActive(false);
+    if (event.type == SDL_APP_DIDENTERFOREGROUND || change == SDL_WINDOWEVENT_RESTORED)
+        app.setActive(true);
 }
 
 } // namespace engine

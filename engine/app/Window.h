@@ -6,6 +6,8 @@
 
 #include "engine/base/Geometry.h"
 
+union SDL_Event;
+
 namespace engine {
 
 class App;
@@ -37,8 +39,11 @@ private:
     struct Data;
 
     void makeContext();
-    void takeFinger(App& app, const void* event);
-    void takeKey(App& app, const void* event);
+    void takeMouse(App& app, const SDL_Event& event);
+    void takeFinger(App& app, const SDL_Event& event);
+    void takeKey(App& app, const SDL_Event& event);
+    void takeText(App& app, const SDL_Event& event);
+    void takeLife(App& app, const SDL_Event& event);
 
     std::unique_ptr<Data> m_data;
 };

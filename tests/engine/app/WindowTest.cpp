@@ -102,6 +102,19 @@ TEST(Screen, IsMissedWhereNoneAnswers) {
     unsetenv("SDL_VIDEODRIVER");
 }
 
+TEST_F(WindowTest, RestsWhileItIsMinimised) {
+    app.on(event::kDeactivate, [this] { heard.push_back("deactivate"); });
+    app.on(event::kActivate, [this] { heard.push_back("activate"); });
+    for (SDL_WindowEventID change : {SDL_WINDOWEVENT_EXPOSED, SDL_WINDOWEVENT_MINIMIZED,
+                                     SDL_WINDOWEVENT_MOVED, SDL_WINDOWEVENT_RESTORED}) {
+        SDL_Event event{};
+        event.window = {.type = SDL_WINDOWEVENT, .event = static_cast<Uint8>(change)};
+        push(event);
+    }
+    playFor(30);
+    EXPECT_THAT(heard, ElementsAre("deactivate", "activate"));
+}
+
 TEST_F(WindowTest, LeavesByTheBackKeyAndByItsCloseButton) {
     app.on(event::kKeyDown, [this](Event& event) {
         heard.push_back(std::to_string(*event.data<int>()));
