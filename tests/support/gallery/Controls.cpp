@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr TextStyle kLabel{.size = 20, .color = kWhite, .bold = true};
-constexpr Size kButton{150, 56};
+constexpr Size kButton{170, 56};
 
 Ref<Button> button(Page& page, std::string_view caption, std::string label = {}) {
     Ref<Button> button = page.show<Button>(caption, kButton, page.picture("btn"), std::move(label));
