@@ -5,6 +5,7 @@
 
 #include <cmath>
 #include <utility>
+#include <vector>
 
 #include "engine/text/Fonts.h"
 #include "engine/web/PageDrawing.h"
@@ -172,6 +173,35 @@ void PageContainer::transform_text(std::string& text, litehtml::text_transform t
                                                                     : g_utf8_strdown(text.c_str(), -1);
     text = changed;
     g_free(changed);
+}
+
+// Where a line may end. In Chinese that is almost everywhere, but never before a comma or a full stop.
+void PageContainer::split_text(const char* text, const std::function<void(const char*)>& onWord,
+                               const std::function<void(const char*)>& onSpace) {
+    if (!g_utf8_validate(text, -1, nullptr)) { // A damaged page.
+        document_container::split_text(text, onWord, onSpace);
+        return;
+    }
+    std::vector<PangoLogAttr> characters(g_utf8_strlen(text, -1) + 1);
+    pango_get_log_attrs(text, -1, -1, pango_language_get_default(), characters.data(),
+                        static_cast<int>(characters.size()));
+    std::string word;
+    auto endWord = [&] {
+        if (!word.empty())
+            onWord(std::exchange(word, {}).c_str());
+    };
+    for (std::size_t i = 0; *text; ++i) {
+        const char* next = g_utf8_next_char(text);
+        const bool isSpace = static_cast<unsigned char>(*text) <= ' ';
+        if (isSpace || characters[i].is_line_break)
+            endWord();
+        if (isSpace)
+            onSpace(std::string(text, next).c_str());
+        else
+            word.append(text, next);
+        text = next;
+    }
+    endWord();
 }
 
 void PageContainer::import_css(std::string& text, const std::string& address, std::string& base) {

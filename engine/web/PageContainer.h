@@ -43,6 +43,8 @@ public:
     void on_anchor_click(const char* address, const litehtml::element::ptr& element) override;
     void set_cursor(const char*) override {}
     void transform_text(std::string& text, litehtml::text_transform transform) override;
+    void split_text(const char* text, const std::function<void(const char*)>& onWord,
+                    const std::function<void(const char*)>& onSpace) override;
     void import_css(std::string& text, const std::string& address, std::string& base) override;
     void set_clip(const litehtml::position& place, const litehtml::border_radiuses& radiuses, bool isWide,
                   bool isHigh) override;

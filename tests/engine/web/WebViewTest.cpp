@@ -118,6 +118,18 @@ TEST_F(WebViewTest, ShowsAMessageWithAWayOnWhenAPageFails) {
     EXPECT_THAT(locations, ElementsAre("http://a.b/late"));
 }
 
+TEST_F(WebViewTest, NeverBeginsALineWithAFullStop) {
+    auto picture = [this](const std::string& text) {
+        pages["http://a.b/" + text] =
+            "<meta charset=utf-8><body style='margin:0;font-size:20px;width:110px'>" + text;
+        view->load("http://a.b/" + text);
+        steps();
+        return app.picture().pixels;
+    };
+    EXPECT_EQ(picture("岛上的小屋。"), picture("岛上的小<br>屋。"));
+    EXPECT_NE(picture("岛上的小屋。"), picture("岛上的小屋"));
+}
+
 TEST_F(WebViewTest, FetchesStylesAndPicturesOnce) {
     const Bitmap green{2, 2, 0, {0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255}};
     pages["http://a.b/p/"] =

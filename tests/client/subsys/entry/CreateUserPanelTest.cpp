@@ -104,7 +104,7 @@ TEST_F(Creation, LeadsBackToTheEntryWhenTheLoginHasRunOut) {
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::ENTRY));
     ASSERT_TRUE(player.closeNotices());
     ASSERT_TRUE(player.tap("enter"));
-    ASSERT_TRUE(player.tap("登录")); // For another token.
+    ASSERT_TRUE(player.tap("登录"));                      // For another token.
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN)); // The server had made the character all the same.
 }
 
