@@ -111,7 +111,7 @@ void MessageBoxManager::openBox(std::string title, std::string content, Answer a
         LayerManager::instance().EnableAll();
         RemoveObject(closed, {.disposes = true});
     };
-    AddObject(box);
+    AddObject(box, {.isAlone = true});
     LayerManager::instance().JustEnable(m_stage->layer);
 }
 

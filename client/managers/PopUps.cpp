@@ -27,8 +27,8 @@ void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
     m_layer.addChild(view);
     auto onRemoved =
         view->on(engine::event::kRemovedFromStage, whileAlive([this, view = view.get()] { forget(*view); }));
-    m_entries.push_back({view, onRemoved, place.dims});
-    showCover();
+    m_entries.push_back({view, onRemoved, place.dims, place.isAlone});
+    refresh();
     view->setPosition(engine::Point{place.x.value_or(kMiddle.x), place.y.value_or(kMiddle.y)} + place.offset);
     view->setScale(place.hasEffect ? 0 : 1);
     if (place.hasEffect)
@@ -53,7 +53,7 @@ void PopUps::remove(engine::DisplayObject& view, PopUpEnd end) {
         return;
     }
     entry->isLeaving = true;
-    showCover();
+    refresh();
     scaleTo(view, 0, engine::ease::easeInBack, std::move(leave));
 }
 
@@ -78,25 +78,26 @@ void PopUps::forget(const engine::DisplayObject& view) {
     Entry gone = std::move(*found);
     m_entries.erase(m_entries.begin() + (found - m_entries.data()));
     gone.view->off(gone.onRemoved);
-    showCover();
+    refresh();
 }
 
 void PopUps::addCover() {
     ++m_covers;
-    showCover();
+    refresh();
 }
 
 void PopUps::removeCover() {
     m_covers = std::max(0, m_covers - 1);
-    showCover();
+    refresh();
 }
 
 void PopUps::removeCovers() {
     m_covers = 0;
-    showCover();
+    refresh();
 }
 
-void PopUps::showCover() {
+void PopUps::refresh() {
+    engine::App::instance().overlayStage().setVisible(std::ranges::none_of(m_entries, &Entry::isAlone));
     const bool isNeeded = m_covers > 0 || std::ranges::any_of(m_entries, [](const Entry& entry) {
                               return entry.dims && !entry.isLeaving;
                           });

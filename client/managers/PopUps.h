@@ -18,6 +18,7 @@ struct PopUpPlace {
     bool hasEffect = true;             // Grows in 0.2 s.
     std::function<void()> onDone = {}; // When it has grown.
     bool dims = true;                  // Darkens what lies below, and keeps touches from it.
+    bool isAlone = false; // Inputs and pages, which float above everything, are away for as long.
 };
 
 // How a pop-up leaves.
@@ -48,12 +49,13 @@ private:
         Ref<engine::DisplayObject> view;
         engine::ListenerId onRemoved;
         bool dims;
+        bool isAlone;
         bool isLeaving = false;
     };
 
     Entry* find(const engine::DisplayObject& view);
     void forget(const engine::DisplayObject& view);
-    void showCover();
+    void refresh();
 
     engine::Container& m_layer;
     Ref<engine::Quad> m_cover;

@@ -12,8 +12,8 @@
 #include "engine/base/Trace.h"
 
 #if defined(__SANITIZE_ADDRESS__)
-// Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. The desktop's
-// message bus keeps a little when nobody answers there.
+// Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. The
+// desktop's message bus keeps a little when nobody answers there.
 extern "C" const char* __lsan_default_suppressions() {
     return "leak:libfontconfig\nleak:libdbus\n";
 }

@@ -56,8 +56,8 @@ TEST_F(Start, WaitsForTheServerListWhenThatComesLast) {
 TEST_F(Start, CelebratesWhatTheServerGivesByItself) {
     Qel::instance().start();
     secondsToEntry();
-    MessageBroadcaster::acceptNetMsg(*engine::parseJson(
-        R"({"m": "NO_ALERT", "p": [1, {"user": {"gamepoint": 5}}]})"));
+    MessageBroadcaster::acceptNetMsg(
+        *engine::parseJson(R"({"m": "NO_ALERT", "p": [1, {"user": {"gamepoint": 5}}]})"));
     auto findReward = [this] {
         return findText(*LayerManager::instance().messageParent, LanguageHelper::T("gamepoint") + "*5");
     };

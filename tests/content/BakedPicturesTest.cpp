@@ -141,7 +141,7 @@ TEST(BakedPictures, HaveTheSizesThatLayoutsRestOn) {
 
 TEST(BakedPictures, HoldTheHealthNoticeToItsLastWord) {
     const engine::Bitmap picture = readPicture(kTextures + "../Default.png");
-    constexpr int kLine = 924;   // The middle of its second line.
+    constexpr int kLine = 924;    // The middle of its second line.
     constexpr int kLineEnd = 428; // 13 characters of 17 pixels around the middle of the picture.
     const auto isWhite = [&](int x, int y) {
         const std::uint8_t* pixel = &picture.pixels[(y * picture.width + x) * 4];

@@ -33,11 +33,13 @@ TEST_F(MessageBoxManagerTest, AnswersWithThePressedButtonAndCloses) {
     messages.Confirm("标题", "内容", answer);
     pass(0.5);
     EXPECT_FALSE(LayerManager::instance().gameParent->isTouchable());
+    EXPECT_FALSE(app.overlayStage().isVisible()) << "a field would lie over the text";
     for (int taps = 0; taps < 2; ++taps) // The second comes while it is on its way out.
         EXPECT_TRUE(tapText("取消"));
     pass(0.5);
     EXPECT_EQ(layer.childCount(), 0);
     EXPECT_TRUE(LayerManager::instance().gameParent->isTouchable());
+    EXPECT_TRUE(app.overlayStage().isVisible());
 
     messages.Alert("", "第一", [&](int) { messages.Alert("", "第二", answer, "好"); });
     pass(0.5);

@@ -78,8 +78,8 @@ TEST_F(UpdateRoad, UpdatesAreUsedAtTheNextStartAndTamperedOnesNever) {
     const std::string picture = engine::encodePng(
         {kPictureWidth, kPictureWidth, 0, std::vector<std::uint8_t>(4 * kPictureWidth * kPictureWidth, 255)});
     const std::string address = "texture_version/" + std::string(kPack);
-    const Value files = Value::object(
-        {{"common\\bg1.atf", engine::md5(picture) + "," + std::to_string(picture.size())}});
+    const Value files =
+        Value::object({{"common\\bg1.atf", engine::md5(picture) + "," + std::to_string(picture.size())}});
     offerVersions(Value::object({{"client", "0.9.998"}, {"cv", kPack}}));
     player.offer(address + ".txt", engine::writeJson(Value::object({{"md5", kPack}, {"data", files}})));
     player.offer(address + "/" + std::string(kPicture), picture + "tampered");
