@@ -14,7 +14,8 @@ namespace engine {
 namespace {
 
 constexpr const char* kUnreadable = "<p>这个页面无法显示。</p>";
-constexpr double kTallest = 100'000;
+// A damaged page may ask for millions of pixels, and its picture is cut into pieces.
+constexpr Size kLargest{10'000, 100'000};
 
 // How the elements look that a page says nothing about.
 constexpr const char* kStyles = R"(
@@ -143,8 +144,10 @@ void WebPage::setView(Size view) {
 Size WebPage::size() {
     arrange();
     // A short page still fills its view.
-    return {std::max<double>(m_data->document->width(), m_data->view.width),
-            std::clamp<double>(m_data->document->height(), m_data->view.height, kTallest)};
+    const Size& view = m_data->view;
+    return {
+        std::clamp<double>(m_data->document->width(), view.width, std::max(view.width, kLargest.width)),
+        std::clamp<double>(m_data->document->height(), view.height, std::max(view.height, kLargest.height))};
 }
 
 Bitmap WebPage::paint(Rectangle part, double scale) {

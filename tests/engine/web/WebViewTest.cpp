@@ -9,6 +9,7 @@
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
 #include "engine/net/Http.h"
+#include "engine/web/WebPage.h"
 
 namespace {
 
@@ -236,6 +237,15 @@ TEST_F(WebViewTest, RefusesPagesThatWouldStopTheGame) {
             steps(2);
             EXPECT_EQ(colorAt(55, 105), kWhitePaper) << piece;
         }
+    }
+}
+
+// Its picture is cut into pieces: millions of them would take all memory.
+TEST_F(WebViewTest, GivesAPageASizeThatCanBeShown) {
+    for (const std::string side : {"left", "top"}) {
+        Ref<WebPage> page = make<WebPage>("<p style='position:absolute;" + side + ":99999999px'>far", "",
+                                          Size{200, 300}, [] {});
+        EXPECT_LE(page->size().width * page->size().height, 1e9) << side;
     }
 }
 
