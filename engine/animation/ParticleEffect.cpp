@@ -61,10 +61,6 @@ void ParticleEffect::stop() {
     m_emissionLeft = 0;
 }
 
-void ParticleEffect::setEmitter(Point position) {
-    m_emitter = position;
-}
-
 Ref<Animatable> ParticleEffect::player() {
     if (!m_player)
         m_player = new ClockPlayer(whileAlive([this](double seconds) { advance(seconds); }));
@@ -103,7 +99,7 @@ void ParticleEffect::add(double age) {
         direction += std::atan2(place.y, place.x);
     const double speed = random(m_settings.speed);
     Particle particle{
-        .position = m_emitter + place,
+        .position = place,
         .speed = {std::cos(direction) * speed, std::sin(direction) * speed},
         .life = std::max(0.01, random(m_settings.life)),
         .size = std::max(0.0, random(m_settings.startSize)),

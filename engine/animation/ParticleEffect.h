@@ -24,7 +24,6 @@ public:
     static constexpr double kAsDescribed = -1;
     void start(double seconds = kAsDescribed); // Those of an earlier start fly on.
     void stop();                               // No new ones.
-    void setEmitter(Point position);
     int particleCount() const { return static_cast<int>(m_particles.size()); }
     Ref<Animatable> player();
 
@@ -55,7 +54,6 @@ private:
     Ref<Texture> m_picture;
     Ref<Animatable> m_player;
     Random m_random;
-    Point m_emitter;
     std::vector<Particle> m_particles;
     double m_emissionLeft = 0;
     double m_due = 0; // Particles to emit; the fraction waits for the next frame.

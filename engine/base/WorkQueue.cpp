@@ -100,14 +100,7 @@ void WorkQueue::add(std::function<void()> work, Finish finish) {
     m_state->wake.notify_one();
 }
 
-void WorkQueue::run(std::function<Answer()> work) {
-    run(std::move(work), [](const Answer& answer) {
-        if (answer)
-            answer();
-    });
-}
-
-void WorkQueue::post(Answer answer) {
+void WorkQueue::post(std::function<void()> answer) {
     auto job = std::make_shared<Job>();
     job->finish = [answer = std::move(answer)](const std::string&) { answer(); };
     job->isDone = true;

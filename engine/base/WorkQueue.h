@@ -37,12 +37,8 @@ public:
                     traceError("work in the background: " + error);
             });
     }
-    // The same for work that returns what to do on the frame thread. It must not hold a Ref, nor a callback
-    // that holds one: both threads would count it.
-    using Answer = std::function<void()>;
-    void run(std::function<Answer()> work);
     // An answer without work: the next frame calls it.
-    void post(Answer answer);
+    void post(std::function<void()> answer);
 
     // Calls what is finished. `waits`: first wait for every job that was given; tests do this.
     void deliver();

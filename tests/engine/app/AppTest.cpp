@@ -34,7 +34,8 @@ TEST_F(AppTest, DoesTheWorkOfAFrameInItsOrder) {
     app.gameClock().delay(0, note("game clock"));
     app.overlayClock().delay(0, note("overlay clock"));
     Timers::instance().after(10, note("timer"));
-    WorkQueue::instance().run([this]() -> WorkQueue::Answer { return note("work"); });
+    WorkQueue::instance().run([] { return std::string("work"); },
+                              [this](std::string made) { heard.push_back(made); });
     app.gameStage().on(event::kTouch, note("touch"));
     app.touch(Began, {5, 5});
     EXPECT_THAT(heard, ElementsAre());

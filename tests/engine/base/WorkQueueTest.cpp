@@ -54,7 +54,7 @@ TEST_F(WorkQueueTest, AnswersEvenWhenTheWorkThrows) {
 
 TEST_F(WorkQueueTest, EndsWithWorkStillWaiting) {
     for (int i = 0; i < 100; ++i)
-        queue.run([] { return WorkQueue::Answer(); });
+        queue.run([] { return 1; }, [](int) {});
 }
 
 } // namespace
