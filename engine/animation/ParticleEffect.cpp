@@ -41,7 +41,7 @@ Result<Ref<ParticleEffect>> ParticleEffect::read(const Xml& description, Ref<Tex
         return Failure{settings.reason()};
     if (!picture)
         return Failure{std::string(source) + ": has no picture"};
-    return Ref<ParticleEffect>(new ParticleEffect(*settings, std::move(picture)));
+    return Ref<ParticleEffect>::made(new ParticleEffect(*settings, std::move(picture)));
 }
 
 ParticleEffect::ParticleEffect(const ParticleSettings& settings, Ref<Texture> picture)

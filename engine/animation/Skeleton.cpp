@@ -20,7 +20,7 @@ Ref<Skeleton> Skeleton::create(Ref<SkeletonData> data, std::string_view armature
     const Armature* found = data ? data->findArmature(armature) : nullptr;
     if (!found)
         return nullptr;
-    Ref<Skeleton> skeleton(new Skeleton(std::move(data), *found));
+    auto skeleton = Ref<Skeleton>::made(new Skeleton(std::move(data), *found));
     skeleton->buildPictures();
     return skeleton;
 }

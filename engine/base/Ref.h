@@ -6,6 +6,7 @@
 namespace engine {
 
 // Anything whose life is counted. Counts are not locked: hand an object to another thread, never share it.
+// It is held while it is built and while it is taken apart: callbacks may take a Ref to it even then.
 class RefCounted {
 public:
     RefCounted(const RefCounted&) = delete;
@@ -13,8 +14,10 @@ public:
 
     void retain() const { ++m_count; }
     void release() const {
-        if (--m_count == 0)
-            delete this;
+        if (--m_count > 0)
+            return;
+        m_count = 1;
+        delete this;
     }
     int refCount() const { return m_count; }
 
@@ -23,7 +26,7 @@ protected:
     virtual ~RefCounted() = default;
 
 private:
-    mutable int m_count = 0;
+    mutable int m_count = 1; // Its maker's: see `Ref::made`.
 };
 
 // Keeps its object alive. A plain pointer or reference never does.
@@ -35,6 +38,12 @@ public:
     Ref(T* object) : m_object(object) {
         if (m_object)
             m_object->retain();
+    }
+    // For what comes from `new`, where `make` can't reach the constructor.
+    static Ref made(T* object) {
+        Ref ref;
+        ref.m_object = object;
+        return ref;
     }
     Ref(const Ref& other) : Ref(other.m_object) {}
     Ref(Ref&& other) noexcept : m_object(std::exchange(other.m_object, nullptr)) {}
@@ -63,7 +72,7 @@ private:
 
 template <class T, class... Args>
 Ref<T> make(Args&&... args) {
-    return Ref<T>(new T(std::forward<Args>(args)...));
+    return Ref<T>::made(new T(std::forward<Args>(args)...));
 }
 
 // The object as a T, or null.

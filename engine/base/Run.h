@@ -44,7 +44,7 @@ public:
         Made* made = new Made(std::forward<Args>(args)...);
         T* service = made;
         if constexpr (std::is_base_of_v<RefCounted, Made>) {
-            keep(typeid(T), service, [owner = Ref<Made>(made)]() mutable { owner = nullptr; });
+            keep(typeid(T), service, [owner = Ref<Made>::made(made)]() mutable { owner = nullptr; });
         } else {
             keep(typeid(T), service, [made] { delete made; });
         }

@@ -34,7 +34,7 @@ Texture::~Texture() = default;
 
 Ref<Texture> Texture::fromBitmap(Bitmap bitmap, std::function<Bitmap()> again) {
     const Rectangle whole{0, 0, static_cast<double>(bitmap.width), static_cast<double>(bitmap.height)};
-    return new Texture(make<TexturePage>(std::move(bitmap), std::move(again)), whole, 1);
+    return Ref<Texture>::made(new Texture(make<TexturePage>(std::move(bitmap), std::move(again)), whole, 1));
 }
 
 void Texture::prepare() {
@@ -44,14 +44,15 @@ void Texture::prepare() {
 
 Ref<Texture> Texture::forDrawing(double width, double height, double scale) {
     const Rectangle whole{0, 0, width * scale, height * scale};
-    return new Texture(make<TexturePage>(pixels(width, scale), pixels(height, scale)), whole, scale);
+    return Ref<Texture>::made(
+        new Texture(make<TexturePage>(pixels(width, scale), pixels(height, scale)), whole, scale));
 }
 
 Ref<Texture> Texture::region(Rectangle region, std::optional<Rectangle> frame,
                              std::optional<Point> pivot) const {
     region.x += m_region.x;
     region.y += m_region.y;
-    Ref<Texture> part = new Texture(m_page, region, m_scale);
+    auto part = Ref<Texture>::made(new Texture(m_page, region, m_scale));
     part->m_pivot = pivot;
     if (frame && !frame->isEmpty() && *frame != part->m_frame) {
         part->m_isFramed = true;

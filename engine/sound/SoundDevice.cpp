@@ -73,7 +73,7 @@ Result<Ref<SoundPlaying>> SoundDevice::stream(std::string_view file, const Start
 Result<Ref<SoundPlaying>> SoundDevice::begin(std::unique_ptr<SoundVoice> voice, const Start& start) {
     if (!voice)
         return Failure{"too many sounds at once"};
-    Ref<SoundPlaying> playing(new SoundPlaying(std::move(voice)));
+    auto playing = Ref<SoundPlaying>::made(new SoundPlaying(std::move(voice)));
     playing->setVolume(start.volume);
     playing->setPan(start.pan);
     if (m_data->playings.empty())

@@ -58,7 +58,8 @@ Ref<SoundHandle> SoundManager::streamMusic(std::string_view url) {
 }
 
 Ref<SoundHandle> SoundManager::start(SoundHandle::Source source, const Options& options) {
-    Ref<SoundHandle> handle(new SoundHandle(std::move(source), options.category, options.loopCount));
+    auto handle =
+        Ref<SoundHandle>::made(new SoundHandle(std::move(source), options.category, options.loopCount));
     handle->m_transform.pan = options.pan;
     handle->onComplete = options.onComplete;
     if (!handle->start(options.startDelay))

@@ -39,4 +39,20 @@ TEST(Living, OutlivesItsOwnCallbackWhenThatDropsTheLastRef) {
     EXPECT_EQ(deaths, 1);
 }
 
+// Calls back at once, as whatever has an answer already does.
+struct Caller final : Thing {
+    explicit Caller(int& deaths) : Thing(deaths) { whileAlive([this] { ++calls; })(); }
+    ~Caller() override { whileAlive([this] { ++calls; })(); }
+    int calls = 0;
+};
+
+TEST(Living, HearsCallbacksInsideItsConstructorAndDestructor) {
+    int deaths = 0;
+    Ref<Caller> caller = make<Caller>(deaths);
+    EXPECT_EQ(caller->calls, 1);
+    EXPECT_EQ(deaths, 0);
+    caller = nullptr;
+    EXPECT_EQ(deaths, 1);
+}
+
 }  // namespace
