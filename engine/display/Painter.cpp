@@ -67,7 +67,11 @@ void Painter::child(DisplayObject& object) {
 void Painter::alone(DisplayObject& object, const Matrix& matrix, double sceneScale) {
     const Clip view(m_view);
     m_fixedScale = sceneScale > 0 ? sceneScale : scaleOf(matrix);
-    placed(object, {.matrix = matrix, .alpha = object.m_alpha, .clip = &view});
+    Place place{.matrix = matrix, .alpha = object.m_alpha, .clip = &view};
+    if (object.m_extras)
+        special(object, place);
+    else
+        placed(object, place);
 }
 
 void Painter::special(DisplayObject& object, Place& place) {

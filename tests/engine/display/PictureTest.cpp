@@ -176,6 +176,10 @@ TEST_F(PictureTest, DrawsIntoATextureAndLeavesTheTreeAsItIs) {
     shot->clear();
     shot->draw(*box, Texture::Placement::OwnTransform); // Beyond the texture.
     EXPECT_EQ(at(39, 0), kBlack);
+    shot->clear();
+    box->setColorMatrix(kGrey);
+    shot->draw(*box);
+    EXPECT_EQ(at(shot->readPixels(), 39, 0), 0x9B9B9Bu) << "green, as it is seen";
 }
 
 TEST_F(PictureTest, ComesBackAfterALostGraphicsContext) {
