@@ -12,7 +12,7 @@ namespace {
 
 constexpr double kMarkersY = 7;
 constexpr double kTurnInFrame = 0.1; // Radians; the second marker turns the other way.
-constexpr double kCaptionY = 10;
+constexpr double kCaptionY = 20;
 constexpr double kCaptionHeight = 80;
 
 } // namespace

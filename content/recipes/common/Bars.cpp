@@ -9,12 +9,15 @@ using namespace palette;
 // Round ends of five columns each; the middle stretches.
 constexpr double kLength = 24;
 
-Draw fill(Color color) {
+// `rim` stays free when the fill lies on a track of its own size.
+Draw fill(Color color, double rim = 0) {
     return [=](Canvas& canvas) {
-        const Path path = Path::box(canvas.area(), 5);
-        canvas.fill(path, Paint::down(0, canvas.height(),
-                                      {{0, lit(color, 0.55)}, {0.45, color}, {1, shaded(color, 0.35)}}));
-        canvas.fill(Path::box({2, 1.5, canvas.width() - 4, canvas.height() * 0.3}, 2), Tone{0xFFFFFF, 0.45});
+        const Rectangle area{rim, rim, canvas.width() - 2 * rim, canvas.height() - 2 * rim};
+        canvas.fill(Path::box(area, 5 - rim),
+                    Paint::down(area.y, area.y + area.height,
+                                {{0, lit(color, 0.55)}, {0.45, color}, {1, shaded(color, 0.35)}}));
+        canvas.fill(Path::box({area.x + 2, area.y + 1.5, area.width - 4, area.height * 0.3}, 2),
+                    Tone{0xFFFFFF, 0.45});
     };
 }
 
@@ -32,7 +35,7 @@ void addBars(AtlasPlan& atlas) {
     atlas.add("hp/progress_bar", {kLength, 12}, fill(kLeaf));
     atlas.add("hp/warn", {kLength, 12}, fill(0xF0463C));
     atlas.add("hp/progress_bar_bg", {kLength, 16}, track);
-    atlas.add("loading/line", {kLength, 14}, fill(0x33B8D8));
+    atlas.add("loading/line", {kLength, 14}, fill(0x33B8D8, 2));
     atlas.add("loading/bg", {kLength, 14}, track);
     // Turns at the end of the bar: a little ship's wheel.
     atlas.add("loading/round", {28, 28}, [](Canvas& canvas) {

@@ -10,28 +10,22 @@ namespace {
 
 using namespace palette;
 
-// Lies over a dialog's ground, in its upper left corner: a palm and rolling waves, barely there.
+// Lies over a dialog's ground, from its upper left corner: waves, barely there.
 void decoration(Canvas& canvas) {
-    canvas.layer({.alpha = 0.1}, [&] {
-        canvas.fill(Path::circle({78, 74}, 40), kFoam);
-        for (int row = 0; row < 4; ++row) {
-            for (int i = 0; i < 7; ++i) {
-                const double size = 62 - row * 9;
-                canvas.fill(waveCurl({-30.0 + i * size * 0.96 + row * 17, 88.0 + row * 36}, size),
-                            mix(kFoam, kLagoon, row * 0.18));
-            }
-        }
-    });
+    constexpr double kWave = 58;
+    for (int row = -1; row * kWave * 0.62 < canvas.height(); ++row) {
+        for (double x = row % 2 ? -kWave * 0.5 : 0; x < canvas.width(); x += kWave)
+            canvas.fill(waveCurl({x, row * kWave * 0.62}, kWave * 0.92), Tone{kShallows, 0.14});
+    }
     // No edge may show on the dialog's ground.
-    canvas.fade(Paint::round({0, 0}, canvas.width(), {{0, {0, 1}}, {0.45, {0, 0.9}}, {0.95, {0, 0}}}));
+    canvas.fade(Paint::round({0, 0}, canvas.height(), {{0, {0, 1}}, {0.4, {0, 0.8}}, {1, {0, 0}}}));
 }
 
+// Shown up to five times as large: soft, and without a foot.
 void curls(Canvas& canvas) {
-    canvas.layer({.alpha = 0.15}, [&] {
-        canvas.fill(waveCurl({4, 10}, 48), kShallows);
-        canvas.fill(waveCurl({40, 30}, 46), kShallows);
-        canvas.fill(waveCurl({18, 44}, 40), kFoam);
-    });
+    for (Rectangle wave : {Rectangle{2, 8, 50, 0}, {40, 26, 46, 0}, {14, 42, 42, 0}})
+        canvas.fill(waveCurl({wave.x, wave.y}, wave.width), Tone{kShallows, 0.13});
+    canvas.fade(Paint::down(0, canvas.height(), {{0, {0, 1}}, {0.45, {0, 0.9}}, {0.95, {0, 0}}}));
 }
 
 // A beam across the screen's top or bottom: wood, gold edge, lanterns' light on it.
@@ -98,10 +92,16 @@ void pane(Canvas& canvas) {
     canvas.stroke(Path::box({8, 8, canvas.width() - 16, canvas.height() - 16}, 8), Tone{kShallows, 0.3}, 1);
 }
 
+// The client shows the empty box 4 lower than the ticked one, whose tick stands out above it.
 void checkBox(Canvas& canvas, bool isTicked) {
-    solid(canvas, Path::box({2, 2, 20, 20}, 4), kParchment, {.outline = 1.5, .shadow = 0.4});
-    if (isTicked)
-        icon(canvas, Icon::Check, {1, -3, 26, 26});
+    solid(canvas, Path::box({3, isTicked ? 5.0 : 1.0, 17, 17}, 4), kParchment,
+          {.outline = 1.5, .shadow = 0.4});
+    if (isTicked) {
+        canvas.layer({}, [&] {
+            icon(canvas, Icon::Check, {1, -1, 25, 25});
+            canvas.tint(kLeaf, 0.85);
+        });
+    }
 }
 
 void rule(Canvas& canvas) {
