@@ -12,10 +12,13 @@ void LayoutStageWebView::setViewPort(std::optional<engine::Rectangle> design) {
     m_view->setVisible(design.has_value());
     if (!design)
         return;
-    engine::Rectangle device = DesignSurface::current().toDevice(*design);
+    // Laid out in design units: on a large window the page grows, and not the lines in it.
+    DesignSurface surface = DesignSurface::current();
+    engine::Rectangle device = surface.toDevice(*design);
     m_view->setPosition({device.x, device.y});
-    m_view->setWidth(device.width);
-    m_view->setHeight(device.height);
+    m_view->setWidth(design->width);
+    m_view->setHeight(design->height);
+    m_view->setScale(surface.scale);
 }
 
 void LayoutStageWebView::setStage(engine::Container* stage) {

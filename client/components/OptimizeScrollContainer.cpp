@@ -29,6 +29,8 @@ void OptimizeScrollContainer::playClickSound() {
 void OptimizeScrollContainer::onScrolled() {
     if (m_manageVisibility)
         hideOutOfView();
+    if (onRangeChanged)
+        onRangeChanged();
 }
 
 void OptimizeScrollContainer::onItemTouch(const engine::Touch& touch) {

@@ -45,6 +45,7 @@ void VScrollList::setPageIndex(int value) {
 }
 
 void VScrollList::showFlipPage(bool isRight) {
+    m_async.dispose(); // Rows that still slide must not end this flip.
     m_slidingOut = 0;
     for (const Ref<engine::DisplayObject>& item : p_items) {
         if (item)
@@ -97,7 +98,8 @@ void VScrollList::createVScrollControl(Ref<engine::DisplayObject> topControl,
                                        double xBottom, double yBottom) {
     p_vScrollControl = add<VScrollControl>({}, std::move(topControl), std::move(bottomControl));
     p_vScrollControl->updatePosition(xTop, yTop, xBottom, yBottom);
-    p_scrollContainer->on(engine::event::kScroll, whileAlive([this] { updateArrows(); }));
+    p_scrollContainer->onRangeChanged = whileAlive([this] { updateArrows(); });
+    updateArrows();
 }
 
 void VScrollList::updateArrows() {

@@ -87,7 +87,7 @@ Ref<engine::Container> CardViewManager::CreateMainCardView(const Ref<CardInfo>& 
         tile->add<engine::Image>({}, TextureManager::GetCommonTexture("colorbg1"));
         return tile;
     }
-    if (auto known = m_tiles.find(cardInfo->id); known != m_tiles.end())
+    if (auto known = m_tiles.find(cardInfo->id); known != m_tiles.end() && !known->second->isDisposed())
         return known->second;
     Card card(cardInfo);
     engine::Color color = sGetColorByName(card.color());
@@ -101,7 +101,7 @@ Ref<engine::Container> CardViewManager::CreateMainCardView(const Ref<CardInfo>& 
     engine::TextStyle style{.size = 28, .color = color, .outline = EffectTools::OutlineFilters(kNameOutline)};
     auto name = tile->add<engine::TextField>({0, kNameY}, 100, 42, cardInfo->name(), style);
     name->setX((background->width() - name->width()) * scale);
-    return m_tiles.emplace(cardInfo->id, tile).first->second;
+    return m_tiles.insert_or_assign(cardInfo->id, tile).first->second;
 }
 
 Ref<engine::Container> CardViewManager::CreateFightCardView(const Card& card) {

@@ -49,10 +49,8 @@ bool SoundHandle::start(double milliseconds) {
 }
 
 void SoundHandle::onPlayingEnded() {
-    if (--m_loopsLeft > 0) {
-        start(0);
+    if (--m_loopsLeft > 0 && start(0))
         return;
-    }
     m_isPlaying = false;
     SoundManager::instance().removeSoundHandle(*this);
     if (auto complete = std::exchange(onComplete, nullptr))

@@ -1,5 +1,6 @@
 #include "client/components/LayoutStageText.h"
 
+#include "client/components/LayoutStageWebView.h"
 #include "client/managers/LayerManager.h"
 #include "client/utils/FormatHelper.h"
 #include "engine/display/Stage.h"
@@ -52,6 +53,17 @@ TEST_F(LayoutStageTextTest, APromptGoesWhileThePlayerTypes) {
     field->input().blur();
     EXPECT_EQ(field->text(), "ab");
     EXPECT_EQ(changes, (std::vector<std::string>{"a", "ab"}));
+}
+
+TEST_F(LayoutStageTextTest, APageGrowsWithTheWindow) {
+    auto view = make<LayoutStageWebView>();
+    view->setStage(&app.overlayStage());
+    view->setViewPort(engine::Rectangle{64, 96, 512, 672});
+    EXPECT_EQ(view->webView().width(), 512) << "as many words in a line as on any other window";
+    engine::Rectangle seen = view->webView().bounds(&app.overlayStage());
+    EXPECT_EQ(seen.x, 48);
+    EXPECT_EQ(seen.width, 384);
+    EXPECT_EQ(seen.height, 504);
 }
 
 TEST(FormatHelper, WritesMinutesAndSeconds) {

@@ -69,8 +69,16 @@ TEST_F(VScrollListTest, TurnsToPagesThatAreThereOneAtATime) {
     pass(1);
     EXPECT_EQ(list->container().itemAt(2)->x(), 0);
     EXPECT_EQ(list->madeItems, 3);
-    list->setPageIndex(4);
+    list->setPageIndex(0);
+    pass(0.1);
+    list->setPageIndex(4); // A jump, in the middle of the flip before.
     EXPECT_EQ(list->pageButtons(), "<");
+    pass(0.25);
+    list->onTurnLeft();
+    EXPECT_EQ(list->page(), 4) << "its own rows still slide out";
+    pass(0.1);
+    list->onTurnLeft();
+    EXPECT_EQ(list->page(), 3);
     list->dispose(); // In the middle of it.
     pass(1);
 }
@@ -96,11 +104,16 @@ TEST_F(VScrollListTest, ArrowsTellWhereTheListGoesOn) {
         double position;
         const char* arrows;
     };
+    pass(kFrame);
+    EXPECT_EQ(list->arrows(), ">") << "before anybody has scrolled";
     for (const Case& c : {Case{50, "<>"}, Case{100, "<"}, Case{0, ">"}}) {
         list->container().setScrollPosition({0, c.position});
         EXPECT_EQ(list->arrows(), c.arrows) << c.position;
     }
     EXPECT_FALSE(list->container().itemAt(2)->isVisible()) << "what is out of view costs nothing";
+    list->container().itemAt(2)->dispose();
+    pass(kFrame);
+    EXPECT_EQ(list->arrows(), "") << "all that is left can be seen";
 }
 
 TEST_F(VScrollListTest, TellsATapFromADrag) {
