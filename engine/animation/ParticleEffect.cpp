@@ -63,7 +63,7 @@ void ParticleEffect::stop() {
 
 Ref<Animatable> ParticleEffect::player() {
     if (!m_player)
-        m_player = new ClockPlayer(whileAlive([this](double seconds) { advance(seconds); }));
+        m_player = clockPlayer(whileAlive([this](double seconds) { advance(seconds); }));
     return m_player;
 }
 

@@ -14,8 +14,6 @@ public:
     virtual bool isDone() const { return isDisposed(); }
 };
 
-// What a frame clock holds of an object that it must not keep alive: make it of a callback that is bound to
-// the object with `whileAlive`.
 template <class F>
 class ClockPlayer final : public Animatable {
 public:
@@ -27,5 +25,12 @@ public:
 private:
     Bound<F> m_advance;
 };
+
+// What a frame clock holds of an object that it must not keep alive: made of a callback that is bound to the
+// object with `whileAlive`.
+template <class F>
+Ref<Animatable> clockPlayer(Bound<F> advance) {
+    return make<ClockPlayer<F>>(std::move(advance));
+}
 
 } // namespace engine

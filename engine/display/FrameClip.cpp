@@ -21,7 +21,7 @@ FrameClip::~FrameClip() = default;
 
 Ref<Animatable> FrameClip::player() {
     if (!m_player)
-        m_player = new ClockPlayer(whileAlive([this](double seconds) { advance(seconds); }));
+        m_player = clockPlayer(whileAlive([this](double seconds) { advance(seconds); }));
     return m_player;
 }
 

@@ -32,8 +32,7 @@ AnimationSprite::~AnimationSprite() = default;
 
 const Ref<engine::Animatable>& AnimationSprite::player() {
     if (!m_player)
-        m_player =
-            new engine::ClockPlayer(whileAlive([this](double seconds) { armature().advance(seconds); }));
+        m_player = engine::clockPlayer(whileAlive([this](double seconds) { armature().advance(seconds); }));
     return m_player;
 }
 
