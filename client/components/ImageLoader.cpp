@@ -1,5 +1,6 @@
 #include "client/components/ImageLoader.h"
 
+#include "client/components/LatestPicture.h"
 #include "client/managers/TextureManager.h"
 
 namespace client {
@@ -14,12 +15,11 @@ void ImageLoader::updateData(std::string url, std::function<void()> onLoadComple
         TextureManager::sLocalAsset().remove(m_url);
     }
     m_url = url;
-    TextureManager::PrepareAssets({byPath(std::move(url))},
-                                  whileAlive([this, onLoadComplete = std::move(onLoadComplete)] {
-                                      show();
-                                      if (onLoadComplete)
-                                          onLoadComplete();
-                                  }));
+    loadPicture(*this, std::move(url), [this, onLoadComplete = std::move(onLoadComplete)] {
+        show();
+        if (onLoadComplete)
+            onLoadComplete();
+    });
 }
 
 void ImageLoader::show() {

@@ -1,5 +1,8 @@
 #include "client/components/LatestPicture.h"
 
+#include <memory>
+#include <vector>
+
 #include "client/managers/TextureManager.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
@@ -9,43 +12,63 @@ namespace client {
 
 namespace {
 
+struct Request {
+    std::string path;
+    Ref<engine::LifeCell> owner;
+    std::function<void()> onLoaded; // Silent once the owner is gone.
+};
+
 // Lists ask for dozens of pictures at once. The store loads one group after the other, so what is asked for
 // during a frame goes there together.
 class Requests {
 public:
-    void add(const std::string& path, std::function<void()> onLoaded) {
-        if (m_assets.empty())
+    void add(Request request) {
+        if (m_waiting.empty())
             engine::App::instance().beforeDrawing([this] { send(); });
-        m_assets.push_back(byPath(path));
-        m_callbacks.push_back(std::move(onLoaded));
+        m_waiting.push_back(std::move(request));
     }
 
 private:
     void send() {
-        auto callbacks = std::exchange(m_callbacks, {});
-        TextureManager::PrepareAssets(std::exchange(m_assets, {}), [callbacks = std::move(callbacks)] {
-            for (const std::function<void()>& onLoaded : callbacks)
-                engine::guarded("a picture is there", onLoaded);
-        });
+        auto requests = std::make_shared<std::vector<Request>>(std::exchange(m_waiting, {}));
+        Assets assets;
+        for (const Request& request : *requests) {
+            if (request.owner->living())
+                assets.push_back(byPath(request.path));
+        }
+        auto onLoaded = [requests] {
+            for (const Request& request : *requests)
+                engine::guarded("a picture is there", request.onLoaded);
+        };
+        // The screen has changed, and its store is empty.
+        auto onDropped = [this, requests] {
+            for (Request& request : *requests) {
+                if (request.owner->living())
+                    add(std::move(request));
+            }
+        };
+        TextureManager::sLocalAsset().pushGroupQueue(std::move(assets), onLoaded, {}, onDropped);
     }
 
-    Assets m_assets;
-    std::vector<std::function<void()>> m_callbacks;
+    std::vector<Request> m_waiting;
 };
 
 } // namespace
 
+void loadPicture(engine::Living& owner, std::string path, std::function<void()> onLoaded) {
+    if (TextureManager::CheckHeroFaceTexture(path))
+        onLoaded();
+    else
+        engine::service<Requests>().add(
+            {std::move(path), owner.lifeCell(), owner.whileAlive(std::move(onLoaded))});
+}
+
 void LatestPicture::load(engine::Living& owner, std::string path, std::function<void()> show) {
-    m_path = std::move(path);
-    if (TextureManager::CheckHeroFaceTexture(m_path)) {
-        show();
-        return;
-    }
-    auto onLoaded = [this, asked = m_path, show = std::move(show)] {
+    m_path = path;
+    loadPicture(owner, std::move(path), [this, asked = m_path, show = std::move(show)] {
         if (asked == m_path)
             show();
-    };
-    engine::service<Requests>().add(m_path, owner.whileAlive(std::move(onLoaded)));
+    });
 }
 
 } // namespace client

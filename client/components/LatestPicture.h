@@ -7,10 +7,14 @@
 
 namespace client {
 
-// The picture of the local store that a widget wants to show: of several asked for, only the last one counts.
+// Brings a picture into the local store for a widget. `onLoaded` runs once it is there or found missing;
+// inside this call when it is there already. A widget that outlives its screen, as a pop-up does, still gets
+// it.
+void loadPicture(engine::Living& owner, std::string path, std::function<void()> onLoaded);
+
+// The picture that a widget wants to show: of several asked for, only the last one counts.
 class LatestPicture {
 public:
-    // `show` runs once it is loaded or found missing; inside this call when it is there already.
     void load(engine::Living& owner, std::string path, std::function<void()> show);
     const std::string& path() const { return m_path; }
 

@@ -88,6 +88,23 @@ TEST_F(CardHeadPortraitTest, ShowsTheHeadThatWasAskedForLast) {
     pass(1);
 }
 
+// A pop-up stays when the screen below it changes.
+TEST_F(CardHeadPortraitTest, GetsItsHeadAlthoughTheScreenChanges) {
+    auto loader = app.gameStage().add<ImageLoader>({});
+    auto closed = app.gameStage().add<CardHeadPortrait>({});
+    portrait->setHead("13000001");
+    loader->updateData(head("13000002"));
+    closed->setHead("13000003");
+    pass(kFrame);
+    TextureManager::CleanLocal();
+    closed->dispose();
+    pass(1);
+    ASSERT_NE(TextureManager::GetLocalTexture(head("13000001")), nullptr);
+    EXPECT_TRUE(shows(*portrait, TextureManager::GetLocalTexture(head("13000001"))));
+    EXPECT_TRUE(shows(*loader, TextureManager::GetLocalTexture(head("13000002"))));
+    EXPECT_EQ(TextureManager::GetLocalTexture(head("13000003")), nullptr) << "nobody wants it any more";
+}
+
 TEST_F(CardHeadPortraitTest, KeepsTheCoverAsLongAsSomethingNeedsIt) {
     portrait->setCoverVisible(false);
     portrait->setLockVisible(false);
