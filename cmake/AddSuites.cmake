@@ -2,15 +2,12 @@
 # most tests take to run. QEL_TESTS picks single tests: a regular expression for "folder/Suite.Test".
 function(qel_add_suites folder program)
     set(list ${program}.tests)
-    if(NOT EXISTS ${program})
-        add_test(${folder} ${program}) # Says that it was not built.
-        return()
-    endif()
     if(${program} IS_NEWER_THAN ${list})
         execute_process(COMMAND ${program} --gtest_list_tests OUTPUT_FILE ${list} RESULT_VARIABLE result)
         if(NOT result EQUAL 0)
             file(REMOVE ${list})
-            message(FATAL_ERROR "${program} cannot list its tests")
+            add_test(${folder} ${program} --gtest_list_tests) # Fails, and says why.
+            return()
         endif()
     endif()
 

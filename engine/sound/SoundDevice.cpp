@@ -14,6 +14,8 @@ namespace {
 
 // Less than what a streamed file has decoded ahead.
 constexpr double kLongestPiece = 500;
+// After the machine has slept for hours, nobody waits for what would have been heard.
+constexpr std::int64_t kLongestGap = 10'000;
 
 struct OutputChoice {
     Mixer::Output output = Mixer::Output::Speaker;
@@ -92,6 +94,7 @@ void SoundDevice::update() {
 
 void SoundDevice::mixUntilNow() {
     const std::int64_t now = Time::instance().milliseconds();
+    m_data->mixedUntil = std::max(m_data->mixedUntil, now - kLongestGap);
     while (m_data->mixedUntil < now) {
         const double piece = std::min<double>(kLongestPiece, now - m_data->mixedUntil);
         m_data->mixer->render(piece);

@@ -68,6 +68,12 @@ TEST_F(SoundDeviceTest, AStartBeyondTheEndStillEnds) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(SoundDeviceTest, WhatAMachineSleptThroughIsNotMadeUpFor) {
+    Ref<SoundPlaying> playing = play(tone(20'000));
+    run(36'000, 36'000);
+    EXPECT_TRUE(playing->isPlaying());
+}
+
 TEST_F(SoundDeviceTest, AStoppedSoundSaysNothingAndKeepsItsPosition) {
     Ref<SoundPlaying> playing = play(tone(1000));
     run(0.4);
