@@ -188,7 +188,7 @@ Rectangle ScrollContainer::ownBounds() const {
     return {0, 0, m_axes[0].view, m_axes[1].view};
 }
 
-Size ScrollContainer::arrangeItems() {
+Size ScrollContainer::arrangeItems(Size view) {
     std::erase_if(m_leftOut, [](const Ref<LifeCell>& cell) { return !cell->object; });
     std::vector<Ref<DisplayObject>> placed;
     Size size;
@@ -206,7 +206,7 @@ Size ScrollContainer::arrangeItems() {
     }
     if (!m_layout)
         return size;
-    Size arranged = m_layout->arrange(placed, view());
+    Size arranged = m_layout->arrange(placed, view);
     return {std::max(size.width, arranged.width), std::max(size.height, arranged.height)};
 }
 
@@ -238,7 +238,7 @@ void ScrollContainer::finishLayout() {
     if (m_isLaidOut || isDisposed())
         return;
     m_isLaidOut = true;
-    Size size = arrangeItems();
+    Size size = arrangeItems(view());
     m_axes[0].content = size.width;
     m_axes[1].content = size.height;
     Point kept{m_axes[0].within(position().x), m_axes[1].within(position().y)};

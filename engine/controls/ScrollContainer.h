@@ -66,6 +66,9 @@ public:
     Rectangle ownBounds() const override;
 
 protected:
+    Size view() const { return {m_axes[0].view, m_axes[1].view}; }
+    // Places the items in a view of this size and returns the size of the whole content.
+    virtual Size arrangeItems(Size view);
     // Called after each layout and each change of position, before "scroll" is raised.
     virtual void onScrolled() {}
     void hideOutOfView();
@@ -76,12 +79,10 @@ private:
 
     ScrollAxis& axis(Direction direction) { return m_axes[static_cast<int>(direction)]; }
     const ScrollAxis& laidOut(Direction direction) const;
-    Size view() const { return {m_axes[0].view, m_axes[1].view}; }
     Point position() const { return {m_axes[0].position, m_axes[1].position}; }
     void setView(Direction direction, double length);
     void itemsChanged();
     void finishLayout();
-    Size arrangeItems(); // Returns the size of the whole content.
     void moveTo(Point position);
     void showPosition();
     bool hasBar(const ScrollAxis& axis) const;

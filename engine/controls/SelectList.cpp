@@ -17,56 +17,115 @@ bool isOnControlInside(const Touch& touch, const DisplayObject& row) {
 
 } // namespace
 
-SelectList::SelectList(double width, double height, MakeRow makeRow, double gap)
-    : ScrollContainer(width, height), m_makeRow(std::move(makeRow)) {
+SelectList::SelectList(double width, double height, double rowHeight, MakeRow makeRow)
+    : ScrollContainer(width, height), m_rowHeight(rowHeight), m_makeRow(std::move(makeRow)) {
     setScrolls(Direction::Horizontal, false);
-    setLayout(make<VerticalLayout>(gap));
-    layout()->hidesOutOfView = true;
     on(event::kTouch, [this](Event& event) { onTouch(*event.data<Touch>()); });
-    on(event::kScrollStart, [this] { m_pressed = nullptr; });
+    on(event::kScrollStart, [this] { m_pressed = -1; });
 }
 
 SelectList::~SelectList() = default;
 
 void SelectList::setData(std::vector<Value> data) {
     Ref<SelectList> self(this);
-    m_pressed = nullptr;
-    disposeItems();
     m_data = std::move(data);
-    for (const Value& row : m_data)
-        addItem(m_makeRow(row));
+    m_pressed = -1;
+    dropRows();
+    relayout();
     setScrollPosition({});
-    setSelectedIndex(-1);
+    if (std::exchange(m_selected, -1) != -1)
+        raise(event::kChange);
 }
 
 void SelectList::setSelectedIndex(int index) {
     if (index < 0 || index >= static_cast<int>(m_data.size()))
         index = -1;
-    if (std::exchange(m_selected, index) != index)
-        raise(event::kChange);
+    if (index == m_selected)
+        return;
+    int before = std::exchange(m_selected, index);
+    for (int changed : {before, index}) {
+        if (m_rows.contains(changed))
+            fillRow(changed);
+    }
+    raise(event::kChange);
+}
+
+void SelectList::refresh() {
+    dropRows();
+    onScrolled();
 }
 
 void SelectList::resetPress() {
-    m_pressed = nullptr;
+    m_pressed = -1;
     ScrollContainer::resetPress();
+}
+
+Size SelectList::arrangeItems(Size view) {
+    return {view.width, m_data.size() * m_rowHeight};
+}
+
+void SelectList::onScrolled() {
+    double from = scrollPosition().y;
+    int first = static_cast<int>(from / m_rowHeight);
+    int end = std::min(static_cast<int>(m_data.size()),
+                       static_cast<int>(std::ceil((from + view().height) / m_rowHeight)));
+    // First those that left: their objects serve the ones that come.
+    std::erase_if(m_rows, [&](const auto& row) {
+        if (row.first >= first && row.first < end)
+            return false;
+        m_spareRows.push_back(row.second);
+        return true;
+    });
+    for (int index = first; index < end; ++index) {
+        if (!m_rows.contains(index))
+            fillRow(index);
+    }
+    for (const Ref<DisplayObject>& row : m_spareRows)
+        row->setVisible(false);
+}
+
+void SelectList::dropRows() {
+    // Backwards, so that each is taken for its old place again.
+    for (auto row = m_rows.rbegin(); row != m_rows.rend(); ++row)
+        m_spareRows.push_back(std::move(row->second));
+    m_rows.clear();
+}
+
+void SelectList::fillRow(int index) {
+    Ref<DisplayObject> old = m_rows[index];
+    if (!old && !m_spareRows.empty()) {
+        old = std::move(m_spareRows.back());
+        m_spareRows.pop_back();
+    }
+    Ref<DisplayObject> row = m_makeRow(old, m_data[index], index == m_selected);
+    if (old && old != row)
+        old->dispose();
+    if (!row)
+        return;
+    m_rows[index] = row;
+    row->setY(index * m_rowHeight);
+    row->setVisible(true);
+    if (row->parent() != &content())
+        content().addChild(row);
 }
 
 void SelectList::onTouch(const Touch& touch) {
     if (touch.phase == TouchPhase::Began) {
         m_pressed = rowUnder(touch);
     } else if (touch.phase == TouchPhase::Ended) {
-        Ref<DisplayObject> pressed = std::exchange(m_pressed, nullptr);
-        if (pressed && !touch.isCancelled && pressed->bounds().contains(touch.positionIn(*pressed)))
-            setSelectedIndex(content().indexOf(*pressed));
+        int pressed = std::exchange(m_pressed, -1);
+        if (!touch.isCancelled && pressed >= 0 && m_rows.contains(pressed) &&
+            m_rows[pressed]->bounds().contains(touch.positionIn(*m_rows[pressed])))
+            setSelectedIndex(pressed);
     }
 }
 
-DisplayObject* SelectList::rowUnder(const Touch& touch) const {
-    for (const Ref<DisplayObject>& row : content().children()) {
-        if (touch.beganIn(*row))
-            return isOnControlInside(touch, *row) ? nullptr : row.get();
+int SelectList::rowUnder(const Touch& touch) const {
+    for (const auto& [index, row] : m_rows) {
+        if (row && touch.beganIn(*row))
+            return isOnControlInside(touch, *row) ? -1 : index;
     }
-    return nullptr;
+    return -1;
 }
 
 } // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <vector>
 
 #include "engine/base/Value.h"
@@ -8,30 +9,43 @@
 
 namespace engine {
 
-// Rows made from data, of which the player chooses one. Raises "change" when another is chosen; new data
-// clears the choice (-1).
+// Rows made from data, of which one at most is selected. Only the rows in view exist. Raises "change"
+// when the selection changes; new data clears it (-1).
 class SelectList : public ScrollContainer {
 public:
-    using MakeRow = std::function<Ref<DisplayObject>(const Value& data)>;
+    // Fills a row with data; `row` is null the first time, later a row that is no longer in view.
+    using MakeRow =
+        std::function<Ref<DisplayObject>(Ref<DisplayObject> row, const Value& data, bool isSelected)>;
 
-    SelectList(double width, double height, MakeRow makeRow, double gap = 0);
+    SelectList(double width, double height, double rowHeight, MakeRow makeRow);
     ~SelectList() override;
 
     void setData(std::vector<Value> data);
     const std::vector<Value>& data() const { return m_data; }
     int selectedIndex() const { return m_selected; }
     void setSelectedIndex(int index); // -1 for none.
+    void refresh();                   // Fills the rows in view anew.
 
     void resetPress() override;
 
+protected:
+    Size arrangeItems(Size view) override;
+    void onScrolled() override;
+
 private:
+    void select(int index);
+    void dropRows();
+    void fillRow(int index);
     void onTouch(const Touch& touch);
-    DisplayObject* rowUnder(const Touch& touch) const;
+    int rowUnder(const Touch& touch) const;
 
     std::vector<Value> m_data;
+    double m_rowHeight;
     MakeRow m_makeRow;
+    std::map<int, Ref<DisplayObject>> m_rows; // Those in view, by index.
+    std::vector<Ref<DisplayObject>> m_spareRows;
     int m_selected = -1;
-    Ref<DisplayObject> m_pressed;
+    int m_pressed = -1;
 };
 
 } // namespace engine

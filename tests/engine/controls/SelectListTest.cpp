@@ -10,20 +10,45 @@ namespace {
 using namespace engine;
 using testing::ElementsAre;
 
-// Two hundred rows of 40, ten and a half of which fit.
+// A thousand rows of 40, ten and a half of which fit.
 struct SelectListTest : Scene {
+    int made = 0;
     std::vector<int> told;
-    Ref<SelectList> list = make<SelectList>(200, 420, [](const Value&) { return make<Quad>(200, 40); });
+    Ref<SelectList> list =
+        make<SelectList>(200, 420, 40, [this](Ref<DisplayObject> row, const Value& data, bool) {
+            if (!row) {
+                ++made;
+                row = make<Quad>(200, 40);
+            }
+            row->setName(data.toText());
+            return row;
+        });
 
     SelectListTest() {
         stage->addChild(list);
-        list->setData(rows(200));
+        list->setData(rows(1000));
         list->on(event::kChange, [this] { told.push_back(list->selectedIndex()); });
     }
-    static std::vector<Value> rows(int count) { return std::vector<Value>(count); }
+    static std::vector<Value> rows(int count) {
+        std::vector<Value> data;
+        for (int i = 0; i < count; ++i)
+            data.push_back(i);
+        return data;
+    }
 };
 
-TEST_F(SelectListTest, ATapSelectsTheRowUnderTheFinger) {
+TEST_F(SelectListTest, MakesNoMoreRowsThanItShows) {
+    for (double y = 0; y <= list->maxScroll().y; y += 333)
+        list->setScrollPosition({0, y});
+    list->setScrollPosition(list->maxScroll());
+    EXPECT_LE(made, 12);
+    EXPECT_LE(list->content().childCount(), 12);
+    Touch touch{.target = stage->hit({100, 410})};
+    ASSERT_TRUE(touch.target);
+    EXPECT_EQ(touch.target->name(), "999");
+}
+
+TEST_F(SelectListTest, ATapSelectsTheRowItShows) {
     list->setScrollPosition({0, 4000});
     tap({100, 20});
     tap({100, 20});
@@ -41,7 +66,8 @@ TEST_F(SelectListTest, ADragAndAButtonInsideSelectNothing) {
     Ref<Container> row = make<Container>();
     Ref<Button> button = row->add<Button>({0, 0});
     button->setSkin([](ButtonState) { return make<Quad>(200, 40); });
-    Ref<SelectList> other = make<SelectList>(200, 100, [&](const Value&) { return row; });
+    Ref<SelectList> other =
+        make<SelectList>(200, 100, 40, [&](Ref<DisplayObject>, const Value&, bool) { return row; });
     other->setY(500);
     stage->addChild(other);
     other->setData(rows(1));

@@ -118,20 +118,27 @@ void scrolling(Page& page) {
 }
 
 void selecting(Page& page) {
-    auto makeRow = [](const Value& name) {
-        Ref<Container> row = make<Container>();
-        row->add<Quad>({}, 300, 38, 0x2F6478);
-        row->add<TextField>(
-            {}, 300, 38, name.toText(),
-            TextStyle{.size = 22, .color = kWhite, .align = HAlign::Center, .vertical = VAlign::Middle});
+    auto makeRow = [](Ref<DisplayObject> old, const Value& data, bool isSelected) -> Ref<DisplayObject> {
+        Ref<Container> row = refCast<Container>(old);
+        if (!row) {
+            row = make<Container>();
+            row->add<Quad>({}, 300, 38);
+            row->add<TextField>(
+                {}, 300, 38, "",
+                TextStyle{.size = 22, .color = kWhite, .align = HAlign::Center, .vertical = VAlign::Middle});
+        }
+        static_cast<Quad*>(row->childAt(0))->setColor(isSelected ? 0xC2703D : 0x2F6478);
+        static_cast<TextField*>(row->childAt(1))->setText(data.toText());
         return row;
     };
-    Ref<SelectList> list = page.show<SelectList>("names to choose from", {300, 380}, 300, 380, makeRow, 2);
+    Ref<SelectList> list =
+        page.show<SelectList>("a row selected, bar always shown", {300, 380}, 300, 380, 40, makeRow);
     list->setBars(ScrollContainer::Bars::Always);
     std::vector<Value> names;
     for (int i = 0; i < 30; ++i)
         names.push_back("玩家 " + std::to_string(i + 1));
     list->setData(names);
+    list->setSelectedIndex(3);
     list->setScrollPosition({0, 60});
 }
 
