@@ -1,7 +1,5 @@
 #include "client/Game.h"
 
-#include <stdexcept>
-
 #include "client/MenuBtnEnum.h"
 #include "client/ScreenCover.h"
 #include "client/managers/LayerManager.h"
@@ -58,13 +56,6 @@ Game::Game() {
 
 Game::~Game() = default;
 
-const PanelInfo& Game::infoOf(std::string_view key) const {
-    const PanelInfo* info = m_registry.find(key);
-    if (!info)
-        throw std::invalid_argument("no screen has the key \"" + std::string(key) + '"');
-    return *info;
-}
-
 // A gate that refuses tells the player why itself.
 bool Game::mayChange(std::string_view key, const PanelInfo& info) {
     const GuideManager& guide = GuideManager::instance();
@@ -75,7 +66,7 @@ bool Game::mayChange(std::string_view key, const PanelInfo& info) {
 }
 
 void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
-    const PanelInfo& panelInfo = infoOf(asked);
+    const PanelInfo& panelInfo = m_registry.entry(asked);
     if (!mayChange(asked, panelInfo))
         return;
     // Both may belong to the screen that goes now.
@@ -123,7 +114,7 @@ Ref<PanelBase_SL> Game::getMenu(std::string_view key, const MenuRequest& request
             show(*running, request.info);
         return running;
     }
-    const PanelInfo& info = infoOf(key);
+    const PanelInfo& info = m_registry.entry(key);
     Ref<PanelBase_SL> panel = classOf(info)();
     panel->setPriority(info.priority);
     // Known before it is shown: what it does then may ask for it.

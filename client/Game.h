@@ -53,7 +53,6 @@ public:
     bool isActiveNoticeShowed = false; // The home screen shows the activity notice once a run.
 
 private:
-    const PanelInfo& infoOf(std::string_view key) const;
     static bool mayChange(std::string_view key, const PanelInfo& info);
     void closeRunning();
     void show(PanelBase_SL& panel, const std::any& info);

@@ -44,11 +44,10 @@ public:
     }
 
     const PanelInfo* find(std::string_view key) const; // Null for an unknown key.
+    PanelInfo& entry(std::string_view key);            // An unknown key throws.
     const std::map<std::string, PanelInfo, std::less<>>& all() const { return m_entries; }
 
 private:
-    PanelInfo& entry(std::string_view key);
-
     std::map<std::string, PanelInfo, std::less<>> m_entries;
 };
 

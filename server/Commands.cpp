@@ -1,7 +1,5 @@
 #include "server/Commands.h"
 
-#include <algorithm>
-
 namespace server {
 
 namespace {

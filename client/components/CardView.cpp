@@ -1,5 +1,6 @@
 #include "client/components/CardView.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/configs/CardConfigManager.h"

@@ -53,12 +53,12 @@ void LoginManager::onAccountCreated(const Value& reply) {
     ConfigManager& config = ConfigManager::instance();
     config.loginaccount = reply["u"].toText();
     config.loginpass = reply["p"].toText();
-    m_checknum = reply["sig"].toText();
+    const std::string checknum = reply["sig"].toText();
     if (config.loginaccount.empty() || config.loginpass.empty()) { // Asking again would never end.
         MessageService::instance().Alert({}, LanguageHelper::T("LOGINMANGER_CREATE_DEFEAT"));
         return;
     }
-    Login(config.loginaccount, config.loginpass, m_checknum, config.loginParmas);
+    Login(config.loginaccount, config.loginpass, checknum, config.loginParmas);
 }
 
 void LoginManager::onLogin(const Value& reply) {

@@ -30,7 +30,6 @@ private:
 
     OnSuccess m_successHandler;
     OnError m_errorHandler;
-    std::string m_checknum; // Of the account that was made last.
 };
 
 } // namespace client

@@ -20,7 +20,7 @@ std::string LanguageHelper::Get(std::string_view key) const {
     auto found = m_lanobj.find(key);
     if (found == m_lanobj.end() || found->second.empty())
         return std::string(key);
-    return engine::replaceAll(found->second, "<br>", "\n");
+    return found->second;
 }
 
 std::string LanguageHelper::T3(std::string_view key, const Value& args) {
@@ -51,8 +51,10 @@ void LanguageHelper::onLoadComplete(std::string_view text) {
     m_lanobj.clear();
     for (const std::string& line : engine::split(text, "\r\n")) {
         std::size_t equals = line.find('=');
-        if (equals != line.npos)
-            m_lanobj[line.substr(0, equals)] = engine::replaceAll(line.substr(equals + 1), "\\r", "\r");
+        if (equals == line.npos)
+            continue;
+        std::string shown = engine::replaceAll(line.substr(equals + 1), "\\r", "\r");
+        m_lanobj[line.substr(0, equals)] = engine::replaceAll(std::move(shown), "<br>", "\n");
     }
 }
 

@@ -13,8 +13,6 @@ constexpr Color kLagoon = 0x1E7F92;
 constexpr Color kShallows = 0x5CC9C4;
 constexpr Color kFoam = 0xDDF7EE;
 
-constexpr Color kDawn = 0xFFE2B0;
-constexpr Color kPeach = 0xFFB98A;
 constexpr Color kCoral = 0xEE6A4A;
 constexpr Color kCrimson = 0xB52F3A;
 

@@ -32,14 +32,4 @@ Color shaded(Color color, double amount) {
     return mix(color, kDusk, amount);
 }
 
-Color fromHue(double hue, double saturation, double value) {
-    Color color = 0;
-    for (const auto& [shift, offset] : {std::pair{16, 0.0}, {8, 2.0 / 3}, {0, 1.0 / 3}}) {
-        const double turn = (hue + offset) - std::floor(hue + offset);
-        const double pure = std::clamp(std::abs(turn * 6 - 3) - 1, 0.0, 1.0);
-        color |= static_cast<Color>(std::lround(255 * value * (1 - saturation * (1 - pure)))) << shift;
-    }
-    return color;
-}
-
 } // namespace content

@@ -23,7 +23,5 @@ Color mix(Color first, Color second, double share);
 // Towards warm light and towards cool shadow: never plain white or black, which look dead.
 Color lit(Color color, double amount);
 Color shaded(Color color, double amount);
-// Hue in turns (0 to 1), saturation and value from 0 to 1.
-Color fromHue(double hue, double saturation, double value);
 
 } // namespace content

@@ -100,8 +100,10 @@ void SelectList::fillRow(int index) {
     Ref<DisplayObject> row = m_makeRow(old, m_data[index], index == m_selected);
     if (old && old != row)
         old->dispose();
-    if (!row)
+    if (!row) {
+        m_rows.erase(index);
         return;
+    }
     m_rows[index] = row;
     row->setY(index * m_rowHeight);
     row->setVisible(true);

@@ -33,7 +33,6 @@ protected:
     void onScrolled() override;
 
 private:
-    void select(int index);
     void dropRows();
     void fillRow(int index);
     void onTouch(const Touch& touch);

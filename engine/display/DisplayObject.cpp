@@ -196,9 +196,12 @@ DisplayObject* DisplayObject::hit(Point local) {
 }
 
 DisplayObject* DisplayObject::hitFromParent(Point inParent) {
-    if (!m_isVisible || !m_isTouchable || !matrix().isInvertible())
+    if (!m_isVisible || !m_isTouchable)
         return nullptr;
-    const Point local = matrix().inverse().apply(inParent);
+    const Matrix toParent = matrix();
+    if (!toParent.isInvertible())
+        return nullptr;
+    const Point local = toParent.inverse().apply(inParent);
     if (clip() && !clip()->contains(local))
         return nullptr;
     return hit(local);

@@ -180,10 +180,6 @@ int TextField::lineCount() const {
     return m_data->arrange().lineCount();
 }
 
-DisplayObject* TextField::hit(Point local) {
-    return ownBounds().contains(local) ? this : nullptr;
-}
-
 Rectangle TextField::ownBounds() const {
     return m_data->box();
 }

@@ -46,7 +46,6 @@ public:
     double firstLineHeight() const;
     int lineCount() const;
 
-    DisplayObject* hit(Point local) override;
     Rectangle ownBounds() const override;
     void draw(Painter& painter) override;
 

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "server/Commands.h"
 #include "server/Secrets.h"
 #include "server/World.h"

@@ -1,5 +1,7 @@
 #include "client/managers/effect/PointsMover.h"
 
+#include <algorithm>
+
 #include "engine/app/App.h"
 #include "engine/base/Trace.h"
 

@@ -35,7 +35,6 @@ private:
 
     void build();
     void buildBars();
-    void buildTexts();
     void buildTitle();
     void updateDisplay(Change change);
     void updateVip();

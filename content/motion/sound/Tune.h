@@ -26,7 +26,7 @@ struct Band {
     std::vector<Strum> beats;
 };
 
-// A piece of background music: an opening bar or two, the phrases, and a last chord that rings out.
+// A piece of background music: the phrases, and a last chord that rings out.
 struct Tune {
     const char* path;
     double beatsPerMinute;
