@@ -12,6 +12,7 @@
 #include "engine/base/Run.h"
 #include "engine/display/Painter.h"
 #include "engine/text/TextField.h"
+#include "tests/support/Paths.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ struct FullScreen {
     Run run;
     App& app = run.create<App>(AppOptions{.display = AppOptions::Display::None,
                                           .window = kWindow,
-                                          .shippedFolder = QEL_BUILD_DIR "/shipped",
+                                          .shippedFolder = buildPath("shipped"),
                                           .isTest = true});
     Ref<client::OptimizeScrollContainer> list;
     std::vector<Ref<client::CardHeadPortrait>> heads;

@@ -31,7 +31,7 @@ using goodsPanels::type1::AnimRewardPanel;
 
 namespace {
 
-constexpr engine::TextStyle kStatusStyle{.size = 14, .color = engine::kWhite};
+const engine::TextStyle kStatusStyle{.size = 14, .color = engine::kWhite};
 
 bool hasTeam() {
     Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();

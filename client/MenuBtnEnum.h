@@ -51,4 +51,4 @@ inline constexpr std::string_view NEWBIE_FIGHT = "NEWBIE_FIGHT";
 inline constexpr std::string_view SERVICE = "service";
 inline constexpr std::string_view ITEM_DETAIL_PANEL = "itemDetailPanel";
 
-}  // namespace client::MenuBtnEnum
+} // namespace client::MenuBtnEnum

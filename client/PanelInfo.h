@@ -19,11 +19,11 @@ using MakePanel = std::function<engine::Ref<PanelBase_SL>()>;
 
 // What the root screen knows of one screen key.
 struct PanelInfo {
-    int priority = 0;  // -1: a bar that stays for the whole run.
+    int priority = 0; // -1: a bar that stays for the whole run.
     MakePanel panelClass;
-    MakePanel strongGuidePanelClass = {};  // While a strong tutorial runs.
-    MakePanel weakGuidePanelClass = {};    // While a weak tutorial runs.
+    MakePanel strongGuidePanelClass = {}; // While a strong tutorial runs.
+    MakePanel weakGuidePanelClass = {};   // While a weak tutorial runs.
     IPanelChangeControl* panelChangeControl = nullptr;
 };
 
-}  // namespace client
+} // namespace client

@@ -17,6 +17,6 @@ NotificationManager& sNotification();
 TimerManager& sTimer();
 FormationManager& sFormation();
 LayerManager& sLayerManager();
-}  // namespace SSHelper
+} // namespace SSHelper
 
-}  // namespace client
+} // namespace client

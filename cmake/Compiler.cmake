@@ -1,11 +1,10 @@
 # Warnings, sanitizers, a fast linker and the compiler cache, for every target.
-add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-missing-designated-field-initializers -pthread)
+add_compile_options(-Wno-deprecated-declarations) # The standard library's own stable_sort uses one.
 if(QEL_SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize=vptr,function -fno-sanitize-recover=undefined
+        -fsanitize-address-outline-instrumentation -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
-elseif(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
-    # Optimising, gcc 12 sees faults in the standard library's texts that are not there.
-    add_compile_options(-Wno-array-bounds -Wno-restrict)
 endif()
 
 find_program(QEL_MOLD mold)
@@ -14,10 +13,35 @@ if(QEL_MOLD)
 endif()
 find_program(QEL_CCACHE ccache)
 if(QEL_CCACHE)
-    # Without these two, gcc's precompiled headers keep every file out of the cache.
-    set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros ${QEL_CCACHE})
-    if(QEL_PCH AND CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
-        add_compile_options(-fpch-preprocess)
-    endif()
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/cmake/cached)
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
+
+# Nearly all time at run time goes to the engine, and nearly all time of a build to the rest: so each has an
+# optimisation of its own. Targets of one kind share their precompiled headers.
+set(QEL_LEVEL_engine -O2)
+set(QEL_LEVEL_game -O1)
+set(QEL_LEVEL_tests -O1)
+if(QEL_SANITIZE)
+    set(QEL_LEVEL_engine -O1)
+    set(QEL_LEVEL_game -O0)
+    set(QEL_LEVEL_tests -O0)
+endif()
+set(QEL_LEVEL_recipes -O0 -fno-sanitize=all)
+
+function(qel_compile_as kind name)
+    target_compile_options(${name} PRIVATE ${QEL_LEVEL_${kind}})
+    if(NOT TARGET qel_headers_${kind})
+        file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/Nothing.cpp CONTENT "")
+        add_library(qel_headers_${kind} OBJECT ${PROJECT_BINARY_DIR}/Nothing.cpp)
+        target_compile_options(qel_headers_${kind} PRIVATE ${QEL_LEVEL_${kind}})
+        target_precompile_headers(qel_headers_${kind} PRIVATE
+            <algorithm> <any> <array> <cmath> <cstdint> <deque> <functional> <map> <memory> <optional> <set>
+            <span> <stdexcept> <string> <string_view> <typeindex> <unordered_map> <utility> <variant> <vector>)
+        if(kind STREQUAL tests)
+            target_link_libraries(qel_headers_${kind} PRIVATE GTest::gtest)
+            target_precompile_headers(qel_headers_${kind} PRIVATE <filesystem> <gmock/gmock.h> <gtest/gtest.h>)
+        endif()
+    endif()
+    target_precompile_headers(${name} REUSE_FROM qel_headers_${kind})
+endfunction()

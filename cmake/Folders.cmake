@@ -1,6 +1,6 @@
 # Sources are collected per folder, so that two people who add files never edit the same list.
 function(qel_library name)
-    cmake_parse_arguments(ARG "" "" "FOLDERS;LINKS" ${ARGN})
+    cmake_parse_arguments(ARG "" "KIND" "FOLDERS;LINKS" ${ARGN})
     set(sources)
     foreach(folder IN LISTS ARG_FOLDERS)
         file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/*.cpp)
@@ -10,15 +10,7 @@ function(qel_library name)
     add_library(${name} STATIC ${sources})
     target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR})
     target_link_libraries(${name} PUBLIC ${ARG_LINKS})
-    qel_precompile(${name})
-endfunction()
-
-function(qel_precompile name)
-    if(QEL_PCH)
-        target_precompile_headers(${name} PRIVATE
-            <algorithm> <any> <cmath> <cstdint> <functional> <map> <memory> <optional> <string>
-            <string_view> <unordered_map> <utility> <vector>)
-    endif()
+    qel_compile_as(${ARG_KIND} ${name})
 endfunction()
 
 # Adds a file to a target with the function `name(type& list)` of namespace client, which hands the list to

@@ -15,4 +15,4 @@ void KSprite_SL::takeApart() {
     setLimitSize();
 }
 
-}  // namespace client
+} // namespace client

@@ -15,4 +15,4 @@ protected:
     void takeApart() override;
 };
 
-}  // namespace client
+} // namespace client

@@ -12,7 +12,6 @@ constexpr std::string_view kGlyphs = "bubble/";
 constexpr std::string_view kMany = "n";
 constexpr int kHighestDigit = 9;
 constexpr engine::Point kTextOffset{1, -2};
-constexpr double kTop = -5;
 constexpr double kBottom = 4;
 constexpr double kFallSeconds = 1.5;
 constexpr double kRiseSeconds = 0.1;

@@ -16,8 +16,8 @@ struct TipListenData {
     int fixedCount = -1;   // What it adds while it is set; -1: its own number.
 };
 
-// The bouncing bubble with a number on a button: something waits there. It shows the count that it is given, or
-// follows the notice centre. Above 9 it is an "n".
+// The bouncing bubble with a number on a button: something waits there. It shows the count that it is given,
+// or follows the notice centre. Above 9 it is an "n".
 class TipSprite final : public engine::Container {
 public:
     TipSprite();

@@ -18,10 +18,10 @@ public:
 
     engine::Ref<LayerSprite_SL> gameParent;
     engine::Ref<LayerSprite_SL> messageParent;
-    engine::Ref<LayerSprite_SL> tipsParent;  // Never touchable.
+    engine::Ref<LayerSprite_SL> tipsParent; // Never touchable.
     engine::Ref<LayerSprite_SL> frameParent;
-    engine::Ref<LayerSprite_SL> movieParent;   // The battle player's; it puts it on the message layer.
-    engine::Ref<LayerSprite_SL> nativeParent;  // On the overlay stage: inputs, web views, the opening show.
+    engine::Ref<LayerSprite_SL> movieParent;  // The battle player's; it puts it on the message layer.
+    engine::Ref<LayerSprite_SL> nativeParent; // On the overlay stage: inputs, web views, the opening show.
 
     void InitGameView(engine::Container& view);
     engine::Container* gameView() const { return m_view; }
@@ -48,4 +48,4 @@ private:
     std::vector<Resting> m_resting;
 };
 
-}  // namespace client
+} // namespace client

@@ -8,4 +8,4 @@ MessageService& MessageService::instance() {
     return engine::service<MessageService>();
 }
 
-}  // namespace client
+} // namespace client

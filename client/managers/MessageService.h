@@ -18,7 +18,8 @@ public:
     using Answer = std::function<void(int button)>;
 
     // A box with one button. Without a label it is the text of "LABEL_YES".
-    virtual void Alert(std::string title, std::string content, Answer answer = {}, std::string label = {}) = 0;
+    virtual void Alert(std::string title, std::string content, Answer answer = {},
+                       std::string label = {}) = 0;
     // A box with a button for each label; without labels "LABEL_YES" and "LABEL_NO".
     virtual void Confirm(std::string title, std::string content, Answer answer = {},
                          std::vector<std::string> labels = {}) = 0;
@@ -41,4 +42,4 @@ public:
                            Show show = Show::Box) = 0;
 };
 
-}  // namespace client
+} // namespace client

@@ -8,4 +8,4 @@ namespace engine {
 // Lower-case hex of a text's or file's bytes.
 std::string md5(std::string_view bytes);
 
-}  // namespace engine
+} // namespace engine

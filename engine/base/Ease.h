@@ -9,8 +9,8 @@ using Ease = double (*)(double progress);
 
 namespace ease {
 double linear(double t);
-double easeIn(double t);   // Quadratic.
-double easeOut(double t);  // Quadratic; what a Tween uses when nothing is said.
+double easeIn(double t);  // Quadratic.
+double easeOut(double t); // Quadratic; what a Tween uses when nothing is said.
 double easeInBack(double t);
 double easeOutBack(double t);
 double easeInElastic(double t);
@@ -22,6 +22,6 @@ double easeInQuint(double t);
 
 // By the function's name; `easeOut` for an unknown one.
 Ease byName(std::string_view name);
-}  // namespace ease
+} // namespace ease
 
-}  // namespace engine
+} // namespace engine

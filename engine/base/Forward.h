@@ -12,4 +12,4 @@ class Value;
 struct Xml;
 template <class T>
 class Ref;
-}  // namespace engine
+} // namespace engine

@@ -44,4 +44,4 @@ using Color = std::uint32_t;
 constexpr Color kWhite = 0xFFFFFF;
 constexpr Color kBlack = 0x000000;
 
-}  // namespace engine
+} // namespace engine

@@ -24,4 +24,4 @@ Ref<LifeCell> Living::lifeCell() {
     return m_life;
 }
 
-}  // namespace engine
+} // namespace engine

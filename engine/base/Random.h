@@ -12,8 +12,8 @@ public:
     explicit Random(std::uint64_t seed = 1) : m_engine(seed) {}
 
     void seed(std::uint64_t seed) { m_engine.seed(seed); }
-    double real();                    // 0 up to, not including, 1.
-    int integer(int first, int end);  // first up to, not including, end; first when the range is empty.
+    double real();                   // 0 up to, not including, 1.
+    int integer(int first, int end); // first up to, not including, end; first when the range is empty.
 
     template <class T>
     void shuffle(std::vector<T>& items) {
@@ -25,4 +25,4 @@ private:
     std::mt19937_64 m_engine;
 };
 
-}  // namespace engine
+} // namespace engine

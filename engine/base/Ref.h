@@ -81,4 +81,4 @@ Ref<T> refCast(const Ref<U>& object) {
     return Ref<T>(dynamic_cast<T*>(object.get()));
 }
 
-}  // namespace engine
+} // namespace engine

@@ -31,4 +31,4 @@ private:
     Failure m_failure;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -23,7 +23,8 @@ public:
     static Run& current();
     static bool isActive(); // False on other threads than the run's own: services are not locked.
 
-    // The one T of this run. An interface, or one that needs arguments, is not there until somebody creates it.
+    // The one T of this run. An interface, or one that needs arguments, is not there until somebody creates
+    // it.
     template <class T>
     T& service() {
         if (void* found = find(typeid(T)))

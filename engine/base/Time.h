@@ -6,12 +6,12 @@ namespace engine {
 
 struct LocalTime {
     int year = 1970;
-    int month = 1;  // 1 to 12.
+    int month = 1; // 1 to 12.
     int day = 1;
     int hour = 0;
     int minute = 0;
     int second = 0;
-    int weekday = 4;  // 0 is Sunday.
+    int weekday = 4; // 0 is Sunday.
 };
 
 // The run's time of day and monotonic clock. Only App::step moves it, so that a test decides what time
@@ -20,8 +20,8 @@ class Time {
 public:
     static Time& instance();
 
-    std::int64_t milliseconds() const { return m_milliseconds; }  // Since the start of the run.
-    double wallSeconds() const { return m_wallSeconds; }          // Since 1970, UTC.
+    std::int64_t milliseconds() const { return m_milliseconds; } // Since the start of the run.
+    double wallSeconds() const { return m_wallSeconds; }         // Since 1970, UTC.
     LocalTime local() const { return localAt(m_wallSeconds); }
     LocalTime localAt(double wallSeconds) const;
 
@@ -34,4 +34,4 @@ private:
     double m_wallSeconds = 0;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -20,4 +20,4 @@ void setTraceSink(TraceSink sink);
 // Runs a callback of somebody else: what it throws is traced under this name, and we go on.
 void guarded(std::string_view where, const std::function<void()>& callback);
 
-}  // namespace engine
+} // namespace engine

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-constinit const Value kNull;
+constinit const Value kNull{};
 
 // Only plain digits name a position: "01" or "-1" is no index.
 std::int64_t indexIn(std::string_view text) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cassert>
 
+#include "engine/display/Painter.h"
 #include "engine/display/Stage.h"
 
 namespace engine {

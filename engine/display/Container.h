@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/display/DisplayObject.h"
-#include "engine/display/Painter.h"
+#include "engine/display/Drawn.h"
 
 namespace engine {
 
@@ -59,7 +59,7 @@ private:
     Size m_reported{-1, -1};
     mutable Rectangle m_bounds;
     mutable std::uint64_t m_boundsAt = 0;
-    Painter::Drawn m_drawn;
+    Drawn m_drawn;
 };
 
 } // namespace engine

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/display/DrawList.h"
+#include "engine/display/Drawn.h"
 #include "engine/display/Forward.h"
 #include "engine/display/Matrix.h"
 
@@ -49,17 +50,6 @@ private:
     friend class Container;
     struct Place;
     struct Corner;
-    // What a container looked like in the last picture, and where its quads lie there.
-    struct Drawn {
-        Matrix matrix;
-        double alpha = 0;
-        Rectangle clip;
-        int colors = DrawList::kNoColors;
-        int first = 0;
-        int end = 0;
-        int run = 0;
-        std::uint64_t at = 0;
-    };
 
     void placed(DisplayObject& object, const Place& place);
     void special(DisplayObject& object, Place& place);

@@ -11,7 +11,7 @@
 #include "engine/base/Run.h"
 #include "engine/base/Trace.h"
 
-#if defined(__SANITIZE_ADDRESS__)
+#if __has_feature(address_sanitizer)
 // Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. The
 // desktop's message bus keeps a little when nobody answers there.
 extern "C" const char* __lsan_default_suppressions() {

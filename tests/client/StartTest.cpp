@@ -58,7 +58,7 @@ TEST_F(Start, CelebratesWhatTheServerGivesByItself) {
     secondsToEntry();
     MessageBroadcaster::acceptNetMsg(
         *engine::parseJson(R"({"m": "NO_ALERT", "p": [1, {"user": {"gamepoint": 5}}]})"));
-    auto findReward = [this] {
+    auto findReward = [] {
         return findText(*LayerManager::instance().messageParent, LanguageHelper::T("gamepoint") + "*5");
     };
     ASSERT_TRUE(passUntil([&] { return findReward() != nullptr; }));

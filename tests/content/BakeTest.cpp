@@ -5,15 +5,16 @@
 #include <fstream>
 #include <sstream>
 
+#include "tests/support/Paths.h"
+
 namespace {
 
 namespace fs = std::filesystem;
 
-const fs::path kShipped = fs::path(QEL_BUILD_DIR) / "shipped";
+const fs::path kShipped = buildPath("shipped");
 
 bool bake(const fs::path& folder) {
-    const std::string command =
-        std::string(QEL_BUILD_DIR) + "/content/bake " + QEL_SOURCE_DIR + "/content " + folder.string();
+    const std::string command = buildPath("content/bake ") + sourcePath("content ") + folder.string();
     return std::system(command.c_str()) == 0;
 }
 

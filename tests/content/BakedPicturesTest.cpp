@@ -7,10 +7,11 @@
 
 #include "engine/base/Xml.h"
 #include "engine/display/Bitmap.h"
+#include "tests/support/Paths.h"
 
 namespace {
 
-const std::string kTextures = std::string(QEL_BUILD_DIR) + "/shipped/textureAndroid/";
+const std::string kTextures = buildPath("shipped/textureAndroid/");
 
 std::string readFile(const std::string& path) {
     std::ostringstream bytes;

@@ -9,12 +9,13 @@
 #include "engine/base/Json.h"
 #include "engine/base/Run.h"
 #include "engine/display/Bitmap.h"
+#include "tests/support/Paths.h"
 
 namespace {
 
 using namespace engine;
 
-const std::string kAssets = QEL_BUILD_DIR "/shipped/textureAndroid/texture/";
+const std::string kAssets = buildPath("shipped/textureAndroid/texture/");
 
 std::string readFile(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
@@ -65,7 +66,7 @@ TEST_F(MotionTest, SharedAnimationsHoldWhatTheClientWaitsFor) {
 }
 
 TEST_F(MotionTest, EverySkillStepCanBeSeenAndHeard) {
-    const Value skills = *parseJson(readFile(QEL_SOURCE_DIR "/content/motion/skills.json"));
+    const Value skills = *parseJson(readFile(sourcePath("content/motion/skills.json")));
     std::set<std::string> steps;
     std::set<std::string> animations;
     for (const Value::Entry& style : skills["ALL_STYLE"].entries()) {

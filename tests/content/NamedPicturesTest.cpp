@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "engine/base/Json.h"
+#include "tests/support/Paths.h"
 
 namespace {
 
@@ -13,7 +14,7 @@ using engine::Value;
 
 Value readTable(const std::string& name) {
     std::ostringstream text;
-    text << std::ifstream(std::string(QEL_SOURCE_DIR) + "/content/tables/" + name + ".json").rdbuf();
+    text << std::ifstream(sourcePath("content/tables/") + name + ".json").rdbuf();
     auto table = engine::parseJson(text.str(), name);
     EXPECT_TRUE(table) << table.reason();
     return table ? *table : Value();
@@ -22,8 +23,8 @@ Value readTable(const std::string& name) {
 void expectPictures(const char* folder, const Value& rows, std::string_view key) {
     EXPECT_FALSE(rows.isEmpty()) << key;
     for (const auto& [id, row] : rows.entries()) {
-        const std::string file = std::string(QEL_BUILD_DIR) + "/shipped/textureAndroid/texture/cards/" + folder + "/" +
-                                 row[key].toText() + ".atf";
+        const std::string file =
+            buildPath("shipped/textureAndroid/texture/cards/") + folder + "/" + row[key].toText() + ".atf";
         EXPECT_TRUE(std::filesystem::exists(file)) << "row " << id << " names " << file;
     }
 }

@@ -10,6 +10,7 @@
 #include "client/managers/TradeInfoManager.h"
 #include "client/module/BagModule.h"
 #include "server/Commands.h"
+#include "tests/support/Paths.h"
 #include "tests/support/ScriptedGame.h"
 #include "tests/support/TestFolder.h"
 
@@ -38,8 +39,7 @@ protected:
 
     engine::TestFolder folder;
     client::ScriptedGame game;
-    World world{
-        {.content = QEL_SOURCE_DIR "/content", .state = folder / "state", .clock = [] { return 0.0; }}};
+    World world{{.content = sourcePath("content"), .state = folder / "state", .clock = [] { return 0.0; }}};
     Player player{client::json("{'user': {'uid': '7', 'gamepoint': 50, 'point': 10, 'goldpoint': 20}}")};
     const Side sides[7] = {{"item", client::BagModule::instance()},
                            {"suit", client::SuitInfoManager::instance()},

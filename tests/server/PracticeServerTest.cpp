@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "server/Disk.h"
+#include "tests/support/Paths.h"
 #include "tests/support/TestFolder.h"
 
 namespace server {
@@ -21,7 +22,7 @@ protected:
     PracticeServerTest() { start(); }
 
     void start() {
-        server = std::make_unique<PracticeServer>(Settings{.content = QEL_SOURCE_DIR "/content",
+        server = std::make_unique<PracticeServer>(Settings{.content = sourcePath("content"),
                                                            .state = folder / "state",
                                                            .files = folder / "files",
                                                            .clock = [this] { return double(now); }});

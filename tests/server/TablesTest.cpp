@@ -27,6 +27,7 @@
 #include "server/Disk.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/NoUpdates.h"
+#include "tests/support/Paths.h"
 
 namespace client {
 
@@ -35,7 +36,7 @@ namespace {
 constexpr int kColors = 6;
 constexpr int kStars = 5;
 constexpr int kMonsterCell = 3;
-constexpr const char* kContent = QEL_SOURCE_DIR "/content";
+const std::string kContent = sourcePath("content");
 
 using Point = std::pair<int, int>;
 
@@ -335,7 +336,7 @@ TEST_F(TablesTest, EveryTextIsThereOnce) {
         }
     }
     std::vector<std::string> codes =
-        engine::split(*::server::disk::read(QEL_SOURCE_DIR "/client/net/Codes.h"), " = \"");
+        engine::split(*::server::disk::read(sourcePath("client/net/Codes.h")), " = \"");
     ASSERT_GT(codes.size(), 100u);
     for (std::size_t i = 1; i < codes.size(); ++i)
         EXPECT_TRUE(keys.contains("ERR_" + codes[i].substr(0, codes[i].find('"')))) << codes[i];
@@ -346,7 +347,7 @@ TEST_F(TablesTest, EveryTextIsThereOnce) {
 // A screen that asks for a text nobody wrote would show the key. Chinese keys are their own text.
 TEST_F(TablesTest, EveryTextThatTheClientAsksForIsThere) {
     int found = 0;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(QEL_SOURCE_DIR "/client")) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(sourcePath("client"))) {
         const std::string source = ::server::disk::read(entry.path().string()).value_or("");
         for (const char* call : {"T(\"", "T2(\"", "T3(\""}) {
             const std::vector<std::string> pieces = engine::split(source, call);

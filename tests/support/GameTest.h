@@ -9,6 +9,7 @@
 #include "client/Game.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "tests/support/Paths.h"
 #include "tests/support/RecordingServer.h"
 #include "tests/support/TestFolder.h"
 
@@ -19,7 +20,7 @@ namespace client {
 class GameTest : public testing::Test {
 protected:
     explicit GameTest(engine::Size window = {640, 960},
-                      const std::string& shippedFolder = QEL_BUILD_DIR "/shipped");
+                      const std::string& shippedFolder = buildPath("shipped"));
     ~GameTest() override;
 
     // The game on the stage, with the pictures that all screens share. Without it: as before the start.

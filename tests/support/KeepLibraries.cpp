@@ -3,3 +3,10 @@
 extern "C" int dlclose(void*) noexcept {
     return 0;
 }
+
+// The leak check misjudges the thread-local storage of those drivers, and now and then dies of it. Short
+// stacks and a small quarantine keep the tests quick.
+extern "C" const char* __asan_default_options() {
+    return "intercept_tls_get_addr=0:malloc_context_size=12:quarantine_size_mb=64:detect_stack_use_after_"
+           "return=0";
+}

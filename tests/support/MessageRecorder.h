@@ -21,7 +21,8 @@ public:
     void Alert(std::string title, std::string content, Answer answer, std::string label) override {
         boxes.push_back({title, content, {label}, answer});
     }
-    void Confirm(std::string title, std::string content, Answer answer, std::vector<std::string> labels) override {
+    void Confirm(std::string title, std::string content, Answer answer,
+                 std::vector<std::string> labels) override {
         boxes.push_back({title, content, labels, answer});
     }
     void AlertBagFullMsg() override { boxes.push_back({"", "bag full", {}, {}}); }
@@ -53,4 +54,4 @@ public:
     bool hasBoxes = true; // Not while the program starts: `LoadError` then answers itself.
 };
 
-}  // namespace client
+} // namespace client

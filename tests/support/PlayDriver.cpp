@@ -11,6 +11,7 @@
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 #include "server/PracticeServer.h"
+#include "tests/support/Paths.h"
 #include "tests/support/Sight.h"
 
 namespace client {
@@ -27,7 +28,7 @@ constexpr std::string_view kCloseNotice = "closeNotice"; // Its button.
 
 struct PlayDriver::Program {
     Program(const engine::TestFolder& folder, engine::Size window)
-        : server(server::Settings{.content = QEL_SOURCE_DIR "/content",
+        : server(server::Settings{.content = sourcePath("content"),
                                   .state = folder / "server",
                                   .files = folder / "files",
                                   .address = std::string(kServerAddress),
@@ -35,7 +36,7 @@ struct PlayDriver::Program {
           app(run.create<engine::App>(engine::AppOptions{.display = engine::AppOptions::Display::Offscreen,
                                                          .window = window,
                                                          .storageFolder = folder / "stored",
-                                                         .shippedFolder = QEL_BUILD_DIR "/shipped",
+                                                         .shippedFolder = buildPath("shipped"),
                                                          .userFolder = folder / "user",
                                                          .isTest = true})) {}
 

@@ -6,6 +6,7 @@
 #include "server/Disk.h"
 #include "server/FileFolders.h"
 #include "server/PracticeServer.h"
+#include "tests/support/Paths.h"
 #include "tests/support/PlayDriver.h"
 
 namespace client {
@@ -28,7 +29,7 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
         return std::nullopt;
     if (std::optional<std::string> reply = server().reply(target))
         return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, kServerSeconds};
-    const server::FileFolders files({m_folder / "files", QEL_SOURCE_DIR "/content/texts/pages"});
+    const server::FileFolders files({m_folder / "files", sourcePath("content/texts/pages")});
     // Real transfers leave out ".." on their way, too.
     server::HttpReply file =
         files.reply({.target = std::filesystem::path(target).lexically_normal().string()});

@@ -12,6 +12,7 @@
 #include "engine/display/Bitmap.h"
 #include "engine/files/DiskFile.h"
 #include "engine/files/Files.h"
+#include "tests/support/Paths.h"
 #include "tests/support/gallery/Page.h"
 
 // Saves a picture of everything that the engine can show: qel-gallery SHIPPED-FOLDER PICTURE-FOLDER
@@ -24,7 +25,7 @@ namespace {
 void loadGame(App& app) {
     client::Edition::instance().textureFolder = "textureAndroid";
     auto table = [](const std::string& name) {
-        auto text = disk::read(QEL_SOURCE_DIR "/content/tables/" + name + ".json");
+        auto text = disk::read(sourcePath("content/tables/") + name + ".json");
         return text ? parseJson(*text).operator*() : Value();
     };
     client::CardConfigManager::instance().initConfig(table("ci"));

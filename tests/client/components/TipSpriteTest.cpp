@@ -28,7 +28,8 @@ TEST_F(Badge, CountsToNine) {
         int count;
         std::string_view text;
     };
-    for (const Case& c : {Case{-1, ""}, Case{1, "1"}, Case{9, "9"}, Case{10, "n"}, Case{0, ""}, Case{2, "2"}}) {
+    for (const Case& c :
+         {Case{-1, ""}, Case{1, "1"}, Case{9, "9"}, Case{10, "n"}, Case{0, ""}, Case{2, "2"}}) {
         badge->setTipCount(c.count);
         EXPECT_EQ(shown(), c.text) << c.count;
     }

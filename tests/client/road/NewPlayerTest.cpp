@@ -25,6 +25,7 @@
 #include "server/HttpFront.h"
 #include "server/PracticeServer.h"
 #include "tests/support/HeadlessClient.h"
+#include "tests/support/Paths.h"
 #include "tests/support/TestFolder.h"
 
 namespace client {
@@ -40,16 +41,14 @@ class RoadTest : public testing::Test {
 protected:
     RoadTest() {
         std::filesystem::create_directories(folder / "device/shipped");
-        std::filesystem::copy_file(QEL_SOURCE_DIR "/content/texts/server.json",
+        std::filesystem::copy_file(sourcePath("content/texts/server.json"),
                                    folder / "device/shipped/server.json");
         startServer();
     }
 
     void startServer() {
         server = std::make_unique<::server::PracticeServer>(::server::Settings{
-            .content = QEL_SOURCE_DIR "/content", .state = folder / "server", .clock = [this] {
-                return now();
-            }});
+            .content = sourcePath("content"), .state = folder / "server", .clock = [this] { return now(); }});
     }
     void startClient() {
         const double time = now();
@@ -178,7 +177,7 @@ TEST_F(RoadTest, TheSameRoadLeadsOverARealSocket) {
     // The server lives on its own thread, and has its own clock.
     const std::string address = "127.0.0.1:" + std::to_string(front.port());
     server = std::make_unique<::server::PracticeServer>(::server::Settings{
-        .content = QEL_SOURCE_DIR "/content", .state = folder / "server", .address = address, .clock = [] {
+        .content = sourcePath("content"), .state = folder / "server", .address = address, .clock = [] {
             return kStart;
         }});
     std::string list = *::server::disk::read(folder / "device/shipped/server.json");

@@ -9,6 +9,7 @@
 #include "engine/base/Run.h"
 #include "engine/base/Trace.h"
 #include "tests/engine/animation/Figures.h"
+#include "tests/support/Paths.h"
 
 namespace {
 
@@ -17,7 +18,7 @@ using testing::HasSubstr;
 
 // The example of the format's own description.
 std::string exampleFigure() {
-    std::ifstream file(QEL_SOURCE_DIR "/content/FORMATS.md");
+    std::ifstream file(sourcePath("content/FORMATS.md"));
     const std::string text(std::istreambuf_iterator<char>(file), {});
     const std::size_t first = text.find("```json\n") + 8;
     return text.substr(first, text.find("```", first) - first);

@@ -41,8 +41,12 @@ TEST(Living, OutlivesItsOwnCallbackWhenThatDropsTheLastRef) {
 
 // Calls back at once, as whatever has an answer already does.
 struct Caller final : Thing {
-    explicit Caller(int& deaths) : Thing(deaths) { whileAlive([this] { ++calls; })(); }
-    ~Caller() override { whileAlive([this] { ++calls; })(); }
+    explicit Caller(int& deaths) : Thing(deaths) {
+        whileAlive([this] { ++calls; })();
+    }
+    ~Caller() override {
+        whileAlive([this] { ++calls; })();
+    }
     int calls = 0;
 };
 
@@ -55,4 +59,4 @@ TEST(Living, HearsCallbacksInsideItsConstructorAndDestructor) {
     EXPECT_EQ(deaths, 1);
 }
 
-}  // namespace
+} // namespace

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr TextStyle kLabel{.size = 20, .color = kWhite, .bold = true};
+const TextStyle kLabel{.size = 20, .color = kWhite, .bold = true};
 constexpr Size kButton{170, 56};
 
 Ref<Button> button(Page& page, std::string_view caption, std::string label = {}) {

@@ -35,7 +35,8 @@ TEST_F(EquipCheck, FindsWhatAnEmptyPlaceCouldHold) {
         std::optional<bool> canWear;
     };
     const Case cases[] = {
-        {"six pieces", R"(["60001","60002","60003","60004","60005","60006"])", 2, R"({"60006":1})", "{}", false},
+        {"six pieces", R"(["60001","60002","60003","60004","60005","60006"])", 2, R"({"60006":1})", "{}",
+         false},
         {"the missing one is there", kFive, 2, R"({"1|60006":1})", "{}", true},
         {"only what it wears is there", kFive, 2, R"({"60001":1})", "{}", false},
         {"all parts", kFour, 2, R"({"60011":2})", "{}", true},
