@@ -1,11 +1,42 @@
 #include "client/managers/DarkProgressManager.h"
 
+#include <algorithm>
+
+#include "client/configs/DarkCopyConfigManager.h"
 #include "engine/base/Run.h"
 
 namespace client {
 
+namespace {
+
+constexpr double kMostStars = 3;
+
+} // namespace
+
 DarkProgressManager& DarkProgressManager::instance() {
     return engine::service<DarkProgressManager>();
+}
+
+void DarkProgressManager::updateProgress(const Value& progress) {
+    m_copyProgress = progress.isObject() ? progress : Value::object();
+    if (const Ref<DarkBattleConfigInfo> first = DarkCopyConfigManager::instance().GetFirstBattle())
+        markStatus(*first, *first);
+}
+
+int DarkProgressManager::getCopyStar(std::string_view id) const {
+    const double lost = m_copyProgress[id].toReal();
+    return std::isnan(lost) ? 0 : static_cast<int>(std::clamp(kMostStars - lost, 0.0, kMostStars));
+}
+
+void DarkProgressManager::markStatus(DarkBattleConfigInfo& battle, const DarkBattleConfigInfo& first) const {
+    if (m_copyProgress[battle.id].isTrue())
+        battle.copyStatus = CopyStatus::kCleared;
+    else if (m_copyProgress.has(battle.id) || &battle == &first || m_copyProgress[battle.parentID].isTrue())
+        battle.copyStatus = CopyStatus::kNewlyOpen;
+    else
+        battle.copyStatus = CopyStatus::kLocked;
+    for (const Ref<DarkBattleConfigInfo>& child : battle.childBattles)
+        markStatus(*child, first);
 }
 
 } // namespace client
