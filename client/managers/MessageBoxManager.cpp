@@ -94,15 +94,15 @@ void MessageBoxManager::Alert(std::string title, std::string content, Answer ans
     openBox(std::move(title), std::move(content), std::move(answer), {std::move(label)});
 }
 
-void MessageBoxManager::Confirm(std::string title, std::string content, Answer answer,
-                                std::vector<std::string> labels) {
+MessageBox* MessageBoxManager::Confirm(std::string title, std::string content, Answer answer,
+                                       std::vector<std::string> labels) {
     if (labels.empty())
         labels = {LanguageHelper::T("LABEL_YES"), LanguageHelper::T("LABEL_NO")};
-    openBox(std::move(title), std::move(content), std::move(answer), std::move(labels));
+    return openBox(std::move(title), std::move(content), std::move(answer), std::move(labels));
 }
 
-void MessageBoxManager::openBox(std::string title, std::string content, Answer answer,
-                                std::vector<std::string> labels) {
+MessageBox* MessageBoxManager::openBox(std::string title, std::string content, Answer answer,
+                                       std::vector<std::string> labels) {
     if (!m_stage)
         throw std::logic_error("a box was asked for before there is a message layer");
     Ref<MessageBox> box = make<MessageBox>(
@@ -113,6 +113,7 @@ void MessageBoxManager::openBox(std::string title, std::string content, Answer a
     };
     AddObject(box, {.isAlone = true});
     LayerManager::instance().JustEnable(m_stage->layer);
+    return box.get();
 }
 
 void MessageBoxManager::AlertBagFullMsg() {

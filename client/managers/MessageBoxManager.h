@@ -8,8 +8,6 @@
 
 namespace client {
 
-class MessageBox;
-
 // The one message service: boxes, tips, the loading mask, and every pop-up over its dimming cover.
 class MessageBoxManager final : public MessageService {
 public:
@@ -22,8 +20,8 @@ public:
     engine::Container* layer() const;
 
     void Alert(std::string title, std::string content, Answer answer = {}, std::string label = {}) override;
-    void Confirm(std::string title, std::string content, Answer answer = {},
-                 std::vector<std::string> labels = {}) override;
+    MessageBox* Confirm(std::string title, std::string content, Answer answer = {},
+                        std::vector<std::string> labels = {}) override;
     void AlertBagFullMsg() override;
     // The newest open box, for the back key; null when there is none.
     Ref<MessageBox> topBox() const;
@@ -55,7 +53,8 @@ public:
 private:
     struct Stage;
 
-    void openBox(std::string title, std::string content, Answer answer, std::vector<std::string> labels);
+    MessageBox* openBox(std::string title, std::string content, Answer answer,
+                        std::vector<std::string> labels);
 
     std::unique_ptr<Stage> m_stage; // Null before there is a message layer.
 };

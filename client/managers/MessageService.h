@@ -7,6 +7,8 @@
 
 namespace client {
 
+class MessageBox;
+
 // How code without a screen of its own talks to the player. `MessageBoxManager` is the real one; tests put
 // a recorder in its place: `run.create<MessageService, Recorder>()`.
 class MessageService {
@@ -20,9 +22,10 @@ public:
     // A box with one button. Without a label it is the text of "LABEL_YES".
     virtual void Alert(std::string title, std::string content, Answer answer = {},
                        std::string label = {}) = 0;
-    // A box with a button for each label; without labels "LABEL_YES" and "LABEL_NO".
-    virtual void Confirm(std::string title, std::string content, Answer answer = {},
-                         std::vector<std::string> labels = {}) = 0;
+    // A box with a button for each label; without labels "LABEL_YES" and "LABEL_NO". Answers with the box,
+    // which the message layer keeps until it closes; null where there is no screen.
+    virtual MessageBox* Confirm(std::string title, std::string content, Answer answer = {},
+                                std::vector<std::string> labels = {}) = 0;
     // The bag is full: offers the bag and the upgrade screen.
     virtual void AlertBagFullMsg() = 0;
 

@@ -129,7 +129,9 @@ void onGuildFight(const Value& notice) {
     Value message = Value::object({{"userName", LanguageHelper::T("TRADE")},
                                    {"msg", LanguageHelper::T("TRADE_CD_END")},
                                    {"isFight", 1}});
-    NotificationManager::remindAfter(notice[NO_UNIONS_FIGHT]["laveTime"],
+    // Some servers wrap the notice in its own name once more.
+    const Value& fight = notice.has(NO_UNIONS_FIGHT) ? notice[NO_UNIONS_FIGHT] : notice;
+    NotificationManager::remindAfter(fight["laveTime"],
                                      {std::string(kGuildFightClock), NO_SUPER_BEETLE, message});
 }
 

@@ -11,6 +11,8 @@ TeamInfoManager& TeamInfoManager::instance() {
 
 void TeamInfoManager::init() {
     MessageBroadcaster::addNetMsgListener("T_SetTeam", [this](const NetInfoBase& message) {
+        if (!message.params().isList())
+            return;
         std::vector<Ref<TeamInfo>> teams;
         for (const Value& team : message.params().items())
             teams.push_back(make<TeamInfo>(team));

@@ -21,6 +21,7 @@ constexpr double kTimeOutMilliseconds = 10'000;
 constexpr int kMostResends = 2;             // Before the player is asked.
 constexpr double kPauseMilliseconds = 5000; // Between tries when nobody can be asked.
 constexpr double kKeepAliveSeconds = 100;
+constexpr int kHttpOk = 200;
 constexpr std::string_view kMaskFlag = "connecter";
 constexpr std::string_view kSessionClosed = "CONN_CLOSE";
 
@@ -73,7 +74,7 @@ Ref<RequestInfo> Connecter::CreateRequestInfo(std::string_view command, Value pa
     auto request = make<RequestInfo>();
     request->type = command;
     request->callid = m_nextCallId++;
-    request->parmas = std::move(params);
+    request->parmas = params.deepCopy(); // The caller goes on using its lists.
     request->serverTime = GetServerTime();
     request->callBack = std::move(callback);
     request->blockUserOption = waits == PlayerWaits::Yes;
@@ -117,7 +118,7 @@ std::string Connecter::writeBatch() const {
 }
 
 void Connecter::sendBatch() {
-    updateMask(m_batch);
+    updateMask();
     std::string names;
     for (const Ref<RequestInfo>& request : m_batch)
         names += " " + request->type;
@@ -125,7 +126,8 @@ void Connecter::sendBatch() {
 
     m_timeOut = engine::Timers::instance().after(kTimeOutMilliseconds, [this] {
         m_transfer->cancel();
-        onSilence();
+        if (!takeDetour())
+            onSilence();
     });
     m_transfer = engine::Http::instance().get(
         {.address = address() + "?" + m_batchText},
@@ -142,7 +144,11 @@ void Connecter::onProgress(std::int64_t loaded, std::int64_t total) {
 void Connecter::onReply(const engine::HttpReply& reply) {
     stop(m_timeOut);
     if (!reply.isOk()) {
-        onHttpError(reply.status);
+        if (takeDetour())
+            return;
+        // A good answer that was cut on its way: the server repeats it.
+        const bool isCut = reply.isCutOff && reply.status == kHttpOk;
+        isCut ? onSilence() : onHttpError(reply.status);
         return;
     }
     engine::trace("reply: " + std::to_string(reply.body.size()) + " bytes");
@@ -155,6 +161,13 @@ void Connecter::onReply(const engine::HttpReply& reply) {
     else
         fail(batch);
     armFlush();
+}
+
+bool Connecter::takeDetour() {
+    if (!detourHandle || !detourHandle())
+        return false;
+    sendBatch();
+    return true;
 }
 
 void Connecter::onHttpError(int status) {
@@ -190,15 +203,33 @@ void Connecter::onSilence() {
 // The batch stays where it is, and nothing else goes out, until the player wants to try again.
 void Connecter::askPlayer(std::string message) {
     m_loadingMask = false; // The box ends every mask.
-    auto onAnswer = [this](int) {
+    auto onAnswer = [this](int button) {
         // While the program starts there are no boxes yet: the answer comes at once, and from nobody.
         if (m_isAsking)
-            retry();
+            button == 0 ? retry() : giveUp();
         else
             engine::Timers::instance().after(kPauseMilliseconds, [this] { retry(); });
     };
-    MessageService::instance().LoadError(std::move(message), onAnswer, LanguageHelper::T("RETRY"));
+    MessageService& messages = MessageService::instance();
+    if (giveUpHandle) {
+        messages.LoadError({}, {}, {}, MessageService::Show::Nothing);
+        messages.Confirm({}, message.empty() ? LanguageHelper::T("MSGBOX_BAD_NET_INFO") : message, onAnswer,
+                         {LanguageHelper::T("RETRY"), LanguageHelper::T("ENTRY_OTHER_SERVER")});
+    } else {
+        messages.LoadError(std::move(message), onAnswer, LanguageHelper::T("RETRY"));
+    }
     m_isAsking = true;
+}
+
+// What waits behind the batch was meant for the same server.
+void Connecter::giveUp() {
+    m_isAsking = false;
+    Batch dropped = std::exchange(m_batch, {});
+    for (Ref<RequestInfo>& request : std::exchange(m_buffer, {}))
+        dropped.push_back(std::move(request));
+    m_callbacks.giveUp(dropped);
+    if (auto handle = giveUpHandle)
+        handle();
 }
 
 void Connecter::retry() {
@@ -223,7 +254,7 @@ void Connecter::readEntry(const Value& entry) {
     if (kind == "r")
         m_callbacks.answer(entry);
     else if (kind == "CONN_ST")
-        SetServerTime(entry["p"].toInt());
+        onServerTime(entry["p"].toInt());
     else if (kind == kSessionClosed)
         onSessionClosed();
     else
@@ -237,6 +268,11 @@ void Connecter::fail(const Batch& batch) {
     updateMask();
 }
 
+void Connecter::onServerTime(int seconds) {
+    if (seconds > 0)
+        SetServerTime(seconds);
+}
+
 void Connecter::onSessionClosed() {
     MessageService::instance().Alert({}, LanguageHelper::T("SESSION_TIMEOUT"), [this](int) {
         if (restartHandle)
@@ -244,12 +280,12 @@ void Connecter::onSessionClosed() {
     });
 }
 
-// The mask is up while somebody waits for a command that is queued or just leaving. Over the question to the
+// The mask is up while somebody waits for a command that is queued or on its way. Over the question to the
 // player it would hide the only way on.
-void Connecter::updateMask(const Batch& leaving) {
+void Connecter::updateMask() {
     auto isAwaited = [](const Ref<RequestInfo>& request) { return request->blockUserOption; };
     bool isNeeded =
-        !m_isAsking && (std::ranges::any_of(m_buffer, isAwaited) || std::ranges::any_of(leaving, isAwaited));
+        !m_isAsking && (std::ranges::any_of(m_buffer, isAwaited) || std::ranges::any_of(m_batch, isAwaited));
     if (isNeeded == m_loadingMask)
         return;
     m_loadingMask = isNeeded;

@@ -24,7 +24,7 @@ public:
     static Connecter& instance();
     Connecter();
 
-    // `params` is a list in the command's own order, or null.
+    // `params` is a list in the command's own order, or null; it is sent as it is now.
     Ref<RequestInfo> Send(std::string_view command, Value params = {}, RequestInfo::Callback callback = {},
                           PlayerWaits waits = PlayerWaits::Yes);
     // Without the 100 ms, when no batch is on its way.
@@ -54,6 +54,11 @@ public:
     std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
+    // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
+    std::function<bool()> detourHandle;
+    // While it is set, the player may give a silent server up and choose another. Whoever waits then hears
+    // "-1" with "isGivenUp", of which the player need not be told.
+    std::function<void()> giveUpHandle;
 
 private:
     using Batch = std::vector<Ref<RequestInfo>>;
@@ -64,17 +69,20 @@ private:
     void sendBatch();
     void onProgress(std::int64_t loaded, std::int64_t total);
     void onReply(const engine::HttpReply& reply);
+    bool takeDetour();
     void onHttpError(int status);
     void onSilence();
     void askPlayer(std::string message);
     void retry();
+    void giveUp();
 
     void readReply(const Value& entries, const Batch& batch);
     void readEntry(const Value& entry);
     void fail(const Batch& batch);
+    void onServerTime(int seconds);
     void onSessionClosed();
 
-    void updateMask(const Batch& leaving = {});
+    void updateMask();
     void touchLive();
     void restartTouchLive();
 

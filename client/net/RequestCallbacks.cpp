@@ -13,6 +13,10 @@ void call(const RequestInfo& request, const Value& reply) {
         engine::guarded("the callback of " + request.type, [&] { callback(reply); });
 }
 
+Value failure(const RequestInfo& request) {
+    return Value::object({{"r", Codes::FAILED}, {"reqeust", request.ToObj()}});
+}
+
 } // namespace
 
 void RequestCallbacks::answer(const Value& entry) {
@@ -22,14 +26,22 @@ void RequestCallbacks::answer(const Value& entry) {
         return;
     Ref<RequestInfo> request = found->second;
     m_requests.erase(found);
-    if (entry["p"].isTrue())
-        call(*request, entry["p"]);
+    call(*request, entry["p"].isTrue() ? entry["p"] : failure(*request));
 }
 
 void RequestCallbacks::fail(std::span<const Ref<RequestInfo>> batch) {
     for (const Ref<RequestInfo>& request : batch) {
         if (m_requests.erase(request->callid))
-            call(*request, Value::object({{"r", Codes::FAILED}, {"reqeust", request->ToObj()}}));
+            call(*request, failure(*request));
+    }
+}
+
+void RequestCallbacks::giveUp(std::span<const Ref<RequestInfo>> batch) {
+    for (const Ref<RequestInfo>& request : batch) {
+        Value reply = failure(*request);
+        reply.set("isGivenUp", true);
+        if (m_requests.erase(request->callid))
+            call(*request, reply);
     }
 }
 

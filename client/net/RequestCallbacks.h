@@ -13,10 +13,12 @@ public:
     void add(const Ref<RequestInfo>& request) { m_requests[request->callid] = request; }
     bool contains(const RequestInfo& request) const { return m_requests.contains(request.callid); }
 
-    // {"c": call id, "p": the result}; without a result the request ends in silence.
+    // {"c": call id, "p": the result}; without a result it has failed.
     void answer(const Value& entry);
     // {"r": "-1"} for those of a batch that still wait.
     void fail(std::span<const Ref<RequestInfo>> batch);
+    // The same, with "isGivenUp".
+    void giveUp(std::span<const Ref<RequestInfo>> batch);
 
 private:
     std::map<int, Ref<RequestInfo>> m_requests; // By call id.

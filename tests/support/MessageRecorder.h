@@ -21,9 +21,10 @@ public:
     void Alert(std::string title, std::string content, Answer answer, std::string label) override {
         boxes.push_back({title, content, {label}, answer});
     }
-    void Confirm(std::string title, std::string content, Answer answer,
-                 std::vector<std::string> labels) override {
+    MessageBox* Confirm(std::string title, std::string content, Answer answer,
+                        std::vector<std::string> labels) override {
         boxes.push_back({title, content, labels, answer});
+        return nullptr;
     }
     void AlertBagFullMsg() override { boxes.push_back({"", "bag full", {}, {}}); }
     void TipMessage(std::string content, double) override { tips.push_back(content); }

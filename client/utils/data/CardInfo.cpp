@@ -14,6 +14,7 @@ constexpr int kFirstLvLimit = 30;
 constexpr int kBreakGroups = 10;
 constexpr int kBitsOfGroup = 3;
 constexpr int kGroupMask = 7;
+constexpr int kMostEquipColor = 9999; // Far beyond every table; more is a damaged record.
 
 std::string trainingText(int str, int intelligence, int com) {
     return std::to_string(str) + "|" + std::to_string(intelligence) + "|" + std::to_string(com);
@@ -64,7 +65,8 @@ void CardInfo::readEquips(const Value& worn) {
     }
     cutToSourceIds(worn);
     equips = worn.isList() ? worn : Value::list();
-    equipColor = cardInfoArgs.size() > 8 ? cardInfoArgs[8].toInt() + 1 : 0;
+    const int color = cardInfoArgs.size() > 8 ? cardInfoArgs[8].toInt() : -1;
+    equipColor = color >= 0 && color <= kMostEquipColor ? color + 1 : 0;
 }
 
 void CardInfo::FormatBreakValue(int breakValue) {

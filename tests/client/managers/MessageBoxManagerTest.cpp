@@ -30,7 +30,8 @@ struct MessageBoxManagerTest : GameTest {
 TEST_F(MessageBoxManagerTest, AnswersWithThePressedButtonAndCloses) {
     std::vector<int> answers;
     auto answer = [&](int button) { answers.push_back(button); };
-    messages.Confirm("标题", "内容", answer);
+    const MessageBox* box = messages.Confirm("标题", "内容", answer);
+    EXPECT_EQ(box, messages.topBox().get());
     pass(0.5);
     EXPECT_FALSE(LayerManager::instance().gameParent->isTouchable());
     EXPECT_FALSE(app.overlayStage().isVisible()) << "a field would lie over the text";

@@ -122,6 +122,8 @@ TEST_F(Notices, StartTheClocksThatScreensFindLater) {
     game.push("NO_UNIONS_FIGHT", json("{'NO_UNIONS_FIGHT': {'laveTime': 60}}"));
     game.pass(61);
     EXPECT_EQ(notices().getOverlayNoticeObject("NO_SUPER_BEETLE")[0]["msg"], "TRADE_CD_END");
+    game.push("NO_UNIONS_FIGHT", json("{'laveTime': 0}"));
+    EXPECT_EQ(notices().getOverlayNoticeObject("NO_SUPER_BEETLE").size(), 2u) << "without the wrapping";
 }
 
 } // namespace

@@ -66,12 +66,12 @@ TEST_F(ConnecterTest, HasOneBatchOnItsWay) {
 
 TEST_F(ConnecterTest, AsksAgainWithTheSameBatchAndThenAsksThePlayer) {
     server.answer = [](const auto&) { return std::nullopt; };
-    Value params = Value::list({1});
+    Value params = Value::list({Value::object({{"card", 1}})});
     connecter.Send("PAY", params, note("pay"));
-    pass(9);
-    params.set(0, 2); // The caller's own list, which it goes on using.
-    pass(20.9);
-    EXPECT_EQ(server.batches.size(), 3u);
+    Value(params[0]).set("card", 2); // The caller's own object, which it goes on using.
+    pass(29.9);
+    ASSERT_EQ(server.batches.size(), 3u);
+    EXPECT_EQ(server.batches[0].entries[0]["p"][0]["card"], 1);
     EXPECT_EQ(messages.reloads, (std::vector{1, 2}));
     EXPECT_TRUE(messages.boxes.empty());
     pass(30);
@@ -123,13 +123,15 @@ TEST_F(ConnecterTest, ActsOnTheStatusOfABrokenLine) {
     struct Case {
         int status;
         std::string_view box; // Empty: the batch is sent again without asking.
+        bool isCutOff = false;
     };
     for (const Case& c : {Case{0, "CONNECT_ERR0"}, Case{404, "CONNECT_ERR404"}, Case{408, ""}, Case{409, ""},
-                          Case{502, ""}}) {
+                          Case{502, ""}, Case{200, "", true}}) {
         answers.clear();
         bool isBroken = true;
         server.answer = [&](const auto& batch) {
-            return std::exchange(isBroken, false) ? engine::HttpReply{c.status} : server.replyTo(batch);
+            return std::exchange(isBroken, false) ? engine::HttpReply{c.status, "[", c.isCutOff}
+                                                  : server.replyTo(batch);
         };
         connecter.Send("A", {}, note("A"));
         pass(0.2);
@@ -178,7 +180,7 @@ TEST_F(ConnecterTest, ReadsEachEntryInItsOrderWhateverTheOthersDo) {
             {"m":"r","c":4,"p":{"r":"0"}}])");
     };
     pass(0.2);
-    EXPECT_EQ(answers, (Texts{"U_CH 1", "B 9012", "NO_MAIL ", "late 0"}));
+    EXPECT_EQ(answers, (Texts{"U_CH 1", "B 9012", "empty -1", "NO_MAIL ", "late 0"}));
 }
 
 TEST_F(ConnecterTest, LetsNobodyWaitWhomTheServerLeftOut) {
@@ -189,12 +191,12 @@ TEST_F(ConnecterTest, LetsNobodyWaitWhomTheServerLeftOut) {
         return json(R"([{"m":"r","c":1,"p":{"r":"0"}},{"m":"r","c":2,"p":null}])");
     };
     pass(0.2);
-    EXPECT_EQ(answers, (Texts{"B 0", "A -1"}));
+    EXPECT_EQ(answers, (Texts{"B 0", "empty -1", "A -1"}));
 
     server.answer = [](const auto&) { return json(R"([{"m":"CONN_CLOSE"}])"); };
     connecter.Send("C", {}, note("C"));
     pass(0.2);
-    EXPECT_EQ(answers.size(), 2u) << "the box about the session says it all";
+    EXPECT_EQ(answers.size(), 3u) << "the box about the session says it all";
 }
 
 TEST_F(ConnecterTest, RestartsOnceThePlayerKnowsThatTheSessionIsClosed) {
@@ -213,11 +215,18 @@ TEST_F(ConnecterTest, RestartsOnceThePlayerKnowsThatTheSessionIsClosed) {
 
 TEST_F(ConnecterTest, MasksTheGameWhileThePlayerWaits) {
     connecter.Send("SILENT", {}, {}, PlayerWaits::No);
-    connecter.SendNow("AT_ONCE");
     EXPECT_EQ(messages.loading, 0);
-    connecter.Send("SHOWN");
-    EXPECT_EQ(messages.loading, 1);
-    pass(0.1);
+    pass(0.2);
+    server.answer = [](const auto&) { return std::nullopt; };
+    connecter.Send("BUY");
+    pass(1);
+    connecter.Send("SILENT", {}, {}, PlayerWaits::No);
+    pass(1);
+    EXPECT_EQ(messages.loading, 1) << "a second tap would buy again";
+    server.answer = nullptr;
+    pass(9);
+    EXPECT_EQ(messages.loading, 0);
+    connecter.SendNow("AT_ONCE");
     EXPECT_EQ(messages.loading, 1);
     pass(0.1);
     EXPECT_EQ(messages.loading, 0);
@@ -241,7 +250,8 @@ TEST_F(ConnecterTest, KeepsASilentSessionAlive) {
 
 TEST_F(ConnecterTest, FollowsTheServersClock) {
     EXPECT_EQ(connecter.GetServerTime(), 1'400'000'000);
-    server.pushes = {Value::object({{"m", "CONN_ST"}, {"p", 1'400'003'600}})};
+    server.pushes = {Value::object({{"m", "CONN_ST"}, {"p", 1'400'003'600}}),
+                     Value::object({{"m", "CONN_ST"}}), Value::object({{"m", "CONN_ST"}, {"p", "soon"}})};
     connecter.SendNow("A");
     pass(10);
     EXPECT_NEAR(connecter.GetServerTime(), 1'400'003'610, 2);

@@ -49,6 +49,12 @@ protected:
     int replies = 0;
 };
 
+TEST_F(BattleTeam, StaysWhenTheServerSendsNoList) {
+    game.push("T_SetTeam", Value());
+    ASSERT_TRUE(TeamInfoManager::instance().battleTeam());
+    EXPECT_EQ(TeamInfoManager::instance().battleTeam()->master()->id, "a");
+}
+
 TEST_F(BattleTeam, HandsTheCaptainOnWhenHeLeaves) {
     remove(0);
     EXPECT_EQ(game.lastParams("T_SAVE"), R"([["","","b","c","",""],"b",""])");
