@@ -1,6 +1,7 @@
 #include "client/SSHelper.h"
 
 #include "client/Game.h"
+#include "client/managers/AutoClickManager.h"
 #include "client/managers/FormationManager.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -31,6 +32,10 @@ FormationManager& sFormation() {
 
 LayerManager& sLayerManager() {
     return LayerManager::instance();
+}
+
+AutoClickManager& sAutoClick() {
+    return AutoClickManager::instance();
 }
 
 } // namespace client::SSHelper

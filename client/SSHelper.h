@@ -2,6 +2,7 @@
 
 namespace client {
 
+class AutoClickManager;
 class Game;
 class FormationManager;
 class LayerManager;
@@ -17,6 +18,7 @@ NotificationManager& sNotification();
 TimerManager& sTimer();
 FormationManager& sFormation();
 LayerManager& sLayerManager();
+AutoClickManager& sAutoClick();
 } // namespace SSHelper
 
 } // namespace client

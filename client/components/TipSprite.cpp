@@ -12,7 +12,8 @@ constexpr std::string_view kGlyphs = "bubble/";
 constexpr std::string_view kMany = "n";
 constexpr int kHighestDigit = 9;
 constexpr engine::Point kTextOffset{1, -2};
-constexpr double kBottom = 4;
+constexpr double kHighest = -5;
+constexpr double kLowest = 4;
 constexpr double kFallSeconds = 1.5;
 constexpr double kRiseSeconds = 0.1;
 
@@ -42,7 +43,7 @@ TipSprite::TipSprite() {
 TipSprite::~TipSprite() = default;
 
 void TipSprite::build() {
-    m_bubble = add<engine::Container>({0, kTop});
+    m_bubble = add<engine::Container>({0, kHighest});
     auto picture = m_bubble->add<engine::Image>({}, TextureManager::GetCommonTexture("bubble/tips_bubble"));
     m_text = m_bubble->add<TextureTextField>(kTextOffset, TextureManager::GetGlobalTextureAtlas("common"),
                                              std::string(kGlyphs));
@@ -50,7 +51,7 @@ void TipSprite::build() {
     m_text->setHeight(picture->height());
     m_bounce = engine::App::instance().gameClock().tween(
         *m_bubble, {.seconds = kFallSeconds + kRiseSeconds, .runs = 0, .ease = bounce},
-        {{.property = engine::Property::Y, .to = kBottom}});
+        {{.property = engine::Property::Y, .to = kLowest}});
 }
 
 void TipSprite::setTipCount(int count) {

@@ -60,8 +60,8 @@ bool save(const Bitmap& picture, const std::string& file) {
 } // namespace
 
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::fprintf(stderr, "usage: %s SHIPPED-FOLDER PICTURE-FOLDER\n", arguments[0]);
+    if (count != 3 && count != 4) {
+        std::fprintf(stderr, "usage: %s SHIPPED-FOLDER PICTURE-FOLDER [BEGINNING-OF-NAMES]\n", arguments[0]);
         return 2;
     }
     std::string folder = arguments[2];
@@ -77,8 +77,10 @@ int main(int count, char** arguments) {
     loadGame(app);
     for (const auto& exhibits :
          {gallery::controlExhibits(), gallery::pictureExhibits(), gallery::textExhibits(),
-          gallery::motionExhibits(), gallery::toolkitExhibits()}) {
+          gallery::motionExhibits(), gallery::toolkitExhibits(), gallery::sharedExhibits()}) {
         for (const gallery::Exhibit& exhibit : exhibits) {
+            if (count == 4 && !exhibit.name.starts_with(arguments[3]))
+                continue;
             gallery::Page page(app, *art);
             exhibit.build(page);
             std::string file = folder + '/' + exhibit.name + ".png";

@@ -1,6 +1,7 @@
 #include "client/managers/animation/AnimationCommonHelper.h"
 
 #include "client/components/CardHeadPortrait.h"
+#include "client/managers/AutoClickManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "engine/display/Stage.h"
@@ -60,6 +61,8 @@ void AnimationCommonHelper::playReward(std::string icon, std::string name, std::
                                 if (event.data<engine::Touch>()->phase == engine::TouchPhase::Ended)
                                     sprite->dispose();
                             }));
+        AutoClickManager::instance().on(AutoClickEvent::AUTO_CLICK,
+                                        sprite->whileAlive([sprite = sprite.get()] { sprite->dispose(); }));
     };
     AnimationManager::instance().addAnimationSprite(
         *layer, {.xPosition = kPlace.x, .yPosition = kPlace.y, .onGetComplete = std::move(onSprite)}, kFolder,

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/Basics.h"
+#include "engine/display/Texture.h"
 
 namespace client {
 
@@ -14,6 +15,7 @@ struct GoodsItemData {
         : imageId(entry["icon"].toText()), name(entry["desc"].toText()), count(entry["num"].toInt()) {}
 
     std::string imageId;
+    Ref<engine::Texture> imageTexture; // Shown in place of the head of `imageId`.
     std::string name;
     int count = 0;
 };

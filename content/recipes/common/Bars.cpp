@@ -35,6 +35,10 @@ void addBars(AtlasPlan& atlas) {
     atlas.add("hp/progress_bar", {kLength, 12}, fill(kLeaf));
     atlas.add("hp/warn", {kLength, 12}, fill(0xF0463C));
     atlas.add("hp/progress_bar_bg", {kLength, 16}, track);
+    atlas.add("bar/track", {32, 24}, track);
+    for (auto [name, color] :
+         {std::pair{"green", kLeaf}, {"gold", kGold}, {"blue", 0x33B8D8}, {"red", 0xF0463C}})
+        atlas.add(std::string("bar/") + name, {kLength, 18}, fill(color));
     atlas.add("loading/line", {kLength, 14}, fill(0x33B8D8, 2));
     atlas.add("loading/bg", {kLength, 14}, track);
     // Turns at the end of the bar: a little ship's wheel.

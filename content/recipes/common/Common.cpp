@@ -11,6 +11,7 @@ const Recipe kRecipe{[](Plan& plan) {
         common::addQualities(atlas);
         common::addRanks(atlas);
         common::addNumbers(atlas);
+        common::addShared(atlas);
     });
 }};
 

@@ -10,6 +10,7 @@ void addBars(AtlasPlan& atlas);      // Health and loading.
 void addPortrait(AtlasPlan& atlas);  // What lies around a head: grounds, colour frames, locks, counts.
 void addQualities(AtlasPlan& atlas); // The badges from N to X.
 void addRanks(AtlasPlan& atlas);     // Titles and VIP levels.
+void addShared(AtlasPlan& atlas);    // Of the pieces in client/components that many screens use.
 void addNumbers(AtlasPlan& atlas);   // Big numbers and count bubbles.
 
 } // namespace content::common

@@ -60,5 +60,7 @@ std::vector<Exhibit> textExhibits();
 std::vector<Exhibit> motionExhibits();
 // The client's own controls, with the assets and tables of the game.
 std::vector<Exhibit> toolkitExhibits();
+// What many screens are put together from.
+std::vector<Exhibit> sharedExhibits();
 
 } // namespace gallery

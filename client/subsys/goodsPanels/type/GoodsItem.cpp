@@ -22,6 +22,7 @@ GoodsItem::GoodsItem() {
     add<engine::Image>({}, TextureManager::GetLocalTexture("itemBg"));
     auto frame = add<engine::Image>(kFramePos, TextureManager::GetLocalTexture("frame"));
     m_head = add<CardHeadPortrait>(kFramePos + engine::Point{frame->width() / 2, frame->height() / 2});
+    m_ownPicture = add<engine::Image>(m_head->position());
     m_name = add<engine::TextField>({kNamePlace.x, kNamePlace.y}, kNamePlace.width, kNamePlace.height, "",
                                     kNameStyle);
     m_name->setShrinkToFit(true);
@@ -32,7 +33,11 @@ GoodsItem::GoodsItem() {
 GoodsItem::~GoodsItem() = default;
 
 void GoodsItem::updateData(const GoodsItemData& goods) {
-    m_head->setHead(goods.imageId);
+    m_head->setVisible(!goods.imageTexture);
+    m_ownPicture->setTexture(goods.imageTexture);
+    m_ownPicture->setPivotToCenter();
+    if (!goods.imageTexture)
+        m_head->setHead(goods.imageId);
     m_name->setText(goods.name);
     m_count->setText(LanguageHelper::T("GIFT_NUM") + std::to_string(goods.count));
 }

@@ -17,6 +17,7 @@ public:
 
 private:
     Ref<CardHeadPortrait> m_head;
+    Ref<engine::Image> m_ownPicture;
     Ref<engine::TextField> m_name;
     Ref<engine::TextField> m_count;
 };

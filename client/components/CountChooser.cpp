@@ -1,0 +1,65 @@
+#include "client/components/CountChooser.h"
+
+#include <algorithm>
+#include <span>
+
+#include "client/components/GameButton.h"
+#include "client/components/Pictures.h"
+
+namespace client {
+
+namespace {
+
+constexpr engine::Rectangle kFieldPlace{150, 2, 120, 50};
+constexpr int kMostDigits = 7;
+constexpr int kAll = 10'000'000;
+
+struct Step {
+    std::string_view name; // Of the button and its picture.
+    double x;
+    int by;
+};
+constexpr Step kTens[] = {{"minus10", 0, -10}, {"minus1", 88, -1}, {"plus1", 278, 1}, {"plus10", 340, 10}};
+constexpr Step kOnes[] = {{"minus1", 88, -1}, {"plus1", 278, 1}, {"all", 340, kAll}};
+
+} // namespace
+
+CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), m_maxCount(maxCount) {
+    setReportedSize(kSize.width, kSize.height);
+    m_field = add<InputField>({kFieldPlace.x, kFieldPlace.y},
+                              InputField::Form{.size = {kFieldPlace.width, kFieldPlace.height},
+                                               .maxChars = kMostDigits,
+                                               .allowed = "0-9",
+                                               .fontSize = 30,
+                                               .align = engine::HAlign::Center});
+    m_field->onTyped = [this] { setCount(Value(m_field->text()).toInt()); };
+    for (const Step& row : buttons == Buttons::OnesAndAll ? std::span<const Step>(kOnes) : kTens) {
+        auto button = add<GameButton>({row.x, 0}, kCommon["count/" + std::string(row.name)]);
+        button->setName(std::string(row.name));
+        button->onClick(whileAlive([this, by = row.by] { step(by); }));
+    }
+    setCount(1);
+}
+
+CountChooser::~CountChooser() = default;
+
+void CountChooser::setCount(int count) {
+    m_count = std::max(1, std::min(count, m_maxCount));
+    if (const std::string digits = std::to_string(m_count); m_field->text() != digits)
+        m_field->setText(digits);
+    if (auto changed = onCountChange)
+        changed();
+}
+
+void CountChooser::setMaxCount(int maxCount) {
+    m_maxCount = maxCount;
+    setCount(m_count);
+}
+
+void CountChooser::step(int by) {
+    const int wanted = m_count + by;
+    if (m_buttons != Buttons::TensMustFit || (wanted >= 1 && wanted <= m_maxCount))
+        setCount(wanted);
+}
+
+} // namespace client

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <array>
+
+#include "client/components/TextureTextField.h"
+
+namespace client {
+
+// The player's coins, diamonds and pearls side by side, 632 by 44. It follows his record by itself.
+class CurrencyBar final : public engine::Container {
+public:
+    CurrencyBar();
+    ~CurrencyBar() override;
+
+    // For a screen that has changed the record itself, ahead of the server's word.
+    void refresh();
+
+private:
+    std::array<Ref<TextureTextField>, 3> m_sums;
+};
+
+} // namespace client

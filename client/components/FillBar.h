@@ -1,0 +1,28 @@
+#pragma once
+
+#include "client/Basics.h"
+#include "engine/display/Container.h"
+#include "engine/display/SlicedImage.h"
+
+namespace client {
+
+// A plain bar of any size that is filled from 0 to 1.
+class FillBar final : public engine::Container {
+public:
+    enum class Hue { Green, Gold, Blue, Red };
+    explicit FillBar(engine::Size size, Hue hue = Hue::Green);
+    ~FillBar() override;
+
+    double share() const { return m_share; }
+    void setShare(double share); // What lies beyond 0 or 1 is cut; what is no number is 0.
+    void runTo(double share, double seconds, std::function<void()> onThere = {});
+
+private:
+    void fill(double share);
+
+    Ref<engine::NineSlice> m_fill;
+    engine::Size m_inner;
+    double m_share = 0;
+};
+
+} // namespace client

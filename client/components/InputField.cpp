@@ -1,0 +1,85 @@
+#include "client/components/InputField.h"
+
+#include "client/components/Labels.h"
+#include "client/managers/LayerManager.h"
+
+namespace client {
+
+namespace {
+
+constexpr engine::Point kPadding{10, 4};
+constexpr engine::Color kPromptColor = 0x7F9AA8;
+
+} // namespace
+
+InputField::InputField(const Form& form) : m_field(make<LayoutStageText>()), m_prompt(form.prompt) {
+    addGround(*this, {0, 0, form.size.width, form.size.height}, Ground::Hollow);
+    m_standIn = add<engine::TextField>(kPadding, form.size.width - 2 * kPadding.x,
+                                       form.size.height - 2 * kPadding.y, "",
+                                       engine::TextStyle{.size = static_cast<double>(form.fontSize),
+                                                         .align = form.align,
+                                                         .vertical = engine::VAlign::Middle});
+    m_field->setFontSize(form.fontSize);
+    m_field->setColor(ink::kPlain);
+    m_field->setTextAlign(form.align);
+    m_field->setMaxChars(form.maxChars);
+    m_field->setRestrict(form.allowed);
+    m_field->on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] {
+                    showStandIn();
+                    if (auto typed = onTyped)
+                        typed();
+                }));
+    on(engine::event::kFrame, [this] { follow(); });
+    on(engine::event::kRemovedFromStage, [this] {
+        m_field->setStage(nullptr);
+        m_place = {};
+    });
+    showStandIn();
+}
+
+InputField::~InputField() = default;
+
+void InputField::setText(std::string text) {
+    m_field->setText(std::move(text));
+    showStandIn();
+}
+
+void InputField::onDispose() {
+    m_field->dispose();
+}
+
+void InputField::follow() {
+    LayerManager& layers = LayerManager::instance();
+    const engine::Rectangle place = m_standIn->bounds(layers.gameParent.get());
+    const bool floats = std::exchange(m_place, place) == place && isInSight();
+    if (floats == (input().parent() != nullptr))
+        return;
+    m_field->setViewPort(place);
+    m_field->setStage(floats ? layers.nativeParent.get() : nullptr);
+    showStandIn();
+}
+
+bool InputField::isInSight() const {
+    const engine::Container& popUps = *LayerManager::instance().messageParent;
+    int firstAbove = 0;
+    for (const DisplayObject* part = this; part; part = part->parent()) {
+        if (!part->isVisible())
+            return false;
+        if (part->parent() == &popUps)
+            firstAbove = popUps.indexOf(*part) + 1;
+    }
+    // The loading mask takes no touches, and must not take the keyboard from somebody who types.
+    for (int i = firstAbove; i < popUps.childCount(); ++i) {
+        if (popUps.childAt(i)->isVisible() && popUps.childAt(i)->isTouchable())
+            return false;
+    }
+    return true;
+}
+
+void InputField::showStandIn() {
+    m_standIn->setText(text().empty() ? m_prompt : text());
+    m_standIn->setColor(text().empty() ? kPromptColor : ink::kPlain);
+    m_standIn->setVisible(text().empty() || !input().parent());
+}
+
+} // namespace client

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/components/LayoutStageText.h"
+#include "engine/text/TextField.h"
+
+namespace client {
+
+// A sunken place to type into, as a child of any view. The real field floats above everything, so this one
+// puts it over its own place, and takes it away while it moves, is hidden, or lies under a pop-up.
+class InputField final : public engine::Container {
+public:
+    struct Form {
+        engine::Size size;
+        int maxChars = 0;
+        std::string prompt = {};  // Stands there, pale, while nothing else does.
+        std::string allowed = {}; // "0-9"; empty for everything.
+        int fontSize = 24;
+        engine::HAlign align = engine::HAlign::Left;
+    };
+    explicit InputField(const Form& form);
+    ~InputField() override;
+
+    const std::string& text() const { return m_field->text(); }
+    void setText(std::string text);
+    engine::TextInput& input() const { return m_field->input(); }
+
+    std::function<void()> onTyped; // By the player.
+
+protected:
+    void onDispose() override;
+
+private:
+    void follow();
+    bool isInSight() const;
+    void showStandIn();
+
+    Ref<LayoutStageText> m_field;
+    Ref<engine::TextField> m_standIn;
+    std::string m_prompt;
+    engine::Rectangle m_place; // On the design surface, in the last frame.
+};
+
+} // namespace client

@@ -1,0 +1,82 @@
+#include "client/components/Rewards.h"
+
+#include "client/Game.h"
+#include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
+#include "client/subsys/goodsPanels/type1/AnimRewardPanel.h"
+#include "engine/base/Run.h"
+
+namespace client::rewards {
+
+using goodsPanels::type::GoodsInfoPanel;
+using goodsPanels::type1::AnimRewardPanel;
+
+namespace {
+
+// Keeps celebrations alive, and lets one wait for the other.
+struct Celebrations {
+    struct Waiting {
+        Value goods;
+        std::function<void()> onDone;
+    };
+
+    void add(Waiting celebration) {
+        waiting.push_back(std::move(celebration));
+        if (waiting.size() == 1)
+            playFirst();
+    }
+
+    void playFirst() {
+        panel->onComplete = [this] {
+            const std::function<void()> onDone = std::move(waiting.front().onDone);
+            waiting.pop_front();
+            if (!waiting.empty())
+                playFirst();
+            if (onDone)
+                onDone();
+        };
+        panel->updateData(AnimRewardPanel::convertToArr(waiting.front().goods));
+    }
+
+    std::deque<Waiting> waiting;
+    Ref<AnimRewardPanel> panel = make<AnimRewardPanel>();
+};
+
+void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, std::function<void()> onClosed) {
+    auto panel = make<GoodsInfoPanel>();
+    panel->type = type;
+    panel->onClose = [panel = panel.get(), onClosed = std::move(onClosed)] {
+        panel->hide();
+        if (onClosed)
+            onClosed();
+    };
+    panel->updateData(std::move(goods));
+    panel->Show();
+    panel->show();
+    // The message layer is its only owner.
+    panel->once(engine::event::kRemovedFromStage, [panel = panel.get()] { panel->dispose(); });
+    Game::instance().on(Game::kPanelChangedBegin,
+                        panel->whileAlive([panel = panel.get()] { panel->dispose(); }));
+}
+
+} // namespace
+
+void celebrate(const Value& goods, std::function<void()> onDone) {
+    engine::service<Celebrations>().add({goods, std::move(onDone)});
+}
+
+void showGained(const Value& goods, std::function<void()> onClosed) {
+    showGained(GoodsInfoPanel::convertToArr(goods), std::move(onClosed));
+}
+
+void showGained(std::vector<GoodsItemData> goods, std::function<void()> onClosed) {
+    showList(GoodsInfoPanel::Type::Reward, std::move(goods), std::move(onClosed));
+}
+
+void showContents(const Value& entries, std::function<void()> onClosed) {
+    std::vector<GoodsItemData> goods;
+    for (const Value& entry : entries.items())
+        goods.emplace_back(entry);
+    showList(GoodsInfoPanel::Type::GiftBag, std::move(goods), std::move(onClosed));
+}
+
+} // namespace client::rewards

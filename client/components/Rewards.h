@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "client/Basics.h"
+#include "client/utils/data/GoodsItemData.h"
+
+// Showing goods in one call. None of these credits them: `GoodsHelper::getGoods` does, also when no view is
+// left.
+namespace client::rewards {
+
+// One thing after the other, each until a tap. `onDone` comes in any case, at once when there is nothing.
+void celebrate(const Value& goods, std::function<void()> onDone = {});
+
+// A pop-up with the list. It closes by its button, and with the screen; `onClosed` is for the button only.
+void showGained(const Value& goods, std::function<void()> onClosed = {});
+void showGained(std::vector<GoodsItemData> goods, std::function<void()> onClosed = {});
+// What a gift holds, from the server's list of {"icon", "desc", "num"}.
+void showContents(const Value& entries, std::function<void()> onClosed = {});
+
+} // namespace client::rewards

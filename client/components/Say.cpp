@@ -1,0 +1,82 @@
+#include "client/components/Say.h"
+
+#include <algorithm>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/MessageService.h"
+#include "client/net/Codes.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client {
+
+namespace {
+
+constexpr int kRechargeTab = 1; // Of the shop.
+
+void tell(Tell how, std::string_view words) {
+    switch (how) {
+        case Tell::Alert:
+            return say::alert(words);
+        case Tell::Tip:
+            return say::tip(words);
+        case Tell::BagFull:
+            return MessageService::instance().AlertBagFullMsg();
+        case Tell::Recharge:
+            return say::offerRecharge(words);
+        case Tell::Nothing:
+            return;
+    }
+}
+
+} // namespace
+
+void say::alert(std::string_view words, std::function<void()> onClosed) {
+    MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T(words),
+                                     [onClosed = std::move(onClosed)](int) {
+                                         if (onClosed)
+                                             onClosed();
+                                     });
+}
+
+void say::tip(std::string_view words) {
+    MessageService::instance().TipMessage(LanguageHelper::T(words));
+}
+
+void say::ask(std::string_view words, std::function<void()> onYes, std::string_view yes,
+              std::string_view no) {
+    MessageService::instance().Confirm(LanguageHelper::T("TIPS"), LanguageHelper::T(words),
+                                       [onYes = std::move(onYes)](int button) {
+                                           if (button == 0)
+                                               onYes();
+                                       },
+                                       {LanguageHelper::T(yes), LanguageHelper::T(no)});
+}
+
+void say::offerRecharge(std::string_view words) {
+    auto recharge = [] {
+        Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", kRechargeTab}}));
+    };
+    ask(words, recharge, "LABEL_RECHARGE");
+}
+
+std::string codeOf(const Value& reply) {
+    return reply[reply.has("r") ? "r" : "ret"].toText();
+}
+
+bool isDone(const Value& reply) {
+    return codeOf(reply) == Codes::DONE;
+}
+
+bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell others) {
+    if (isDone(reply))
+        return true;
+    const std::string code = codeOf(reply).empty() ? std::string(Codes::FAILED) : codeOf(reply);
+    const auto row = std::ranges::find(own, code, &OwnRefusal::code);
+    const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
+    tell(refusal.how, refusal.words.empty() ? LanguageHelper::GetError(code, reply["msgparma"])
+                                            : std::string(refusal.words));
+    return false;
+}
+
+} // namespace client

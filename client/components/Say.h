@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/Basics.h"
+
+namespace client {
+
+// The usual ways of telling the player something. All take a language key, or a text that is ready.
+namespace say {
+void alert(std::string_view words, std::function<void()> onClosed = {});
+void tip(std::string_view words);
+// `onYes` runs for the first button only.
+void ask(std::string_view words, std::function<void()> onYes, std::string_view yes = "LABEL_YES",
+         std::string_view no = "LABEL_NO");
+// Asks, and leads to the shop's recharge offers.
+void offerRecharge(std::string_view words = "ERR_7004");
+} // namespace say
+
+// How a refusal is told.
+enum class Tell { Alert, Tip, BagFull, Recharge, Nothing };
+
+// A result code that a screen tells in its own way; without words, with the code's own.
+struct OwnRefusal {
+    std::string_view code;
+    Tell how = Tell::Alert;
+    std::string_view words = {};
+};
+
+// A reply's result code: "r", or "ret" where it has none.
+std::string codeOf(const Value& reply);
+bool isDone(const Value& reply);
+// Whether the server did it; if not, the player has been told why.
+//     if (!succeeded(reply, {{"7004", Tell::Recharge}, {"9009", Tell::BagFull}}))
+//         return;
+[[nodiscard]] bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own = {},
+                             Tell others = Tell::Alert);
+
+} // namespace client

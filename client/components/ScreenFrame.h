@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "client/Basics.h"
+#include "engine/display/Container.h"
+#include "engine/display/Texture.h"
+
+namespace client {
+
+class CurrencyBar;
+class GameButton;
+class ImageLabel;
+class SoundHandle;
+
+// What every screen has around its own things: the ground, the title bar with the way home, and the foot.
+//
+//     m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kInn["title"]});
+//     m_frame->content().add<Rooms>({0, ScreenFrame::kTop});
+class ScreenFrame final : public engine::Container {
+public:
+    // The room between the bars.
+    static constexpr double kTop = 110;
+    static constexpr double kBottom = 897;
+
+    enum class Foot { Currencies, Plain, None };
+    struct Look {
+        Ref<engine::Texture> title;
+        Foot foot = Foot::Currencies;
+        Ref<engine::Texture> ground = {}; // 640 by 960; without one, "bg1".
+        std::string_view music = {};      // Plays in place of the home screen's, as long as the frame lives.
+    };
+    explicit ScreenFrame(const Look& look);
+    ~ScreenFrame() override;
+
+    engine::Container& content() const { return *m_content; } // Over the ground, under the bars.
+    GameButton& home() const { return *m_home; }              // Named "home".
+    CurrencyBar* currencies() const { return m_currencies.get(); }
+    const Ref<SoundHandle>& music() const { return m_music; }
+    void setTitle(Ref<engine::Texture> title); // Of the first one's size.
+
+    std::function<void()> onHome; // In place of the way to the home screen.
+
+protected:
+    void onDispose() override;
+
+private:
+    void goHome();
+
+    Ref<engine::Container> m_content;
+    Ref<ImageLabel> m_title;
+    Ref<GameButton> m_home;
+    Ref<CurrencyBar> m_currencies;
+    Ref<SoundHandle> m_music;
+};
+
+} // namespace client

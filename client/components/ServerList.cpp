@@ -1,0 +1,63 @@
+#include "client/components/ServerList.h"
+
+#include <algorithm>
+
+#include "client/components/Say.h"
+
+namespace client {
+
+void ServerList::reload() {
+    getPageData(0, p_pageItemCount, whileAlive([this, loading = ++m_loading](const Value& reply) {
+                    if (loading == m_loading)
+                        showFirstPage(reply);
+                }));
+}
+
+void ServerList::showFirstPage(const Value& reply) {
+    if (!succeeded(reply))
+        return;
+    ++m_loading;
+    const Entries first = readPage(reply, 0);
+    if (isDisposed())
+        return;
+    m_pages = {{0, first.list}};
+    showRecords(first.total);
+}
+
+ServerList::Entries ServerList::readPage(const Value& reply, int) {
+    return {reply["list"], reply["itemcount"].toInt()};
+}
+
+Value ServerList::entriesOf(int page) const {
+    const auto found = m_pages.find(page);
+    return found == m_pages.end() ? Value() : found->second;
+}
+
+void ServerList::setPageIndex(int value) {
+    const int before = p_pageIndex;
+    PagedList::setPageIndex(value);
+    if (p_pageIndex == before || m_pages.contains(p_pageIndex))
+        return;
+    getPageData(value, p_pageItemCount, whileAlive([this, value, loading = m_loading](const Value& reply) {
+                    if (loading == m_loading)
+                        onLaterPage(reply, value);
+                }));
+}
+
+void ServerList::fillItem(engine::DisplayObject& item, int record) {
+    fillRow(item, entriesOf(p_pageIndex)[record - p_pageIndex * p_pageItemCount]);
+}
+
+int ServerList::rowCount() const {
+    return static_cast<int>(entriesOf(p_pageIndex).items().size());
+}
+
+void ServerList::onLaterPage(const Value& reply, int page) {
+    if (!isDone(reply))
+        return;
+    m_pages[page] = readPage(reply, page).list;
+    if (page == p_pageIndex && !isDisposed())
+        updateItems();
+}
+
+} // namespace client

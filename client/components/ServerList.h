@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+
+#include "client/components/PagedList.h"
+#include "client/net/RequestInfo.h"
+
+namespace client {
+
+// A paged list whose pages come from the server, each when it is first turned to, and are kept until the next
+// `reload`. A refused first page is told; a later one is asked for again at the next turn.
+class ServerList : public PagedList {
+public:
+    using PagedList::PagedList;
+
+    void reload();
+    void showFirstPage(const Value& reply); // As `reload`, with a reply that is there already.
+
+protected:
+    // Sends the command; `page` counts from 0.
+    virtual void getPageData(int page, int pageSize, RequestInfo::Callback onReply) = 0;
+    virtual void fillRow(engine::DisplayObject& item, const Value& entry) = 0;
+
+    struct Entries {
+        Value list;
+        int total = 0; // On all pages.
+    };
+    // Called once for each page that arrives: "list" and "itemcount", unless a list knows better.
+    virtual Entries readPage(const Value& reply, int page);
+
+    // The live list of a page, null until it is there. After a change to it, call `updateItems`.
+    Value entriesOf(int page) const;
+    void setPageIndex(int value) override;
+
+private:
+    void fillItem(engine::DisplayObject& item, int record) final;
+    int rowCount() const final;
+    void onLaterPage(const Value& reply, int page);
+
+    std::map<int, Value> m_pages;
+    int m_loading = 0; // Replies to an earlier one are too late.
+};
+
+} // namespace client

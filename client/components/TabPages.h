@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/components/TabPage.h"
+#include "client/components/TabRow.h"
+
+namespace client {
+
+// A row of tabs over their pages. A page is made when its tab is first chosen, and kept; nothing is shown
+// before the first `select`. Add it at (0, 0): the row stands at its usual place, and pages place themselves.
+class TabPages final : public engine::Container {
+public:
+    static constexpr double kPageTop = 180; // Below the row.
+
+    struct Tab {
+        std::string caption;
+        std::function<Ref<engine::Container>()> makePage; // It may be a `TabPage` as well.
+    };
+    explicit TabPages(std::vector<Tab> tabs, double tabWidth = 0);
+    ~TabPages() override;
+
+    void select(int index); // As a tap does. An index without a tab is the first.
+    int selected() const { return m_selected; }
+    engine::Container* page(int index) const; // Null until it has been made.
+    engine::Container* current() const { return page(m_selected); }
+    TabRow& row() const { return *m_row; } // May be moved, also into a strip that scrolls.
+
+    std::function<bool(int index)> mayOpen; // Tells the player why not.
+    std::function<void(int index)> onOpened;
+
+protected:
+    void onDispose() override;
+
+private:
+    void open(int index);
+
+    std::vector<Tab> m_tabs;
+    std::vector<Ref<engine::Container>> m_pages;
+    Ref<TabRow> m_row;
+    int m_selected = -1;
+};
+
+} // namespace client
