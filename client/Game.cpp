@@ -67,6 +67,10 @@ bool Game::mayChange(std::string_view key, const PanelInfo& info) {
 
 void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     const PanelInfo& panelInfo = m_registry.entry(asked);
+    if (m_isClosing) {
+        m_nextChange = [this, key = std::string(asked), givenInfo] { ChangeMenu(key, givenInfo); };
+        return;
+    }
     if (!mayChange(asked, panelInfo))
         return;
     // Both may belong to the screen that goes now.
@@ -75,7 +79,10 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     m_currentKey = key;
     raise(kPanelChangedBegin);
     ScreenCover::instance().show(*this);
-    closeRunning();
+    m_isClosing = true;
+    engine::guarded("closing the screens", [this] { closeRunning(); });
+    m_isClosing = false;
+    const std::function<void()> nextChange = std::exchange(m_nextChange, nullptr);
     Ref<PanelBase_SL> panel = getMenu(key, {.info = info, .forceShow = true});
     if (m_currentKey == key && isCurrent(*panel)) { // Its show may have led on to another screen.
         LayerManager::instance().gameParent->addChild(panel, 0);
@@ -83,6 +90,8 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
             ScreenCover::instance().remove();
     }
     raise(kPanelChangedEnd);
+    if (nextChange)
+        nextChange();
 }
 
 void Game::closeRunning() {

@@ -31,7 +31,7 @@ public:
     ~Game() override;
 
     // Replaces what the game layer shows by the screen of a key. A gate may refuse: then nothing changes.
-    // An unknown key throws before anything has changed.
+    // An unknown key throws before anything has changed. What a closing panel asks for follows this change.
     void ChangeMenu(std::string_view key, const std::any& info = {});
 
     // The one running screen of a key, made when there is none. It is on no layer: place it yourself.
@@ -46,6 +46,7 @@ public:
     const std::string& getCurrentPanelType() const { return m_currentKey; }
     bool isCurrent(const PanelBase_SL& panel) const { return findMenu(m_currentKey) == &panel; }
     const PanelInfo* getPanelInfo(std::string_view key) const { return m_registry.find(key); }
+    PanelRegistry& registry() { return m_registry; }
 
     // For a panel that broke while it was built: the player gets back to where things work.
     void leaveBroken(const PanelBase_SL& panel);
@@ -60,6 +61,8 @@ private:
     PanelRegistry m_registry;
     std::map<std::string, Ref<PanelBase_SL>, std::less<>> m_running;
     std::string m_currentKey;
+    bool m_isClosing = false;
+    std::function<void()> m_nextChange; // What a closing panel has asked for.
 };
 
 } // namespace client

@@ -46,6 +46,7 @@ void PlaceholderPanel::onShow() {
     addText(*this, kTextPlace, "这里正在建设中", 28);
     auto back = add<GameButton>(kBackPos, TextureManager::GetGlobalTexture("bagType_up"), "返回");
     back->setLabelStyle({.size = 25, .color = engine::kWhite, .bold = true});
+    back->setName("home");
     back->onClick(whileAlive([this] { leave(); }));
 
     // Pop-ups stand on their middle.

@@ -37,6 +37,9 @@ public:
 
     // Null when there is none. A stand-alone picture comes before a region of an atlas.
     Ref<engine::Texture> texture(std::string_view name) const { return m_store->texture(name); }
+    Ref<engine::Texture> picture(std::string_view name) const {
+        return m_store->picture(name);
+    } // No regions.
     Ref<engine::Atlas> atlas(std::string_view name) const { return m_store->atlas(name); }
     Value json(std::string_view name) const { return m_store->json(name); }
     const engine::Xml* xml(std::string_view name) const { return m_store->xml(name); }

@@ -127,7 +127,7 @@ Ref<engine::Atlas> TextureManager::GetLocalTextureAtlas(std::string_view name) {
 }
 
 Ref<engine::Texture> TextureManager::GetLocalTexture(std::string_view name) {
-    return stores().local->texture(name);
+    return stores().local->picture(name);
 }
 
 Ref<engine::Texture> TextureManager::GetHeroFaceTexture(std::string_view name) {

@@ -40,6 +40,7 @@ public:
     static Ref<engine::Atlas> GetGlobalTextureAtlas(std::string_view name);
     static Ref<engine::Texture> GetGlobalTexture(std::string_view name);
     static Ref<engine::Atlas> GetLocalTextureAtlas(std::string_view name);
+    // A stand-alone picture. Parts of an atlas come from `Pictures`: many atlases have a "title".
     static Ref<engine::Texture> GetLocalTexture(std::string_view name);
 
     // From the local store, else from the global one, else the default card, head or goods picture.

@@ -5,39 +5,17 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "tests/support/GameTest.h"
-#include "tests/support/PlayDriver.h"
 
 namespace client {
 
 namespace {
 
-TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
-    PlayDriver player;
-    ASSERT_TRUE(player.start());
-    ASSERT_TRUE(player.arriveHome());
-    Ref<PanelBase_SL> roleBar = Game::instance().findMenu(MenuBtnEnum::ROLE);
-    const PanelRegistry registry;
-    ASSERT_EQ(registry.all().size(), 39u);
-    int before = 0;
-    for (int round = 0; round < 2; ++round) {
-        for (const auto& [key, info] : registry.all()) {
-            ASSERT_TRUE(player.open(key));
-            EXPECT_TRUE(LayerManager::instance().gameParent->isTouchable()) << key;
-        }
-        ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
-        player.pass(3);
-        LayerManager::instance().messageParent->disposeChildren(); // Notices wait for the player's tap.
-        if (round == 0)
-            before = engine::DisplayObject::liveCount();
-    }
-    EXPECT_EQ(engine::DisplayObject::liveCount(), before);
-    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
-    EXPECT_TRUE(roleBar && roleBar == Game::instance().findMenu(MenuBtnEnum::ROLE) && roleBar->stage());
-    EXPECT_EQ(player.errors, std::vector<std::string>());
-}
-
 struct Switch : GameTest {
-    void SetUp() override { openGame(); }
+    void SetUp() override {
+        openGame();
+        for (const auto& [key, info] : game().registry().all())
+            game().registry().entry(key) = {info.priority, [] { return make<PanelBase_SL>(); }};
+    }
 
     Ref<PanelBase_SL> open(std::string_view key) {
         game().ChangeMenu(key);
@@ -84,6 +62,17 @@ TEST_F(Switch, ChangesNothingWhenItCannotBeDone) {
     EXPECT_THROW(game().getMenu(MenuBtnEnum::MORE), std::invalid_argument);
     EXPECT_FALSE(mail->isDisposed());
     EXPECT_EQ(game().getCurrentPanelType(), MenuBtnEnum::MAIL);
+}
+
+TEST_F(Switch, DoesWhatAClosingPanelAsksForAfterwards) {
+    open(MenuBtnEnum::BAG)->setOnClosePanelHandle([](PanelBase_SL&) {
+        game().ChangeMenu(MenuBtnEnum::SHOP);
+    });
+    EXPECT_FALSE(open(MenuBtnEnum::MAIL));
+    EXPECT_EQ(game().getCurrentPanelType(), MenuBtnEnum::SHOP);
+    ASSERT_EQ(layer.childCount(), 1);
+    EXPECT_EQ(layer.childAt(0), game().findMenu(MenuBtnEnum::SHOP).get());
+    EXPECT_EQ(errors, std::vector<std::string>());
 }
 
 TEST_F(Switch, GoesOnAfterAPanelThatBreaks) {

@@ -21,7 +21,8 @@ namespace client {
 //     } // namespace client::inn
 //
 // A name is a screen's key, which replaces the plain way there, or a key with a word for what is shown. The
-// player then stands on that screen already.
+// player then stands on that screen already; but on the home screen where the key's screen has to be told
+// what to show (see `needsInformation`).
 class Stops {
 public:
     using Reach = std::function<PlayDriver::Result(PlayDriver& player)>;
@@ -31,7 +32,14 @@ public:
         bool isAtStart = false;
 
         std::string key() const { return name.substr(0, name.find('-')); }
+        // From the home screen, or from the entry screen for a stop at the start.
+        PlayDriver::Result visit(PlayDriver& player) const;
     };
+
+    // Those of all folders, and the plain way to every screen that no folder has described.
+    static Stops gather();
+    // A fight, a card's page, and other screens that nobody opens by their key alone.
+    static bool needsInformation(std::string_view key);
 
     void add(std::string name, Reach reach) { m_all.push_back({std::move(name), std::move(reach)}); }
     // The program has just started, and nobody is logged in.
@@ -39,6 +47,7 @@ public:
         m_all.push_back({std::move(name), std::move(reach), true});
     }
     const std::vector<Stop>& all() const { return m_all; }
+    const Stop* find(std::string_view name) const; // Null when there is none.
 
 private:
     std::vector<Stop> m_all;

@@ -5,7 +5,6 @@
 #include <filesystem>
 
 #include "client/Game.h"
-#include "client/PanelRegistry.h"
 #include "client/components/PlaceholderPanel.h"
 #include "client/managers/LayerManager.h"
 #include "tests/tour/Stops.h"
@@ -39,17 +38,6 @@ Request readRequest(int count, char** words) {
         }
     }
     return request;
-}
-
-// Every screen that no folder has described.
-void addPlainStops(Stops& stops) {
-    const PanelRegistry registry;
-    for (const auto& [key, info] : registry.all()) {
-        const bool isKnown = std::ranges::any_of(
-            stops.all(), [&key = key](const Stops::Stop& stop) { return stop.name == key; });
-        if (!isKnown && info.priority >= 0)
-            stops.add(key, [](PlayDriver&) { return testing::AssertionSuccess(); });
-    }
 }
 
 class Tour {
@@ -100,10 +88,7 @@ private:
             if (!result)
                 return result;
         }
-        PlayDriver::Result result = testing::AssertionSuccess();
-        if (!stop.isAtStart)
-            result = m_player->open(stop.key());
-        return result ? stop.reach(*m_player) : result;
+        return stop.visit(*m_player);
     }
 
     static bool isPlaceholder(const std::string& key) {
@@ -119,8 +104,5 @@ private:
 } // namespace client
 
 int main(int count, char** words) {
-    client::Stops stops;
-    client::addAllStops(stops);
-    client::addPlainStops(stops);
-    return client::Tour(client::readRequest(count, words)).take(stops) == 0 ? 0 : 1;
+    return client::Tour(client::readRequest(count, words)).take(client::Stops::gather()) == 0 ? 0 : 1;
 }

@@ -40,7 +40,7 @@ constexpr double kFadeSeconds = 0.5;
 constexpr double kFadeWay = 50;
 
 Ref<engine::Texture> picture(std::string_view name) {
-    return TextureManager::GetLocalTexture(name);
+    return TextureManager::sLocalAsset().texture(name);
 }
 
 void centre(engine::DisplayObject& object, double y) {

@@ -52,7 +52,7 @@ const engine::TextStyle kLoginServerStyle{.size = 12,
                                           .outline = {.color = 0x17324A, .width = 1}};
 
 Ref<engine::Texture> picture(std::string_view name) {
-    return TextureManager::GetLocalTexture(name);
+    return TextureManager::sLocalAsset().texture(name);
 }
 
 void centre(engine::DisplayObject& object, double y) {

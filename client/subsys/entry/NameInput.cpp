@@ -18,7 +18,7 @@ const engine::TextStyle kTextStyle{
 } // namespace
 
 NameInput::NameInput() {
-    add<engine::Image>({}, TextureManager::GetLocalTexture("name_input"));
+    add<engine::Image>({}, TextureManager::sLocalAsset().texture("name_input"));
     m_standIn =
         add<engine::TextField>(kFieldInPicture, kFieldPlace.width, kFieldPlace.height, "", kTextStyle);
     m_field = make<LayoutStageText>();

@@ -29,7 +29,7 @@ engine::Point placeOf(int index) {
 } // namespace
 
 ServerPicker::ServerPicker(OnChosen onChosen) : m_onChosen(std::move(onChosen)) {
-    add<engine::Image>({}, TextureManager::GetLocalTexture("serverbg"));
+    add<engine::Image>({}, TextureManager::sLocalAsset().texture("serverbg"));
     setPivotToCenter();
     buildList();
     buildShortcuts();
@@ -62,9 +62,9 @@ void ServerPicker::buildShortcuts() {
 }
 
 Ref<engine::DisplayObject> ServerPicker::makeButton(const Value& server) {
-    Ref<engine::Texture> flag = TextureManager::GetLocalTexture(server["flag"].toText());
+    Ref<engine::Texture> flag = TextureManager::sLocalAsset().texture(server["flag"].toText());
     if (!flag)
-        flag = TextureManager::GetLocalTexture(kPlainFlag);
+        flag = TextureManager::sLocalAsset().texture(kPlainFlag);
     auto button = make<GameButton>(flag, server["name"].toText());
     button->setLabelStyle(kNameStyle);
     button->onClick(whileAlive([this, id = server["id"]] { choose(id); }));

@@ -22,7 +22,7 @@ constexpr Arrival kArrival{.from = {0, -50}};
 } // namespace
 
 ActivityBar::ActivityBar() : m_timer(make<engine::Timer>(kPageMilliseconds)) {
-    add<engine::Image>({}, TextureManager::GetLocalTexture("activity_frame"));
+    add<engine::Image>({}, TextureManager::sLocalAsset().texture("activity_frame"));
     addPosters();
     addDots();
     m_timer->on(engine::event::kTimer, whileAlive([this] { turnByItself(); }));
@@ -41,7 +41,7 @@ void ActivityBar::addPosters() {
         Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY);
     };
     for (int i = 0; i < ACT_LEN; ++i)
-        m_container->addItem(make<engine::Image>(TextureManager::GetLocalTexture(std::to_string(i))));
+        m_container->addItem(make<engine::Image>(TextureManager::sLocalAsset().texture(std::to_string(i))));
     m_container->on(engine::event::kScrollStart, whileAlive([this] { m_timer->stop(); }));
     m_container->on(engine::event::kScrollComplete, whileAlive([this] { onTurned(); }));
 }
@@ -50,8 +50,8 @@ void ActivityBar::addDots() {
     m_dots = make<engine::RadioGroup>(engine::RadioGroup::Rule::AlwaysOne);
     for (int i = 0; i < ACT_LEN; ++i) {
         auto dot = add<engine::Toggle>({kFirstDotPos.x + i * kDotStep, kFirstDotPos.y},
-                                       TextureManager::GetLocalTexture("toggle_btn"),
-                                       TextureManager::GetLocalTexture("toggle_btn1"));
+                                       TextureManager::sLocalAsset().texture("toggle_btn"),
+                                       TextureManager::sLocalAsset().texture("toggle_btn1"));
         dot->onClick([] { SoundManager::instance().play(SoundManager::kClickSound); });
         m_dots->add(dot);
     }

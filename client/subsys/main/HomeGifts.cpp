@@ -57,8 +57,8 @@ void HomeGifts::addSignIn() {
 void HomeGifts::addVipReward() {
     if (!NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_VIP_REWARD).isTrue())
         return;
-    m_vipReward =
-        add<GameButton>(m_signIn ? kVipRewardPos : kSignInPos, TextureManager::GetLocalTexture("reward"));
+    m_vipReward = add<GameButton>(m_signIn ? kVipRewardPos : kSignInPos,
+                                  TextureManager::sLocalAsset().texture("reward"));
     m_vipReward->setName("vipReward");
     m_vipReward->onClick([] {
         Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", kVipPage}}));

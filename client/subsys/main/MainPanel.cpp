@@ -62,7 +62,7 @@ std::string_view screenOf(const Way& way) {
 }
 
 Ref<TipButton> addButton(engine::Container& screen, const Way& way) {
-    auto button = screen.add<TipButton>(way.position, TextureManager::GetLocalTexture(way.picture));
+    auto button = screen.add<TipButton>(way.position, TextureManager::sLocalAsset().texture(way.picture));
     button->setName(std::string(way.picture));
     button->onClick([&way] { Game::instance().ChangeMenu(screenOf(way)); });
     return button;

@@ -35,7 +35,7 @@ const engine::TextStyle kTextStyle{
 
 MenuNoticePanel::MenuNoticePanel()
     : m_records(TextureManager::sLocalAsset().json(kRecords)),
-      m_frame(add<engine::Image>({}, TextureManager::GetLocalTexture("describe_frame"))),
+      m_frame(add<engine::Image>({}, TextureManager::sLocalAsset().texture("describe_frame"))),
       m_timer(make<engine::Timer>(kCheckMilliseconds)) {
     m_text =
         add<engine::TextField>(kTextPos, m_frame->width() - kTextMargins, m_frame->height(), "", kTextStyle);
@@ -110,7 +110,8 @@ void MenuNoticePanel::setLight(bool isOn) {
     if (m_light)
         clock.stopTweens(*m_light);
     else if (isOn) {
-        m_light = add<engine::Image>(kLightPos, TextureManager::GetLocalTexture("describe_frame_light"));
+        m_light =
+            add<engine::Image>(kLightPos, TextureManager::sLocalAsset().texture("describe_frame_light"));
         m_light->setScale(kLightScale);
     }
     if (!m_light)

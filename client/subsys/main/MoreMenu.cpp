@@ -18,7 +18,7 @@ constexpr double kPanelRightOfIt = 110;
 } // namespace
 
 MoreMenu::MoreMenu(Ref<NoticeBar> marquee) : m_marquee(std::move(marquee)) {
-    auto button = add<TipButton>(kButtonPos, TextureManager::GetLocalTexture("more_btn"));
+    auto button = add<TipButton>(kButtonPos, TextureManager::sLocalAsset().texture("more_btn"));
     button->setName("more");
     button->tip->setListenedMessages(
         {menuBtns::waitingFor(MessageBCEnum::NO_TITLE, MessageBCEnum::CAN_UPDATE),

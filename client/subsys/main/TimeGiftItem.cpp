@@ -37,7 +37,7 @@ TimeGiftItem::~TimeGiftItem() = default;
 
 void TimeGiftItem::SetIcon(std::string_view name) {
     if (!m_icon) {
-        m_icon = make<GameButton>(TextureManager::GetLocalTexture(name));
+        m_icon = make<GameButton>(TextureManager::sLocalAsset().texture(name));
         m_icon->setName(std::string(name));
         m_icon->setPosition(name == kCalendar ? kCalendarPos : engine::Point{kIconX, 0});
     }
@@ -97,7 +97,7 @@ void TimeGiftItem::SetStatus(Status status) {
 
 void TimeGiftItem::ShowAnimation() {
     if (!m_glow) {
-        m_glow = make<engine::Image>(TextureManager::GetLocalTexture("onlineAni"));
+        m_glow = make<engine::Image>(TextureManager::sLocalAsset().texture("onlineAni"));
         m_glow->setPivotToCenter();
         m_glow->setPosition(kGlowPos);
         m_glow->setTouchable(false);

@@ -16,7 +16,7 @@ constexpr std::string_view kDigits = "fight/";
 } // namespace
 
 UserPropertyLabel::UserPropertyLabel() {
-    add<engine::Image>({}, TextureManager::GetLocalTexture("property_frame"));
+    add<engine::Image>({}, TextureManager::sLocalAsset().texture("property_frame"));
     Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas(kAtlas);
     m_fight = add<TextureTextField>(kFightPos, atlas, std::string(kDigits));
     m_leader = add<TextureTextField>(kLeaderPos, atlas, std::string(kDigits));

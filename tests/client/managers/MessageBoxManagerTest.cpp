@@ -149,8 +149,6 @@ struct BoxPicture : MessageBoxManagerTest, testing::WithParamInterface<engine::S
 };
 
 TEST_P(BoxPicture, FitsTheWindow) {
-    Game::instance().ChangeMenu("BAG");
-    pass(0.5);
     messages.Confirm("提示", "背包已满,请整理背包后再来领取奖励。你也可以先去强化卡牌,腾出一些位置。", {},
                      {"去背包", "去强化", "取消"});
     messages.TipMessage("金币不足");

@@ -52,7 +52,7 @@ const engine::TextStyle kLineStyle{.size = 20,
                                    .vertical = engine::VAlign::Middle};
 
 Ref<engine::Texture> picture(std::string_view name) {
-    return TextureManager::GetLocalTexture(name);
+    return TextureManager::sLocalAsset().texture(name);
 }
 
 } // namespace

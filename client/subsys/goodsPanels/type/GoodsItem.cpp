@@ -19,8 +19,8 @@ const engine::TextStyle kCountStyle{.size = 22, .color = engine::kWhite, .vertic
 
 GoodsItem::GoodsItem() {
     setReportedSize(-1, kHeight);
-    add<engine::Image>({}, TextureManager::GetLocalTexture("itemBg"));
-    auto frame = add<engine::Image>(kFramePos, TextureManager::GetLocalTexture("frame"));
+    add<engine::Image>({}, TextureManager::sLocalAsset().texture("itemBg"));
+    auto frame = add<engine::Image>(kFramePos, TextureManager::sLocalAsset().texture("frame"));
     m_head = add<CardHeadPortrait>(kFramePos + engine::Point{frame->width() / 2, frame->height() / 2});
     m_ownPicture = add<engine::Image>(m_head->position());
     m_name = add<engine::TextField>({kNamePlace.x, kNamePlace.y}, kNamePlace.width, kNamePlace.height, "",

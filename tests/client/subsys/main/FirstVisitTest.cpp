@@ -30,7 +30,7 @@ TEST(FirstVisit, ShowsTheVillageAndKeepsWhatWasFound) {
     ASSERT_TRUE(player.tap("lower", 300)); // Once it is due.
     player.pass(1);
     player.tapAt({320, 480}); // Enough of the celebration.
-    tapAll(player, {"close", "task", "返回"});
+    tapAll(player, {"close", "task", "home"});
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     const double richer = UserInfoManager::s_user()->gamePoint;
     EXPECT_GT(richer, coins);

@@ -20,9 +20,9 @@ protected:
     void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
 
     PlayDriver::Result leaveAndComeBack() {
-        if (PlayDriver::Result result = player.tap("task"); !result)
+        if (PlayDriver::Result result = player.open(MenuBtnEnum::HELP); !result)
             return result;
-        if (PlayDriver::Result result = player.tap("返回"); !result)
+        if (PlayDriver::Result result = player.tap("home"); !result)
             return result;
         PlayDriver::Result result = player.waitForScreen(MenuBtnEnum::MAIN);
         player.pass(2);

@@ -77,8 +77,10 @@ TEST_F(HomeWidgets, TurnTheCardsOfTheTeam) {
     EXPECT_EQ(card(), ids[2]);
     player.app().touch(engine::TouchPhase::Ended, {200, 600});
     player.pass(0.5);
-    EXPECT_TRUE(player.sees("卡牌")); // It was a tap: the card's own page.
-    ASSERT_TRUE(player.tap("返回"));
+    const Ref<PanelBase_SL> page = Game::instance().findMenu(MenuBtnEnum::CARD);
+    ASSERT_TRUE(page && page->stage()) << "it was a tap: the card's own page";
+    page->Hide();
+    MessageBoxManager::instance().RemoveObject(*page);
     player.pass(3);
     EXPECT_EQ(card(), ids[0]);
 }
@@ -162,9 +164,9 @@ TEST_F(HomeWidgets, CountTheTimeToTheGiftWhateverHappensMeanwhile) {
     tell(10); // The clock knows better.
     EXPECT_NEAR(left(), 3725.5, 0.1);
 
-    ASSERT_TRUE(player.tap("task"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     player.pass(40);
-    ASSERT_TRUE(player.tap("返回"));
+    ASSERT_TRUE(player.tap("home"));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     EXPECT_NEAR(left(), 3685, 2);
 }

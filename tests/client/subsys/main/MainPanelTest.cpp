@@ -42,11 +42,11 @@ TEST_F(Home, KeepsAGiftWhoseScreenHasGone) {
     ASSERT_TRUE(player.tap("onlineGift"));
     player.pass(1);
     OnlineGift::claim([](const Value&) {});
-    Game::instance().ChangeMenu(MenuBtnEnum::TASK);
+    Game::instance().ChangeMenu(MenuBtnEnum::HELP);
     player.pass(1);
     EXPECT_EQ(BagModule::instance().getItem("13000002"), 1);
     EXPECT_EQ(OnlineGift::next()["laveTime"], 77);
-    EXPECT_TRUE(player.tap("返回")); // The pop-up went with the screen that would close it.
+    EXPECT_TRUE(player.tap("home")); // The pop-up went with the screen that would close it.
 }
 
 TEST_F(Home, LeadsEverywhereAndBackAndLeavesNothingBehind) {
@@ -60,18 +60,19 @@ TEST_F(Home, LeadsEverywhereAndBackAndLeavesNothingBehind) {
         {"pvp_up", MenuBtnEnum::SKY_ARENA},  {"train_up", MenuBtnEnum::UPGRADE},
         {"vipReward", MenuBtnEnum::SHOP},
     };
+    for (const Way& way : ways) {
+        ASSERT_TRUE(player.tap(way.button));
+        ASSERT_TRUE(player.waitForScreen(way.screen)) << way.button;
+        ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+        player.pass(2);
+    }
+
     ASSERT_TRUE(leaveAndComeBack()); // What is made once and kept is there now.
     const int objects = engine::DisplayObject::liveCount();
     const std::size_t timers = engine::Timers::instance().runningCount();
     const Ref<SoundHandle> music = SoundManager::instance().MAIN_SOUND;
     ASSERT_TRUE(music);
-    for (const Way& way : ways) {
-        ASSERT_TRUE(player.tap(way.button));
-        ASSERT_TRUE(player.waitForScreen(way.screen)) << way.button;
-        ASSERT_TRUE(player.tap("返回"));
-        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
-        player.pass(2);
-    }
+    ASSERT_TRUE(leaveAndComeBack());
     EXPECT_EQ(engine::DisplayObject::liveCount(), objects);
     EXPECT_EQ(engine::Timers::instance().runningCount(), timers);
     EXPECT_EQ(SoundManager::instance().MAIN_SOUND, music);

@@ -93,10 +93,10 @@ TEST_F(MoreMenu, KeepsWhatWasSetForMusicAndSounds) {
 
 TEST_F(MoreMenu, TakesTheSettingsAlongWhenItsScreenGoes) {
     ASSERT_TRUE(choose("more_panel/setup"));
-    ASSERT_TRUE(player.open(MenuBtnEnum::TASK));
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     player.pass(1);
     EXPECT_FALSE(player.find("closeSetting"));
-    EXPECT_TRUE(player.tap("返回")); // No cover is left in the way.
+    EXPECT_TRUE(player.tap("home")); // No cover is left in the way.
 }
 
 } // namespace client::mainMenu

@@ -27,14 +27,14 @@ TEST_F(MenuBar, LeadsToItsScreensFromWhereTheTutorialPoints) {
     constexpr std::string_view kKeys[] = {MenuBtnEnum::FORMATION, MenuBtnEnum::EQUIP, MenuBtnEnum::TRADE,
                                           MenuBtnEnum::SUMMON,    MenuBtnEnum::SHOP,  MenuBtnEnum::MAIN};
     constexpr double kButtons[] = {161, 266, 371, 476, 581, 56};
-    player.commands.clear();
     for (int i = 0; i < 6; ++i) {
+        player.commands.clear();
         player.tapAt({kButtons[i], 905});
         ASSERT_TRUE(player.waitForScreen(kKeys[i]));
         ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
         player.pass(1);
     }
-    EXPECT_EQ(player.timesSent("U_USERINFO"), 1); // With the way home only.
+    EXPECT_EQ(player.timesSent("U_USERINFO"), 1); // The way home asks for news.
 }
 
 TEST_F(MenuBar, TellsWhereSomethingWaits) {

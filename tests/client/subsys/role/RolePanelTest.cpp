@@ -77,10 +77,11 @@ TEST_F(RoleBar, GoesWithThePlayerAndStandsInItsPlace) {
     const Ref<RolePanel> bar = player.find<RolePanel>();
     ASSERT_TRUE(player.tap("recharge"));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::SHOP));
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     EXPECT_FALSE(player.find<RolePanel>());
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     player.pass(0.1); // It is still on its way down.
-    ASSERT_TRUE(player.open(MenuBtnEnum::TASK));
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     player.pass(2);
     EXPECT_EQ(player.find<RolePanel>(), bar);
