@@ -28,12 +28,12 @@ public:
 
     // Writes what has changed. When the disk takes no more, everything is as it was before, and it throws.
     void save();
+    void revert(); // Everybody is as last saved.
 
     const std::map<std::string, std::unique_ptr<Account>, std::less<>>& all() const { return m_accounts; }
 
 private:
     void load(const std::string& file);
-    void revert();
     std::string fileOf(const Account& account) const;
 
     std::string m_folder;

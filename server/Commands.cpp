@@ -1,5 +1,7 @@
 #include "server/Commands.h"
 
+#include <utility>
+
 namespace server {
 
 namespace {
@@ -31,6 +33,16 @@ void Commands::add(std::string_view command, When when, Handler handler) {
 void Commands::addOpen(std::string_view command, OpenHandler handler) {
     if (!m_openHandlers.emplace(command, std::move(handler)).second)
         throw std::logic_error("two features answer " + std::string(command));
+}
+
+void Commands::tellDeeds(Player& player, Call& call) const {
+    // A listener may do deeds of its own.
+    while (!call.deeds.empty()) {
+        for (const Deed& deed : std::exchange(call.deeds, {})) {
+            for (const Listener& listener : m_listeners)
+                listener(player, call, deed);
+        }
+    }
 }
 
 const Commands::Handler* Commands::find(std::string_view command, const Value& params) const {

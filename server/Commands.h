@@ -9,6 +9,8 @@
 
 #include "server/Account.h"
 #include "server/Basics.h"
+#include "server/Codes.h"
+#include "server/Deeds.h"
 #include "server/Player.h"
 
 namespace server {
@@ -22,10 +24,15 @@ struct Call {
     const Value& params;        // In the command's order.
     Account* account = nullptr; // Null before the login.
     std::vector<Value> pushes = {};
+    std::vector<Deed> deeds = {};
 
     // Reaches the client before the reply does.
     void push(std::string_view type, Value payload) {
         pushes.push_back(Value::object({{"m", type}, {"p", std::move(payload)}}));
+    }
+    // Tells whoever counts it, once the handler is through: `call.did(Deeds::kArenaWon)`.
+    void did(std::string_view deed, std::int64_t count = 1, Value details = {}) {
+        deeds.push_back({std::string(deed), count, std::move(details)});
     }
 };
 
@@ -50,6 +57,7 @@ public:
     using Handler = std::function<Value(Player& player, Call& call)>; // Returns the reply's "p".
     using OpenHandler = std::function<Value(Call& call)>;
     using Hook = std::function<void(Player& player, Call& call)>;
+    using Listener = std::function<void(Player& player, Call& call, const Deed& deed)>;
 
     // For commands that several features share: only calls whose parameter has this value.
     struct When {
@@ -63,6 +71,10 @@ public:
 
     void atLogin(Hook hook) { m_loginHooks.push_back(std::move(hook)); }     // For the notices of a feature.
     void beforeBatch(Hook hook) { m_batchHooks.push_back(std::move(hook)); } // For what time has changed.
+
+    // Hears every deed, as part of the command that did it.
+    void onDeed(Listener listener) { m_listeners.push_back(std::move(listener)); }
+    void tellDeeds(Player& player, Call& call) const; // Those of the call, each once.
 
     const Handler* find(std::string_view command, const Value& params) const;
     const OpenHandler* findOpen(std::string_view command) const;
@@ -78,6 +90,7 @@ private:
     std::map<std::string, OpenHandler, std::less<>> m_openHandlers;
     std::vector<Hook> m_loginHooks;
     std::vector<Hook> m_batchHooks;
+    std::vector<Listener> m_listeners;
 };
 
 // Calls the function of every file in features/.

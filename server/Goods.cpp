@@ -5,6 +5,7 @@
 
 #include "engine/base/Digest.h"
 #include "server/Commands.h"
+#include "server/OwnedCard.h"
 
 namespace server {
 
@@ -16,34 +17,41 @@ constexpr std::string_view kFragments = "frag";
 constexpr std::string_view kEquipment = "equip";
 constexpr std::string_view kStores[] = {"item", "suit", "frag", "unions", "equip", "equip_frag", "other"};
 constexpr std::string_view kPaidGold = "paygold"; // Vouchers and diamonds together.
-constexpr std::string_view kNotEnough = "9003";
-constexpr int kEquipSlots = 6;
 
 struct Shortage {
     std::string_view figure;
     std::string_view code;
 };
-constexpr Shortage kShortages[] = {
-    {"gamepoint", "7003"}, {"goldpoint", "7004"}, {"point", "7004"}, {kPaidGold, "7004"}, {"energy", "9100"}};
+constexpr Shortage kShortages[] = {{"gamepoint", Codes::ERR_NOT_ENOUGH_GAMEPOINT},
+                                   {"goldpoint", Codes::ERR_NOT_ENOUGH_GOLDPOINT},
+                                   {"point", Codes::ERR_NOT_ENOUGH_GOLDPOINT},
+                                   {kPaidGold, Codes::ERR_NOT_ENOUGH_GOLDPOINT},
+                                   {"energy", Codes::ERR_NOT_ENOUGH_ENERGY}};
 
 std::string_view shortageCode(std::string_view figure) {
     auto found = std::ranges::find(kShortages, figure, &Shortage::figure);
-    return found == std::end(kShortages) ? kNotEnough : found->code;
+    return found == std::end(kShortages) ? Codes::ERR_NOT_ENOUGH_ITEM : found->code;
 }
 
 std::int64_t held(const Player& player, std::string_view figure) {
     return figure == kPaidGold ? player.amount("point") + player.amount("goldpoint") : player.amount(figure);
 }
 
+void spend(Player& player, std::string_view figure, std::int64_t amount) {
+    player.add(figure, -amount);
+    Value spent = player.data("spent");
+    spent.set(figure, spent[figure].toInt64() + amount);
+}
+
 // Vouchers go before diamonds, as the client counts them.
-void pay(Player& player, std::string_view figure, std::int64_t amount) {
+void deduct(Player& player, std::string_view figure, std::int64_t amount) {
     if (figure != kPaidGold) {
-        player.add(figure, -amount);
+        spend(player, figure, amount);
         return;
     }
     const std::int64_t vouchers = std::min(player.amount("point"), amount);
-    player.add("point", -vouchers);
-    player.add("goldpoint", vouchers - amount);
+    spend(player, "point", vouchers);
+    spend(player, "goldpoint", amount - vouchers);
 }
 
 bool isCard(std::string_view id) {
@@ -58,19 +66,12 @@ void count(Value store, std::string_view id, std::int64_t change) {
         store.set(id, held);
 }
 
-Value newCard(const Player& player, std::string_view id) {
-    Value slots = Value::list();
-    for (int slot = 0; slot < kEquipSlots; ++slot)
-        slots.append("");
-    return Value::list({player.id() + "|-|" + std::string(id), id, 0, 0, 0, "0|0|0", "0|0|0", slots, 0});
-}
-
 // A player has each card once; more of it are copies, which others can be fed with.
 void addCard(Player& player, std::string_view id, std::int64_t number) {
     Value bag = player.store(kCards);
     if (isCard(id) && !bag.has(id)) {
         bag.set(id, 1);
-        player.cards().set(id, newCard(player, id));
+        player.cards().set(id, OwnedCard::fresh(player.id(), id).array());
         --number;
     }
     if (number > 0)
@@ -121,18 +122,22 @@ Value give(World& world, Player& player, const Value& goods) {
 
 void take(Player& player, const Value& goods) {
     for (const auto& [key, number] : goods[kFigures].entries()) {
+        if (number.toInt64() < 0)
+            throw Refusal(Codes::ERR_OUT_OF_RANGE);
         if (held(player, key) < number.toInt64())
             throw Refusal(shortageCode(key));
     }
     for (std::string_view section : kStores) {
         const Value entries = goods[section];
         for (const auto& [id, number] : entries.entries()) {
+            if (number.toInt64() < 0)
+                throw Refusal(Codes::ERR_OUT_OF_RANGE);
             if (player.store(section)[id].toInt64() < number.toInt64())
-                throw Refusal(kNotEnough);
+                throw Refusal(Codes::ERR_NOT_ENOUGH_ITEM);
         }
     }
     for (const auto& [key, number] : goods[kFigures].entries())
-        pay(player, key, number.toInt64());
+        deduct(player, key, number.toInt64());
     for (std::string_view section : kStores) {
         const Value entries = goods[section];
         for (const auto& [id, number] : entries.entries()) {
@@ -141,6 +146,28 @@ void take(Player& player, const Value& goods) {
                 player.cards().remove(id);
         }
     }
+}
+
+void pay(Player& player, std::string_view figure, std::int64_t amount) {
+    take(player, goodsOf(kFigures, figure, amount));
+}
+
+Value goodsOf(std::string_view kind, std::string_view id, std::int64_t number) {
+    return Value::object({{kind, Value::object({{id, number}})}});
+}
+
+void addGoods(Value& sum, const Value& goods, std::int64_t times) {
+    for (const auto& [kind, entries] : goods.entries()) {
+        if (!sum[kind].isObject())
+            sum.set(kind, Value::object());
+        for (const auto& [id, number] : entries.entries())
+            count(sum[kind], id, number.toInt64() * times);
+    }
+}
+
+void needRoomInBag(const World& world, Player& player) {
+    if (std::ssize(player.store(kCards).entries()) >= world.vipRow(player)["bag"].toInt())
+        throw Refusal(Codes::ERR_ITEM_IS_FULL);
 }
 
 std::string digestOf(const Value& store) {

@@ -16,6 +16,16 @@ Value give(World& world, Player& player, const Value& goods);
 // Refuses, before anything has changed, when the player has less.
 void take(Player& player, const Value& goods);
 
+// The same for one figure: "gamepoint", "energy", or "paygold", which is vouchers first and then diamonds.
+void pay(Player& player, std::string_view figure, std::int64_t amount);
+
+Value goodsOf(std::string_view kind, std::string_view id, std::int64_t number); // {kind: {id: number}}
+void addGoods(Value& sum, const Value& goods, std::int64_t times = 1);
+
+// Refuses when the card bag has no place left; a stack of copies takes one. Ask before a player sets out:
+// `give` never refuses what has been earned.
+void needRoomInBag(const World& world, Player& player);
+
 // The text by which both sides see whether a store is the same.
 std::string digestOf(const Value& store);
 

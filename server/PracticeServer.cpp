@@ -3,6 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Trace.h"
 #include "server/Secrets.h"
+#include "server/Tally.h"
 
 namespace server {
 
@@ -60,7 +61,7 @@ std::string PracticeServer::answerOpen(const Batch& batch, std::string_view targ
     }
     Value entries = Value::list();
     run(batch, nullptr, entries);
-    m_world.accounts.save();
+    m_world.save();
     std::string reply = engine::writeJson(entries);
     if (reply.size() <= kLongestRemembered)
         m_answered.push_back({id, reply});
@@ -78,7 +79,7 @@ std::string PracticeServer::answerPlayer(const Batch& batch, Account& account) {
     const bool isKept = reply.size() <= kLongestRemembered;
     account.lastBatch = isKept ? batch.id : std::string();
     account.lastReply = isKept ? reply : std::string();
-    m_world.accounts.save();
+    m_world.save();
     return reply;
 }
 
@@ -89,6 +90,9 @@ void PracticeServer::run(const Batch& batch, Account* account, Value& entries) {
         Call call{m_world, batch.server, batch.commands, account};
         for (const Commands::Hook& hook : m_commands.batchHooks())
             hook(player, call);
+        m_commands.tellDeeds(player, call);
+        for (const Value& push : call.pushes)
+            entries.append(push);
         if (Value changed = changes(before, player.user()); !changed.isEmpty())
             entries.append(Value::object({{"m", "U_CH"}, {"p", changed}}));
     }
@@ -100,9 +104,11 @@ void PracticeServer::runCommand(const Batch& batch, const Value& command, Accoun
     Call call{m_world, batch.server, command["p"], account};
     const Value before = account ? account->data.deepCopy() : Value();
     Value reply;
+    m_world.undo.forget();
     try {
         reply = result(call, command["m"].text());
     } catch (const std::exception& error) {
+        m_world.undo.restore();
         if (account)
             account->data = before;
         call.pushes.clear();
@@ -132,7 +138,11 @@ Value PracticeServer::result(Call& call, std::string_view name) {
     if (!call.account)
         return refusal(kNotLoggedIn);
     Player player(call.account->player(call.server));
-    return (*handler)(player, call);
+    const Tally before(m_world, player);
+    Value reply = (*handler)(player, call);
+    before.tellChanges(player, call);
+    m_commands.tellDeeds(player, call);
+    return reply;
 }
 
 } // namespace server

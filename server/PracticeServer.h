@@ -21,6 +21,7 @@ public:
     std::optional<std::string> reply(std::string_view target);
 
     World& world() { return m_world; }
+    Commands& commands() { return m_commands; }
 
 private:
     struct Answered {

@@ -7,22 +7,12 @@
 
 namespace server {
 
-namespace {
-
-constexpr std::int64_t kDaySeconds = 86'400;
-constexpr std::int64_t kZoneSeconds = 8 * 3600; // The game's day is that of its players.
-
-} // namespace
-
 World::World(Settings given)
     : settings(std::move(given)),
       tables(settings.content),
       accounts(settings.state + "/accounts"),
-      random(settings.seed) {}
-
-int World::today() const {
-    return static_cast<int>((now() + kZoneSeconds) / kDaySeconds);
-}
+      random(settings.seed),
+      m_shared(settings.state + "/shared.json") {}
 
 Value World::rules(const std::string& name) {
     if (!m_rules.contains(name)) {
@@ -58,6 +48,41 @@ bool World::isNameTaken(std::string_view server, std::string_view name) const {
             return true;
     }
     return false;
+}
+
+Value World::vipRow(const Player& player) const {
+    return tables["uv"]["VIP_MAIN"][player.figure("vipLv").toText()];
+}
+
+Value World::shared(std::string_view server, std::string_view feature) {
+    Value state = m_shared.of(server, feature);
+    undo.keep(state);
+    return state;
+}
+
+std::vector<Player> World::players(std::string_view server) {
+    std::vector<Player> found;
+    for (const auto& [name, account] : accounts.all()) {
+        if (const Value data = account->player(server); data.isObject()) {
+            undo.keep(data);
+            found.emplace_back(data);
+        }
+    }
+    return found;
+}
+
+std::optional<Player> World::findPlayer(std::string_view server, std::string_view id) {
+    for (const auto& [name, account] : accounts.all()) {
+        if (const Value data = account->player(server); data["user"]["uid"] == id) {
+            undo.keep(data);
+            return Player(data);
+        }
+    }
+    return std::nullopt;
+}
+
+void World::save() {
+    m_shared.saveWith([this] { accounts.save(); }, [this] { accounts.revert(); });
 }
 
 } // namespace server

@@ -3,14 +3,19 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Random.h"
 #include "server/Accounts.h"
 #include "server/Basics.h"
+#include "server/Days.h"
 #include "server/Player.h"
+#include "server/SharedState.h"
 #include "server/Tables.h"
+#include "server/Undo.h"
 
 namespace server {
 
@@ -21,6 +26,7 @@ struct Settings {
     std::string address = "127.0.0.1:8710"; // As clients reach us.
     std::function<double()> clock;          // Seconds since 1970.
     std::uint64_t seed = 1;                 // The same seed, the same luck.
+    Value become = {}; // What every player becomes at the next login, once; see Become.h.
 };
 
 // What every command can use: tables and rules, time, chance, and all players.
@@ -32,9 +38,11 @@ public:
     const Tables tables;
     Accounts accounts;
     engine::Random random;
+    Undo undo; // Of what the running command changes beside its own player.
 
     std::int64_t now() const { return static_cast<std::int64_t>(settings.clock()); } // Seconds since 1970.
-    int today() const; // A number that grows by one at midnight.
+    int today() const { return dayOf(now()); } // A number that grows by one at midnight; see Days.h.
+    int daysSince(std::int64_t time) const { return today() - dayOf(time); } // Midnights in between.
 
     // What only the server knows: content/rules/NAME.json. A copy, which may go into a player's state.
     Value rules(const std::string& name);
@@ -44,8 +52,19 @@ public:
     int leadershipOf(const Player& player) const;
 
     bool isNameTaken(std::string_view server, std::string_view name) const;
+    Value vipRow(const Player& player) const; // Of the table "uv".
+
+    // A feature's live state that belongs to nobody, on one game server. Saved and undone like a player's.
+    Value shared(std::string_view server, std::string_view feature);
+    // Those with an account on a game server. What is written to them is saved and undone, too.
+    std::vector<Player> players(std::string_view server);
+    std::optional<Player> findPlayer(std::string_view server, std::string_view id);
+
+    // Writes what has changed. When the disk takes no more, everything is as it was before, and it throws.
+    void save();
 
 private:
+    SharedState m_shared;
     std::map<std::string, Value> m_rules;
 };
 

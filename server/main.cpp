@@ -6,6 +6,8 @@
 #include <random>
 #include <string>
 
+#include "engine/base/Json.h"
+#include "server/Disk.h"
 #include "server/FileFolders.h"
 #include "server/HttpFront.h"
 #include "server/PracticeServer.h"
@@ -14,12 +16,16 @@ namespace {
 
 constexpr const char* kUsage =
     "practice-server [--port 8710] [--state FOLDER] [--files FOLDER] [--content FOLDER]\n"
+    "                [--become JSON]\n"
     "\n"
     "Plays the game's server on this machine, for this machine only.\n"
     "  --state    where players are kept (practice-state)\n"
     "  --files    texture packs and program modules that clients may fetch; versions.json there names the\n"
     "             newest ones: {\"cv\": \"TAG\", \"client\": \"0.9.998\"}\n"
-    "  --content  tables, texts and pages (those of this build's sources)\n";
+    "  --content  tables, texts and pages (those of this build's sources)\n"
+    "  --become   what every player becomes at the next login, written out or as a file; server/Become.h "
+    "has\n"
+    "             the keys: {\"level\": 30, \"user\": {\"goldpoint\": 9000}}\n";
 
 server::HttpFront* s_front = nullptr; // For the signal handler, which can be given nothing.
 
@@ -31,6 +37,16 @@ double wallSeconds() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
+server::Value readWish(const std::string& option) {
+    if (option.empty())
+        return {};
+    auto wish = engine::parseJson(option.starts_with('{') ? option : server::disk::read(option).value_or(""),
+                                  "--become");
+    if (!wish)
+        throw std::runtime_error(wish.reason());
+    return *wish;
+}
+
 void serve(std::map<std::string, std::string>& options) {
     const int port = std::stoi(options["--port"]);
     const std::string content = options["--content"];
@@ -39,7 +55,8 @@ void serve(std::map<std::string, std::string>& options) {
                                  .files = options["--files"],
                                  .address = "127.0.0.1:" + std::to_string(port),
                                  .clock = wallSeconds,
-                                 .seed = std::random_device()()});
+                                 .seed = std::random_device()(),
+                                 .become = readWish(options["--become"])});
     const server::FileFolders files({options["--files"], content + "/texts/pages"});
     server::HttpFront front(port, [&](const server::HttpRequest& request) {
         if (std::optional<std::string> reply = game.reply(request.target))
@@ -60,6 +77,7 @@ int main(int count, char** words) {
     std::map<std::string, std::string> options{{"--port", "8710"},
                                                {"--state", "practice-state"},
                                                {"--files", "practice-files"},
+                                               {"--become", ""},
                                                {"--content", QEL_CONTENT_DIR}};
     for (int i = 1; i < count; i += 2) {
         if (!options.contains(words[i]) || i + 1 == count) {

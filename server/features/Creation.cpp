@@ -8,8 +8,6 @@ namespace server {
 
 namespace {
 
-constexpr std::string_view kNameTaken = "-5";
-constexpr std::string_view kBadChoice = "9004";
 constexpr std::size_t kShortestName = 3;
 constexpr std::size_t kLongestName = 6;
 constexpr int kTeamSlots = 6;
@@ -28,6 +26,7 @@ Value newPlayer(World& world, const std::string& id, const std::string& name, co
     Player player(data);
     player.set("uid", id);
     player.set("nick", name);
+    player.data("life").set("created", world.now());
     give(world, player, Value::object({{"item", Value::object({{card, 1}})}}));
     give(world, player, rules["goods"]);
     Value members = Value::list({card});
@@ -46,14 +45,14 @@ Value create(Call& call) {
     const std::string name = call.params[3].toText();
     const std::size_t length = engine::characterCount(name);
     if (length < kShortestName || length > kLongestName || !isStarter(world.rules("newplayer"), card))
-        throw Refusal(kBadChoice);
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
 
     const Value present = account.player(call.server);
     // Asked again because the answer was lost: it is there already.
     if (present.isObject() && present["user"]["nick"] == name)
         return done({{"uid", present["user"]["uid"]}});
     if (present.isObject() || world.isNameTaken(call.server, name))
-        throw Refusal(kNameTaken);
+        throw Refusal(Codes::ERR_USER_ALREADY_EXIST);
 
     const std::string id = engine::md5(call.server + "/" + account.name);
     Value data = newPlayer(world, id, name, card);

@@ -8,8 +8,6 @@ namespace server {
 
 namespace {
 
-constexpr std::string_view kNotYet = "9202";
-
 // The gifts come one after the other, and the last one again and again.
 Value currentGift(World& world, Player& player) {
     const Value gifts = world.rules("onlinegifts");
@@ -36,7 +34,7 @@ void announce(Player& player, Call& call) {
 Value claim(Player& player, Call& call) {
     Value waiting = player.data("online");
     if (waiting["due"].toInt64() > call.world.now())
-        return Value::object({{"r", kNotYet}, {"info", nextGift(call.world, player)}});
+        return Value::object({{"r", Codes::ERR_TASK_NOT_FINISH}, {"info", nextGift(call.world, player)}});
     const Value reward = give(call.world, player, currentGift(call.world, player)["goods"]);
     waiting.set("step", waiting["step"].toInt64() + 1);
     startWaiting(call.world, player);

@@ -6,17 +6,13 @@ namespace server {
 
 namespace {
 
-constexpr std::string_view kNoCharacter = "503";
-constexpr std::string_view kNoPassword = "508";
-constexpr std::string_view kNameTaken = "-5";
-constexpr std::string_view kBadLength = "9004";
 constexpr std::size_t kShortestName = 4;
 constexpr std::size_t kLongestName = 64;
 constexpr std::size_t kGuestPasswordLength = 12;
 
 void checkName(std::string_view name) {
     if (name.size() < kShortestName || name.size() > kLongestName)
-        throw Refusal(kBadLength);
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
 }
 
 Value registerAccount(Call& call) {
@@ -24,10 +20,10 @@ Value registerAccount(Call& call) {
     const std::string password = call.params[1].toText();
     checkName(name);
     if (password.empty())
-        throw Refusal(kNoPassword);
+        throw Refusal(Codes::ERR_USER_PASSWORD);
     // "@" is for the names that a channel gives.
     if (name.find('@') != name.npos || call.world.accounts.find(name))
-        throw Refusal(kNameTaken);
+        throw Refusal(Codes::ERR_USER_ALREADY_EXIST);
     call.world.accounts.create(name, password);
     return done({{"u", name}, {"p", password}});
 }
@@ -48,13 +44,13 @@ Value logInThroughChannel(Call& call) {
     const std::string token = call.params[1].toText();
     checkName(channelName + "@00");
     if (token.empty() || channelName.find('@') != channelName.npos)
-        throw Refusal(kNoPassword);
+        throw Refusal(Codes::ERR_USER_PASSWORD);
     Account* account = accounts.findChannelPlayer(channelName);
     if (account)
         account->data.set("secret", sealed(token));
     else
         account = &accounts.create(channelName + "@" + std::to_string(accounts.nextNumber()), token);
-    return Value::object({{"r", account->player(call.server).isObject() ? "0" : kNoCharacter},
+    return Value::object({{"r", account->player(call.server).isObject() ? "0" : Codes::CREATE_NEW_USER},
                           {"p", Value::object({{"uid", account->name}})}});
 }
 

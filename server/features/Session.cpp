@@ -1,3 +1,5 @@
+#include "engine/base/Json.h"
+#include "server/Become.h"
 #include "server/Commands.h"
 #include "server/Team.h"
 #include "server/World.h"
@@ -6,21 +8,32 @@ namespace server {
 
 namespace {
 
-constexpr std::string_view kNoCharacter = "503";
 constexpr bool kIsTutorialOff = true; // Until the server can answer its commands.
+
+// The same wish is granted once: who plays on keeps what has come of it.
+void grantWish(World& world, Player& player) {
+    const Value& wish = world.settings.become;
+    if (!wish.isObject() || player.data("become")["wish"] == engine::writeJson(wish))
+        return;
+    become(world, player, wish);
+    player.data("become").set("wish", engine::writeJson(wish));
+}
 
 // Everything that the screens after the login read at once stands before the result.
 Value logIn(const Commands& commands, Call& call) {
     World& world = call.world;
     Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
     if (!account.player(call.server).isObject())
-        throw Refusal(kNoCharacter);
+        throw Refusal(Codes::CREATE_NEW_USER);
     Player player(account.player(call.server));
+    grantWish(world, player);
     Call notices{world, call.server, call.params, &account};
     for (const auto* hooks : {&commands.batchHooks(), &commands.loginHooks()}) {
         for (const Commands::Hook& hook : *hooks)
             hook(player, notices);
     }
+    notices.did(Deeds::kLoggedIn);
+    commands.tellDeeds(player, notices);
     call.push("CONN_ST", world.now());
     call.push("U_SetUser", Value::list({player.user(), player.steps(), kIsTutorialOff}));
     call.push("T_SetTeam", Value::list({teamWithCards(player)}));

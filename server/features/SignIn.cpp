@@ -6,8 +6,6 @@ namespace server {
 
 namespace {
 
-constexpr std::string_view kNotYet = "9202";
-constexpr std::string_view kClaimed = "9203";
 constexpr std::string_view kSignInDay = "3"; // As the claim's kind.
 
 // One gift a day, thirty in all; a day that was missed is not lost, only later.
@@ -61,9 +59,9 @@ Value claimDay(Player& player, Call& call) {
     const Run run(call.world, player);
     const int day = call.params[0].toInt();
     if (day <= run.claimed)
-        throw Refusal(kClaimed);
+        throw Refusal(Codes::ERR_IS_ALREADY_GET);
     if (day != run.claimed + 1 || !run.isReady)
-        throw Refusal(kNotYet);
+        throw Refusal(Codes::ERR_TASK_NOT_FINISH);
     Value state = player.data("signin");
     state.set("claimed", day);
     state.set("day", call.world.today());

@@ -14,13 +14,13 @@ struct Store {
     std::string_view replaceCode;
 };
 constexpr Store kStores[] = {
-    {"B_GET", "item", "9012"},
-    {"B_FRAG", "frag", "9014"},
-    {"B_GETSUIT", "suit", "9015"},
-    {"B_GETOTHER", "other", "9016"},
-    {"B_GET_UNIONS", "unions", "9017"},
-    {"B_GET_EQUIP", "equip", "9018"},
-    {"B_GET_EQUIP_FRAG", "equip_frag", "9019"},
+    {"B_GET", "item", Codes::BAG_MD5_DIFF},
+    {"B_FRAG", "frag", Codes::ERR_FRAG_MD5_DIFF},
+    {"B_GETSUIT", "suit", Codes::ERR_SUIT_MD5_DIFF},
+    {"B_GETOTHER", "other", Codes::ERR_OTHER_MD5_DIFF},
+    {"B_GET_UNIONS", "unions", Codes::ERR_UNIONS_MD5_DIFF},
+    {"B_GET_EQUIP", "equip", Codes::ERR_EQUIP_MD5_DIFF},
+    {"B_GET_EQUIP_FRAG", "equip_frag", Codes::ERR_EQUIP_FRAG_MD5_DIFF},
 };
 
 Value compare(const Store& store, Player& player, Call& call) {
@@ -29,7 +29,7 @@ Value compare(const Store& store, Player& player, Call& call) {
     if (!(call.params[0] == digestOf(items)))
         reply = Value::object({{"r", store.replaceCode}, {"i", engine::writeJson(items)}});
     if (store.section == "item")
-        reply.set("m", call.world.tables["uv"]["VIP_MAIN"][player.figure("vipLv").toText()]["bag"]);
+        reply.set("m", call.world.vipRow(player)["bag"]);
     return reply;
 }
 

@@ -1,4 +1,5 @@
 #include "server/Commands.h"
+#include "server/OwnedCard.h"
 #include "server/Team.h"
 #include "server/World.h"
 
@@ -6,31 +7,14 @@ namespace server {
 
 namespace {
 
-constexpr std::string_view kNoSuchCard = "9003";
-constexpr std::string_view kBadTeam = "9004";
-constexpr std::string_view kTooLittleLeadership = "9509";
 constexpr int kSlots = 6;
 constexpr int kClosedSlot = 1; // Nobody can stand there.
-
-// Positions in a card array.
-constexpr int kInstance = 0;
-constexpr int kSource = 1;
-constexpr int kStar = 3;
 
 Value cardInfo(Player& player, Call& call) {
     const Value card = player.cards()[call.params[0].toText()];
     if (!card.isList())
-        throw Refusal(kNoSuchCard);
+        throw Refusal(Codes::ERR_NOT_ENOUGH_ITEM);
     return done({{"i", card}});
-}
-
-Value cardByInstance(Player& player, const Value& id) {
-    const Value cards = player.cards();
-    for (const auto& [source, card] : cards.entries()) {
-        if (card[kInstance] == id)
-            return card;
-    }
-    throw Refusal(kNoSuchCard);
 }
 
 // Parameters: six places with the ids of the player's cards, and the captain's id.
@@ -45,20 +29,20 @@ Value saveTeam(Player& player, Call& call) {
             members.append("");
             continue;
         }
-        const Value card = cardByInstance(player, places[slot]);
+        const OwnedCard card = cardOf(player, places[slot].toText());
         for (const Value& other : members.items()) {
-            if (other == card[kSource])
-                throw Refusal(kBadTeam);
+            if (other == card.source())
+                throw Refusal(Codes::ERR_OUT_OF_RANGE);
         }
         if (slot == kClosedSlot)
-            throw Refusal(kBadTeam);
-        members.append(card[kSource]);
-        cost += call.world.tables["ci"][card[kSource].text()]["starleader"][card[kStar].toInt()].toInt();
-        if (master.empty() || card[kInstance] == captain)
-            master = card[kSource].toText();
+            throw Refusal(Codes::ERR_OUT_OF_RANGE);
+        members.append(card.source());
+        cost += call.world.tables["ci"][card.source()]["starleader"][card.star()].toInt();
+        if (master.empty() || captain == card.id())
+            master = card.source();
     }
     if (cost > call.world.leadershipOf(player))
-        throw Refusal(kTooLittleLeadership);
+        throw Refusal(Codes::ERR_NOT_ENOUGH_LEADER);
     Value team = player.team();
     team.set("members", members);
     team.set("master", master);

@@ -12,7 +12,6 @@ namespace server {
 namespace {
 
 constexpr std::string_view kNewList = "1"; // Any code but "0".
-constexpr std::string_view kNoSuchTable = "9004";
 constexpr std::string_view kListFile = "/texts/server.json";
 constexpr std::string_view kAddressInFile = "127.0.0.1:8710";
 
@@ -54,7 +53,7 @@ Value checkVersions(Call& call) {
 Value getTable(Call& call) {
     const Tables::Table* table = call.world.tables.find(call.params[0].text());
     if (!table)
-        throw Refusal(kNoSuchTable);
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     return done({{"m", table->digest}, {"d", table->text}});
 }
 

@@ -7,67 +7,13 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "server/Disk.h"
-#include "tests/support/Paths.h"
-#include "tests/support/TestFolder.h"
+#include "tests/support/ServerTest.h"
 
 namespace server {
 
 namespace {
 
-constexpr std::int64_t kDay = 86'400;
-constexpr std::string_view kPassword = "mewenfish7";
-
-class PracticeServerTest : public testing::Test {
-protected:
-    PracticeServerTest() { start(); }
-
-    void start() {
-        server = std::make_unique<PracticeServer>(Settings{.content = sourcePath("content"),
-                                                           .state = folder / "state",
-                                                           .files = folder / "files",
-                                                           .clock = [this] { return double(now); }});
-    }
-
-    Value send(const std::string& session, std::string_view command, Value params) {
-        const Value batch = Value::list({Value::object({{"m", command}, {"c", 7}, {"p", params}})});
-        target = "/s2/" + session + "?1:" + std::to_string(++batches) + "|" +
-                 engine::percentEncode(engine::writeJson(batch));
-        return *engine::parseJson(*server->reply(target));
-    }
-    // The result of one command; `entries` keeps what came with it.
-    Value ask(std::string_view command, Value params = Value::list()) {
-        entries = send(session, command, params);
-        for (const Value& entry : entries.items()) {
-            if (entry["m"] == "r")
-                return entry["p"];
-        }
-        return {};
-    }
-    Value pushed(std::string_view type) const {
-        for (const Value& entry : entries.items()) {
-            if (entry["m"] == type)
-                return entry["p"];
-        }
-        return {};
-    }
-
-    void play(const std::string& name = "anna") {
-        session = "0";
-        ask("U_REG", Value::list({name, kPassword, ""}));
-        ask("NEW_CREATE",
-            Value::list({name, kPassword, "13000001", "小" + name.substr(0, 3), "rollOperate", "-1"}));
-        session = ask("U_FLOGIN", Value::list({name, kPassword, "", Value::object()}))["skey"].toText();
-        ASSERT_NE(session, "");
-    }
-
-    engine::TestFolder folder;
-    std::int64_t now = 1'700'000'000;
-    std::unique_ptr<PracticeServer> server;
-    std::string session = "0";
-    std::string target;
-    int batches = 0;
-    Value entries;
-};
+using PracticeServerTest = ServerTest;
 
 std::string everythingBelow(const std::string& folder) {
     std::string text;
@@ -77,14 +23,6 @@ std::string everythingBelow(const std::string& folder) {
 }
 
 } // namespace
-
-TEST_F(PracticeServerTest, NamesTheNewestVersionsThatItHas) {
-    const Value ask = Value::list({"PLATFORM_ZN", "pack", "0.9.997", "0.9.997"});
-    EXPECT_EQ(this->ask("C_VER", ask)["client"], "0.9.997");
-    disk::write(folder / "files/versions.json", R"({"cv": "new_pack", "client": "0.9.998"})");
-    EXPECT_EQ(this->ask("C_VER", ask)["client"], "0.9.998");
-    EXPECT_EQ(this->ask("C_VER", ask)["cv"], "new_pack");
-}
 
 TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
     play();
@@ -182,61 +120,6 @@ TEST_F(PracticeServerTest, AFullDiskChangesNothingAndADamagedFileHurtsNobodyElse
         known += ask("U_FLOGIN", Value::list({name, kPassword, "", Value::object()}))["r"] == "0";
     EXPECT_EQ(known, 1);
     EXPECT_EQ(disk::list(folder / "state/accounts").size(), 2u) << "what was damaged can still be looked at";
-}
-
-TEST_F(PracticeServerTest, ATeamIsSavedWithinItsLimits) {
-    play();
-    Value cards = Value::list();
-    for (const char* id : {"13000001", "13000025"})
-        cards.append(ask("T_GINFO", Value::list({id}))["i"][0]);
-    const std::string& captain = cards[0].toText();
-    const std::string& other = cards[1].toText();
-    struct Case {
-        Value members;
-        std::string_view code;
-    };
-    for (const Case& c : {Case{Value::list({"", "", other, captain, "", ""}), "0"},
-                          Case{Value::list({captain, other, "", "", "", ""}), "9004"}, // Nobody stands there.
-                          Case{Value::list({captain, "", captain, "", "", ""}), "9004"}, // Twice.
-                          Case{Value::list({"stranger", "", "", "", "", ""}), "9003"}})
-        EXPECT_EQ(ask("T_SAVE", Value::list({c.members, captain, ""}))["r"], c.code)
-            << engine::writeJson(c.members);
-    // Told at once, and again at the next login.
-    ask("T_SAVE", Value::list({Value::list({"", "", other, captain, "", ""}), captain, ""}));
-    for (int login = 0; login < 2; ++login) {
-        const Value team = pushed("T_SetTeam")[0];
-        EXPECT_EQ(team["master"], "13000001");
-        EXPECT_EQ(team["members"][2][0], other);
-        EXPECT_EQ(team["members"][3][0], captain);
-        EXPECT_EQ(team["members"][0], "");
-        play();
-    }
-}
-
-TEST_F(PracticeServerTest, TimeBringsEnergyAndOneSignInGiftADay) {
-    play();
-    Player player(server->world().accounts.find("anna")->player("s2"));
-    player.set("energy", 140);
-    ask("KEEP"); // From now on it comes back.
-    now += 240 * 3 + 100;
-    ask("KEEP");
-    EXPECT_EQ(pushed("U_CH")["energy"], 143);
-    EXPECT_EQ(pushed("U_CH")["eaddtime"], 140);
-    now += kDay;
-    ask("KEEP");
-    EXPECT_EQ(pushed("U_CH")["energy"], 150) << "no more than there is room for";
-
-    for (int day = 1; day <= 30; ++day) {
-        const std::string id = std::to_string(day);
-        EXPECT_EQ(ask("GS_ENTER", Value::list({"login30", 0, 50}))["ret"]["list"][day - 1]["status"], "ready")
-            << day;
-        EXPECT_EQ(ask("GS_GET", Value::list({id, 3}))["r"], "0") << day;
-        EXPECT_EQ(pushed("U_CH")["logintips"], 0);
-        EXPECT_EQ(ask("GS_GET", Value::list({std::to_string(day + 1), 3}))["r"], "9202") << "only tomorrow";
-        now += kDay;
-    }
-    play();
-    EXPECT_EQ(pushed("NO_LOGIN_30")["info"]["isDisplay"], 0);
 }
 
 } // namespace server

@@ -58,14 +58,15 @@ server::PracticeServer& PlayDriver::server() const {
 
 // The program's life.
 
-PlayDriver::Result PlayDriver::start(Notices notices) {
+void PlayDriver::launch() {
+    const double wall = m_program ? engine::Time::instance().wallSeconds() : kWallSeconds;
     m_program = nullptr; // Two can't run at once.
     m_program = std::make_unique<Program>(m_folder, m_window);
     engine::setTraceSink([this](std::string_view line, bool isError) {
         if (isError)
             errors.emplace_back(line);
     });
-    engine::Time::instance().setWall(kWallSeconds);
+    engine::Time::instance().setWall(wall);
     engine::Http::instance().setHandler(
         [this](const engine::HttpRequest& request) { return answer(request); });
     Edition& edition = Edition::instance();
@@ -74,6 +75,10 @@ PlayDriver::Result PlayDriver::start(Notices notices) {
     edition.contentServer = "http://" + std::string(kServerAddress) + "/";
     app().setDrawing(false); // Nobody looks between two pictures.
     Qel::instance().start();
+}
+
+PlayDriver::Result PlayDriver::start(Notices notices) {
+    launch();
     Result result = waitForScreen(MenuBtnEnum::ENTRY);
     return result && notices == Notices::Close ? closeNotices() : result;
 }
@@ -88,6 +93,7 @@ PlayDriver::Result PlayDriver::closeNotices() {
 }
 
 PlayDriver::Result PlayDriver::arriveHome(std::string_view name) {
+    m_name = name;
     if (Result result = tap("enter"); !result)
         return result;
     if (Result result = fill(name); !result)

@@ -17,6 +17,7 @@
 #include "tests/support/TestFolder.h"
 
 namespace server {
+class Player;
 class PracticeServer;
 struct Batch;
 } // namespace server
@@ -50,10 +51,17 @@ public:
     Result closeNotices();
     // From the entry screen to the home screen, with a character made on the way when there is none.
     Result arriveHome(std::string_view name = "tester");
+    // `start` and `arriveHome` at once, without splashes, typing and the opening, as a player in this state
+    // (server/Become.h; ' may stand for "): `startAtHome("{'level': 30, 'user': {'goldpoint': 900}}")`.
+    Result startAtHome(std::string_view state = "{}", std::string_view name = "tester");
+    // The same for one who is playing already: the program starts again, and is at home.
+    Result become(std::string_view state) { return startAtHome(state, m_name); }
+    server::Player onServer() const; // The one who has logged in, live.
     // Straight to a screen, for what is not about the way there.
     Result open(std::string_view key);
 
     void pass(double seconds);
+    void jump(double seconds); // Hours or days at once, for client and server, as if the device had slept.
     Result waitFor(const std::function<bool()>& isReached, double mostSeconds = kPatience);
     Result waitForScreen(std::string_view key, double mostSeconds = kPatience);
     Result sees(std::string_view word, double mostSeconds = kPatience);
@@ -97,6 +105,8 @@ public:
 private:
     struct Program;
 
+    void launch();
+    void prepareCharacter(std::string_view state);
     std::optional<engine::Http::Answer> answer(const engine::HttpRequest& request);
     std::string changed(const server::Batch& batch, const std::string& reply) const;
     void press(engine::Point devicePixels);
@@ -104,6 +114,7 @@ private:
     std::optional<engine::Point> reach(engine::DisplayObject& object) const;
 
     engine::Size m_window;
+    std::string m_name = "tester";
     engine::TestFolder m_folder;
     std::unique_ptr<Program> m_program;
 };

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string_view>
+
+#include "engine/base/Random.h"
+#include "server/Basics.h"
+
+namespace server {
+
+inline bool happens(engine::Random& random, double chance) {
+    return random.real() < chance;
+}
+
+// Each throws when there is nothing that could be drawn.
+int drawIndex(engine::Random& random, std::span<const double> weights);
+int drawIndex(engine::Random& random, const Value& rows); // [{"weight": 3, …}, …]; a row without has 1.
+Value draw(engine::Random& random, const Value& rows);    // That row; so any one of a plain list.
+
+// For luck that follows from a name and a number, the same whoever looks: `Random(seedOf("shop", today))`.
+std::uint64_t seedOf(std::string_view name, std::uint64_t number = 0);
+
+} // namespace server

@@ -1,0 +1,80 @@
+// The part of `PlayDriver` that spares a test the way to where it begins.
+#include <stdexcept>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/configs/ConfigManager.h"
+#include "client/net/Connecter.h"
+#include "client/platform/ZarnuSDK.h"
+#include "engine/base/Time.h"
+#include "server/Become.h"
+#include "tests/support/PlayDriver.h"
+#include "tests/support/ServerTest.h"
+
+namespace client {
+
+namespace {
+
+constexpr int kSplashSteps = 12;
+constexpr double kSplashStepSeconds = 0.5;
+constexpr double kReplySeconds = 0.5;
+constexpr std::string_view kStarter = "13000001";
+constexpr std::string_view kToken = "token";
+
+} // namespace
+
+PlayDriver::Result PlayDriver::startAtHome(std::string_view state, std::string_view name) {
+    m_name = std::string(name);
+    launch();
+    for (int step = 0; step < kSplashSteps; ++step)
+        app().step(kSplashStepSeconds);
+    if (Result result = waitForScreen(MenuBtnEnum::ENTRY); !result)
+        return result;
+    if (Result result = closeNotices(); !result)
+        return result;
+
+    // What the channel says when its box has been filled in.
+    ConfigManager& config = ConfigManager::instance();
+    config.loginpass.clear();
+    ZarnuSDK::instance().raise(CallBackTypeEnum::loginResult,
+                               Value::object({{"uid", m_name}, {"token", kToken}}));
+    if (Result result = waitFor([&] { return config.loginpass == kToken; }); !result)
+        return result << " for the channel's login";
+    prepareCharacter(state);
+
+    if (Result result = tap("enter"); !result)
+        return result;
+    Result result = waitForScreen(MenuBtnEnum::MAIN);
+    return result ? closeNotices() : result;
+}
+
+void PlayDriver::prepareCharacter(std::string_view state) {
+    const std::string gameServer = Connecter::instance().gameserver()["id"].toText();
+    server::World& world = server().world();
+    const server::Account& account = *world.accounts.findChannelPlayer(m_name);
+    if (!account.player(gameServer).isObject()) {
+        const Value params = Value::list({account.name, kToken, kStarter, m_name, "rollOperate", "-1"});
+        server().reply(server::batchTarget(gameServer, "0", 0, "NEW_CREATE", params));
+    }
+    if (!account.player(gameServer).isObject())
+        throw std::invalid_argument("no character can have the name " + m_name);
+    server::Player player(account.player(gameServer));
+    server::become(world, player, server::json(state));
+}
+
+server::Player PlayDriver::onServer() const {
+    const server::Account* account = server().world().accounts.find(ConfigManager::instance().loginaccount);
+    if (!account)
+        throw std::logic_error("nobody has logged in");
+    return server::Player(account->player(account->data["session"]["server"].text()));
+}
+
+void PlayDriver::jump(double seconds) {
+    pass(kReplySeconds); // What is under way would run out of time.
+    engine::Time::instance().advance(seconds);
+    pass(kReplySeconds);
+    Connecter::instance().Send("KEEP", Value::list(), {});
+    pass(kReplySeconds);
+}
+
+} // namespace client
