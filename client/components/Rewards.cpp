@@ -1,9 +1,12 @@
 #include "client/components/Rewards.h"
 
+#include <deque>
+
 #include "client/Game.h"
 #include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
 #include "client/subsys/goodsPanels/type1/AnimRewardPanel.h"
 #include "engine/base/Run.h"
+#include "engine/base/Trace.h"
 
 namespace client::rewards {
 
@@ -21,22 +24,25 @@ struct Celebrations {
 
     void add(Waiting celebration) {
         waiting.push_back(std::move(celebration));
-        if (waiting.size() == 1)
-            playFirst();
+        playNext();
     }
 
-    void playFirst() {
-        panel->onComplete = [this] {
-            const std::function<void()> onDone = std::move(waiting.front().onDone);
-            waiting.pop_front();
-            if (!waiting.empty())
-                playFirst();
+    void playNext() {
+        if (isPlaying || waiting.empty())
+            return;
+        const Waiting next = std::move(waiting.front());
+        waiting.pop_front();
+        isPlaying = true;
+        panel->onComplete = [this, onDone = next.onDone] {
+            isPlaying = false;
             if (onDone)
-                onDone();
+                engine::guarded("end of a celebration", onDone);
+            playNext();
         };
-        panel->updateData(AnimRewardPanel::convertToArr(waiting.front().goods));
+        panel->updateData(AnimRewardPanel::convertToArr(next.goods));
     }
 
+    bool isPlaying = false;
     std::deque<Waiting> waiting;
     Ref<AnimRewardPanel> panel = make<AnimRewardPanel>();
 };

@@ -1,0 +1,210 @@
+#include "client/components/CountChooser.h"
+#include "client/components/Dialog.h"
+#include "client/components/Pictures.h"
+#include "client/components/PlayOnce.h"
+#include "client/components/Rewards.h"
+#include "client/components/Say.h"
+#include "client/components/ServerList.h"
+#include "client/components/TabPages.h"
+#include "client/managers/AutoClickManager.h"
+#include "client/managers/LayerManager.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Json.h"
+#include "engine/display/Quad.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/MessageRecorder.h"
+
+namespace client {
+namespace {
+
+Value json(std::string_view text) {
+    return *engine::parseJson(text);
+}
+
+struct SharedPieces : GameTest {
+    SharedPieces() { openGame(); }
+    engine::Container& screen() const { return *LayerManager::instance().gameParent; }
+    engine::Container& popUps() const { return *LayerManager::instance().messageParent; }
+};
+
+TEST(Refusals, AreToldInTheScreensOwnWayOrElseInABox) {
+    engine::Run run;
+    auto& told = static_cast<MessageRecorder&>(run.create<MessageService, MessageRecorder>());
+    LanguageHelper::instance().onLoadComplete("ERR_7=needs {0}\r\nERR_-1=failed\r\nOWN=own words");
+    struct Case {
+        std::string_view reply;
+        bool isDone;
+        std::string box = {};
+        std::string tip = {};
+    };
+    const Case cases[] = {
+        {R"({"r":"0"})", true},
+        {R"({"r":0})", true},
+        {R"({"ret":"0"})", true},
+        {R"({"r":"7","ret":"0","msgparma":[3]})", false, "needs 3"},
+        {R"({})", false, "failed"},
+        {R"({"r":"8"})", false, "", "own words"},
+        {R"({"r":9009})", false, "bag full"},
+    };
+    for (const Case& c : cases) {
+        told.boxes.clear();
+        told.tips.clear();
+        EXPECT_EQ(succeeded(json(c.reply), {{"8", Tell::Tip, "OWN"}, {"9009", Tell::BagFull}}), c.isDone)
+            << c.reply;
+        EXPECT_EQ(told.boxes.empty() ? "" : told.boxes[0].content, c.box) << c.reply;
+        EXPECT_EQ(told.tips.empty() ? "" : told.tips[0], c.tip) << c.reply;
+    }
+}
+
+TEST_F(SharedPieces, AMissingAtlasGivesStandInsAndOneLineInTheTrace) {
+    constexpr Pictures kGone{"gone"};
+    EXPECT_GT(kGone["button"]->width(), 0);
+    EXPECT_GT(kGone["title"]->width(), 0);
+    EXPECT_EQ(errors.size(), 1u);
+}
+
+TEST_F(SharedPieces, TabsMakeEachPageOnceAndStayWhereTheyAreWhenOneIsLocked) {
+    struct Page : engine::Container, TabPage {
+        explicit Page(std::string& log) : log(log) {}
+        void updateData() override { log += 'u'; }
+        void onSelected() override { log += '+'; }
+        void onDeselected() override { log += '-'; }
+        std::string& log;
+    };
+    std::string log;
+    auto makePage = [&log] { return make<Page>(log); };
+    auto tabs = screen().add<TabPages>(
+        {}, std::vector<TabPages::Tab>{{"one", makePage}, {"two", makePage}, {"locked", makePage}});
+    tabs->mayOpen = [](int index) { return index != 2; };
+    tabs->select(1);
+    EXPECT_FALSE(tabs->page(0));
+    for (std::string_view caption : {"one", "locked", "two"})
+        ASSERT_TRUE(tapText(caption));
+    EXPECT_EQ(log, "u+-u+-+");
+
+    ASSERT_TRUE(tapText("locked"));
+    EXPECT_EQ(tabs->row().selectedIndex(), 1);
+    const Ref<engine::Container> away = tabs->page(0);
+    tabs->dispose();
+    EXPECT_TRUE(away->isDisposed());
+}
+
+TEST_F(SharedPieces, AServersListKeepsItsPagesAndDropsRepliesThatCameTooLate) {
+    struct List : ServerList {
+        List() : ServerList({.pageSize = 2}) {}
+        Ref<engine::DisplayObject> createItem(int) override { return make<engine::Quad>(100, 50); }
+        void getPageData(int, int, RequestInfo::Callback onReply) override { asked.push_back(onReply); }
+        void fillRow(engine::DisplayObject& item, const Value& entry) override {
+            item.setName(entry.toText());
+        }
+        std::string shown() const {
+            std::string names;
+            for (int i = 0; i < p_scrollContainer->itemCount(); ++i)
+                names += p_scrollContainer->itemAt(i)->name();
+            return names;
+        }
+        std::vector<RequestInfo::Callback> asked;
+    };
+    auto list = screen().add<List>({});
+    auto turn = [&](std::string_view arrow) {
+        EXPECT_TRUE(tapText(arrow));
+        pass(1);
+    };
+    list->reload();
+    list->asked[0](json(R"({"r":"0","list":["a","b"],"itemcount":3})"));
+    turn("nextPage");
+    list->asked[1](json(R"({"r":"-1"})"));
+    turn("previousPage");
+    EXPECT_EQ(list->shown(), "ab");
+    turn("nextPage");
+    ASSERT_EQ(list->asked.size(), 3u);
+    list->asked[2](json(R"({"r":"0","list":["c"],"itemcount":3})"));
+    EXPECT_EQ(list->shown(), "c");
+
+    list->reload();
+    list->reload();
+    list->asked[4](json(R"({"r":"0","list":["n"],"itemcount":1})"));
+    list->asked[3](json(R"({"r":"0","list":["o","l"],"itemcount":2})"));
+    EXPECT_EQ(list->shown(), "n");
+}
+
+TEST_F(SharedPieces, ACountStaysBetweenOneAndTheMost) {
+    using Buttons = CountChooser::Buttons;
+    struct Case {
+        Buttons buttons;
+        std::vector<std::string_view> taps;
+        int count;
+    };
+    const Case cases[] = {
+        {Buttons::TensStopAtEnds, {"plus10", "plus10"}, 15},
+        {Buttons::TensStopAtEnds, {"plus1", "minus10"}, 1},
+        {Buttons::TensMustFit, {"plus10", "plus10", "minus1", "minus10"}, 10},
+        {Buttons::OnesAndAll, {"all", "minus1"}, 14},
+    };
+    for (const Case& c : cases) {
+        auto chooser = screen().add<CountChooser>({}, c.buttons, 15);
+        for (std::string_view name : c.taps)
+            ASSERT_TRUE(tapText(name));
+        EXPECT_EQ(chooser->count(), c.count);
+        chooser->dispose();
+    }
+}
+
+TEST_F(SharedPieces, AFieldNeverFloatsOverAPopUpAndADialogEndsWithItsScreen) {
+    auto below = screen().add<InputField>({20, 400}, InputField::Form{.size = {300, 50}});
+    auto dialog = make<Dialog>(engine::Size{400, 300}, "");
+    auto inside = dialog->add<InputField>({20, 100}, InputField::Form{.size = {300, 50}});
+    pass(0.1);
+    EXPECT_TRUE(below->input().stage());
+
+    dialog->open();
+    pass(0.1);
+    EXPECT_FALSE(below->input().stage());
+    EXPECT_FALSE(inside->input().stage()) << "while the dialog grows";
+    pass(0.5);
+    EXPECT_TRUE(inside->input().stage());
+
+    Game::instance().raise(Game::kPanelChangedBegin);
+    pass(0.1);
+    EXPECT_FALSE(inside->input().stage());
+    EXPECT_EQ(popUps().childCount(), 0);
+}
+
+TEST_F(SharedPieces, AnEffectThatCannotBeHadEndsAllTheSame) {
+    for (std::string_view folder : {"texture/animations/loading", "texture/animations/none"}) {
+        auto place = screen().add<engine::Container>({});
+        int ends = 0;
+        playOnce(*place, {.folder = folder, .onDone = [&] { ++ends; }});
+        pass(6);
+        EXPECT_EQ(ends, 1) << folder;
+        EXPECT_EQ(place->childCount(), 0) << folder;
+    }
+}
+
+TEST_F(SharedPieces, CelebrationsWaitForEachOtherAndAutomaticPlayTapsThemAway) {
+    std::string ended;
+    rewards::celebrate(json(R"({"user":{"gamepoint":5,"goldpoint":2}})"), [&] { ended += 'a'; });
+    rewards::celebrate(json("{}"), [&] { ended += 'b'; });
+    rewards::celebrate(json(R"({"user":{"exp":1}})"), [&] { ended += 'c'; });
+    for (std::string_view expected : {"", "ab", "abc"}) {
+        pass(0.5);
+        AutoClickManager::instance().raise(AutoClickEvent::AUTO_CLICK);
+        EXPECT_EQ(ended, expected);
+    }
+    EXPECT_EQ(popUps().childCount(), 0);
+}
+
+TEST_F(SharedPieces, AListOfGoodsLeavesNothingBehind) {
+    const Value goods = json(R"({"user":{"gamepoint":5}})");
+    const int before = engine::DisplayObject::liveCount();
+    rewards::showGained(goods);
+    pass(1);
+    EXPECT_GT(popUps().childCount(), 0);
+    Game::instance().raise(Game::kPanelChangedBegin);
+    pass(1);
+    EXPECT_EQ(popUps().childCount(), 0);
+    EXPECT_LE(engine::DisplayObject::liveCount(), before + 1); // The cover is kept.
+}
+
+} // namespace
+} // namespace client
