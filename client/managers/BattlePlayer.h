@@ -24,9 +24,10 @@ public:
     virtual void Play(const Value& record, const PlayOptions& options) = 0;
 
     struct Handles {
-        std::function<void()> onClose = {};
+        std::function<bool()> onClose = {}; // True keeps the scene on the screen.
         std::function<void()> onStart = {};
-        std::function<void()> onBeforUpTeamCome = {};
+        // The upper team waits until it has called `resume`.
+        std::function<void(std::function<void()> resume)> onBeforUpTeamCome = {};
     };
     // Nothing given clears all three.
     virtual void SetMovieHandle(Handles handles) = 0;

@@ -1,0 +1,53 @@
+#include "client/subsys/fight/FightCard.h"
+
+#include <cmath>
+
+#include "client/managers/CardViewManager.h"
+#include "client/managers/TextureManager.h"
+#include "engine/app/App.h"
+
+namespace client::fight {
+
+namespace {
+
+constexpr double kBarWidth = 100;
+constexpr double kNumberWidth = 200;
+constexpr engine::Point kArmyPos{0, 20};
+constexpr double kBarSteps = 1000;
+
+} // namespace
+
+FightCard::FightCard(Ref<CardInfo> card, const Value& drops) : Card(std::move(card), drops) {}
+FightCard::~FightCard() = default;
+
+void FightCard::installView() {
+    CardViewManager::BattleView made = CardViewManager::instance().InstallCardView({&cardInfo, 1}).front();
+    view = made.view;
+    cardimg = made.cardimg;
+    hp = view->add<QelProgress>(kArmyPos, kBarWidth);
+    hp->setPivotToCenter();
+    hpimag = view->add<TextureTextField>(kArmyPos, TextureManager::GetGlobalTextureAtlas("common"), "font/");
+    hpimag->setWidth(kNumberWidth);
+    hpimag->setPivot({kNumberWidth / 2, 0});
+    hpimag->setVisible(false); // Until the card has landed.
+    onArmyChange = [this](const Card&) { showArmy(); };
+    SetFightArmy(fight_army, fight_max_army);
+}
+
+void FightCard::SetFightArmy(double army, double largest) {
+    Card::SetFightArmy(army, largest);
+    if (!view)
+        return;
+    engine::App::instance().gameClock().stopTweens(*view);
+    view->setAlpha(isAlive() ? 1 : 0);
+}
+
+void FightCard::showArmy() {
+    if (view->isDisposed())
+        return;
+    hpimag->setText(std::to_string(Value(fight_army).toInt()));
+    const double share = fight_max_army > 0 ? fight_army / fight_max_army : 0;
+    hp->setValue(std::round(share * kBarSteps) / kBarSteps);
+}
+
+} // namespace client::fight

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "client/Basics.h"
+
+namespace client::fight {
+
+// What a battle has brought, as the result screen shows it.
+struct PKResultInfo {
+    enum class Exp { ToCome, AlreadyAdded }; // Whether the player's record has it yet.
+
+    // From a reward into which the caller has put "iswin" and "chapterID".
+    explicit PKResultInfo(const Value& reward = {}, Exp exp = Exp::ToCome);
+    PKResultInfo(bool hasWon, std::string chapter, const Value& reward);
+    void updateDataByObject(bool hasWon, std::string chapter, const Value& reward);
+
+    struct Item {
+        std::string id;
+        int num = 0;
+        std::string name;
+    };
+
+    bool win = false;
+    std::string chapterID;
+    int rewardExp = 0;
+    int rewardGamePoint = 0;
+    std::vector<Item> getRewardItems; // What is listed, each id once; all of `sourceInfo` is credited.
+    Value sourceInfo;
+    bool isuserAddedExp = false;
+};
+
+} // namespace client::fight

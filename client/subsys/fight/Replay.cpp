@@ -1,0 +1,77 @@
+#include "client/subsys/fight/Replay.h"
+
+#include <algorithm>
+
+#include "client/subsys/fight/EffectTools.h"
+#include "engine/app/App.h"
+
+namespace client::fight {
+
+namespace {
+
+constexpr double kBeforeFirstGroup = 1;
+constexpr double kBetweenGroups = 0.1;
+constexpr double kAfterLastGroup = 2;
+
+void after(double seconds, std::function<void()> call) {
+    engine::App::instance().gameClock().delay(seconds, std::move(call));
+}
+
+} // namespace
+
+Replay::Replay(std::vector<AttackInfo> steps, Ref<engine::Container> effects, Listeners listeners)
+    : m_attackInfos(std::move(steps)),
+      m_effectContainer(std::move(effects)),
+      m_listeners(std::move(listeners)) {}
+
+Replay::~Replay() = default;
+
+void Replay::start() {
+    if (!std::exchange(m_hasStarted, true))
+        after(kBeforeFirstGroup, whileAlive([this] { playNextAttackInfo(); }));
+}
+
+void Replay::playNextAttackInfo() {
+    const AttackInfo& first = m_attackInfos[m_currentindex];
+    if (first.round > 0)
+        m_listeners.onGroup(first.round);
+    m_playingCount = 1; // Our own share: a group ends neither before all of it has begun, nor never.
+    while (m_currentindex < m_attackInfos.size() && m_attackInfos[m_currentindex].roundNum == first.roundNum)
+        playAttackInfo(m_attackInfos[m_currentindex++]);
+    onAttackMovieComplete();
+}
+
+void Replay::playAttackInfo(const AttackInfo& step) {
+    if (step.army) {
+        m_lockarmyInfo.push_back(&step);
+        return;
+    }
+    for (int slot : step.attackers) {
+        if (FightCard* card = step.aTeam->findCard(slot)) {
+            ++m_playingCount;
+            EffectTools::ShowAttack(*m_effectContainer, *card, step,
+                                    whileAlive([this] { onAttackMovieComplete(); }));
+        }
+    }
+}
+
+void Replay::onAttackMovieComplete() {
+    if (--m_playingCount > 0)
+        return;
+    if (m_currentindex < m_attackInfos.size())
+        after(kBetweenGroups, whileAlive([this] { playNextAttackInfo(); }));
+    else
+        after(kAfterLastGroup, whileAlive([this] { m_listeners.onEnd(); }));
+    applyArmies();
+}
+
+void Replay::applyArmies() {
+    for (const AttackInfo* step : std::exchange(m_lockarmyInfo, {})) {
+        for (std::size_t k = 0; k < std::min(step->attackers.size(), step->army->size()); ++k) {
+            if (FightCard* card = step->aTeam->findCard(step->attackers[k]))
+                card->SetFightArmy((*step->army)[k], card->fight_max_army);
+        }
+    }
+}
+
+} // namespace client::fight
