@@ -1,18 +1,69 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
-#include "client/managers/MessageBoxManager.h"
-#include "client/utils/data/CardInfo.h"
+#include <array>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/components/CardView.h"
+#include "client/components/PanelBase_SL.h"
+#include "client/components/TextureLabel.h"
+#include "client/subsys/card/Cards.h"
+#include "engine/text/TextField.h"
 
 namespace client::card {
 
-// Not built yet.
-class CardPanel : public PlaceholderPanel {
-public:
-    CardPanel() : PlaceholderPanel("卡牌") {}
+class JumpGetWayItem;
+class SkillItem;
 
-    void updateData(const Ref<CardInfo>&) {}
-    void Alert() { MessageBoxManager::instance().AddObject(this); }
+// The pop-up that tells everything about one card. Just to show a card, call `showCard`.
+class CardPanel : public PanelBase_SL {
+public:
+    CardPanel();
+    ~CardPanel() override;
+
+    // A button for each entry that is not empty; its position gives its face: buy, use, close. The text of
+    // "LABEL_CLOSE" closes. Without entries there is just that one.
+    void updateData(Ref<CardInfo> card, std::vector<std::string> buttons = {},
+                    Values values = Values::Current);
+    const Ref<CardInfo>& cardInfo() const { return m_card; }
+
+    // Shows it, and takes it away when it is closed. Who shows it otherwise removes it in `onClose`.
+    void Alert();
+
+    std::function<void()> onClose;
+    std::function<void(const std::string& entry)> onBtnClick;
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+    void onDispose() override;
+
+private:
+    void build();
+    void buildFigures();
+    void updateDisplay();
+    void showFigures();
+    void showSkills();
+    void updateBtnByData();
+    void onButton(const std::string& entry);
+    void close();
+    void goTo(const std::string& copyId);
+
+    Ref<CardInfo> m_card;
+    std::vector<std::string> m_entries;
+    Values m_values = Values::Current;
+    bool m_isAlerted = false;
+
+    Ref<engine::TextField> m_title;
+    Ref<CardView> m_view;
+    Ref<engine::Image> m_typeIcon;
+    Ref<engine::Image> m_series;
+    std::array<Ref<TextureLabel>, 5> m_figures;
+    Ref<TextureLabel> m_power;
+    Ref<JumpGetWayItem> m_getWay;
+    std::array<Ref<SkillItem>, 4> m_rows;
+    Ref<engine::Container> m_buttons;
 };
 
 } // namespace client::card

@@ -1,13 +1,34 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include <functional>
+
+#include "client/components/PanelBase_SL.h"
+#include "client/subsys/selectCardPanel/CardMediator.h"
 
 namespace client::selectCardPanel {
 
-// Not built yet.
-class SelectCardPanel : public PlaceholderPanel {
+// The pop-up in which every screen lets the player choose cards. It has no rules of its own and never closes
+// itself; screens open it through a `CardPicker`.
+class SelectCardPanel : public PanelBase_SL {
 public:
-    SelectCardPanel() : PlaceholderPanel("选择卡牌") {}
+    SelectCardPanel();
+    ~SelectCardPanel() override;
+
+    void updateData(Ref<CardMediator> mediator); // Bound as soon as the view is built.
+    void clear();
+    std::function<void()> onClose;
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+    void onDispose() override { clear(); }
+
+private:
+    void build();
+
+    Ref<CardList> m_list;
+    Ref<CardFrame> m_frame;
+    Ref<CardMediator> m_mediator;
 };
 
 } // namespace client::selectCardPanel

@@ -1,0 +1,42 @@
+#include "client/subsys/card/Cards.h"
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/configs/CardConfigManager.h"
+#include "client/configs/EquipConfigManager.h"
+#include "client/managers/CardInfoManager.h"
+#include "client/subsys/card/CardPanel.h"
+
+namespace client::card {
+
+Ref<CardInfo> freshCard(std::string_view sourceId) {
+    if (CardConfigManager::instance().getCardConfigBySourceID(sourceId))
+        return CardInfoManager::CreateCardInfoWithOutCache(Value::list({0, sourceId, 0, 0, 0}));
+    Ref<CardInfo> unknown = make<CardInfo>();
+    unknown->sourceID = sourceId;
+    return unknown;
+}
+
+int leadershipOf(const Ref<CardInfo>& card) {
+    return card ? card->statusConfig->getLeader(card->starLv) : 0;
+}
+
+ShownName shownName(const CardInfo& card) {
+    if (card.equipColor <= 0)
+        return {card.name(), engine::kWhite};
+    const EquipConfigManager& stages = EquipConfigManager::instance();
+    const std::string stage = stages.getCardColorNameByCardColor(card.equipColor);
+    const std::string color = stages.getCardColorByCardColor(card.equipColor);
+    return {stage.empty() ? card.name() : card.name() + " " + stage,
+            color.empty() ? engine::kWhite : static_cast<engine::Color>(Value(color).toInt())};
+}
+
+void showCard(const Ref<CardInfo>& card, Values values) {
+    const Ref<CardPanel> panel = Game::instance().getMenuAs<CardPanel>(MenuBtnEnum::CARD);
+    panel->onClose = nullptr;
+    panel->onBtnClick = nullptr;
+    panel->updateData(card, {}, values);
+    panel->Alert();
+}
+
+} // namespace client::card

@@ -1,0 +1,52 @@
+#include "client/subsys/card/CopyJump.h"
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/Say.h"
+#include "client/configs/CopyConfigManager.h"
+#include "client/managers/CopyProgressManager.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::card {
+
+namespace {
+
+// The language key of what keeps the player out of an open copy; empty when nothing does.
+std::string_view hindrance(const BattleConfigInfo& copy) {
+    CopyProgressManager& progress = CopyProgressManager::instance();
+    const CopyConfigManager& copies = CopyConfigManager::instance();
+    if (!copy.isNormal()) {
+        const std::string elite = copies.getOtherBattleid(copy.parentID);
+        if (!progress.isDone(copy.id) || (!elite.empty() && !progress.isDone(elite)))
+            return "CARD_JYCOPY_LOCK";
+    }
+    const std::string twin = copies.getOtherBattleid(copy.id);
+    if (progress.fileRecord()[twin].isTrue())
+        return copy.isNormal() ? "CARD_JYCOPY_FIGHTING" : "CARD_COPY_FIGHTING";
+    if (progress.wipeRecord()[copy.id].isTrue() || progress.wipeRecord()[twin].isTrue())
+        return "CARD_COPY_WIPING";
+    return {};
+}
+
+} // namespace
+
+void jumpToCopy(const std::string& copyId) {
+    const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(copyId);
+    if (!copy)
+        return;
+    if (copy->copyStatus == CopyStatus::kLocked) {
+        say::tip("CARD_PANEL_COPY_LOCK");
+    } else if (copy->needlv > UserInfoManager::s_user()->level()) {
+        MessageBoxManager::instance().Alert("", LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", copy->needlv));
+    } else if (const std::string_view words = hindrance(*copy); !words.empty()) {
+        say::tip(words);
+    } else if (CopyProgressManager::instance().fileRecord()[copyId].isTrue()) {
+        Game::instance().ChangeMenu(MenuBtnEnum::FIGHT, Value::list({copyId}));
+    } else {
+        Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP, Value::object({{"scrollToId", copyId}}));
+    }
+}
+
+} // namespace client::card

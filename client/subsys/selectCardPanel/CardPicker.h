@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+
+#include "client/subsys/selectCardPanel/SelectCardPanel.h"
+
+namespace client::selectCardPanel {
+
+// A screen's way to the picker, one for each mediator: fetches the pop-up, fills, shows and closes it.
+//
+//     m_picker = make<CardPicker>(make<CardMediator>(), SortFields::forTargets());
+//     m_picker->open({.cardType = CardType::Cards, .selected = {id}},
+//                    whileAlive([this](const Choice& choice) { … }));
+//
+// Dispose it with its screen.
+class CardPicker final : public engine::Living {
+public:
+    using OnConfirm = std::function<void(const Choice& choice)>;
+
+    CardPicker(Ref<CardMediator> mediator, Ref<SortFields> order);
+    ~CardPicker() override;
+
+    // `onConfirm` comes at most once, when the picker has begun to close; the choice may be empty.
+    void open(Picking picking, OnConfirm onConfirm);
+    void close();
+    bool isOpen() const;
+
+    CardMediator& mediator() const { return *m_mediator; }
+
+    // For the tutorial, which follows the picker with its pointer; rows tell the mediator of their changes.
+    std::function<void()> onShow;
+    std::function<void()> onShowComplete;
+    std::function<void()> onHide;
+    std::function<void()> onHideComplete;
+    std::function<void()> onUpdateDataComplete; // The first rows are built.
+
+protected:
+    void onDispose() override;
+
+private:
+    Ref<CardMediator> m_mediator;
+    Ref<SelectCardPanel> m_panel;
+    Picking m_picking;
+    bool m_isLoaded = false;
+};
+
+} // namespace client::selectCardPanel
