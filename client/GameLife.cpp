@@ -13,6 +13,16 @@ namespace {
 
 constexpr int kFrameRate = 60;
 
+// A show on the overlay has the first word.
+void onKeyDown(engine::Event& event) {
+    engine::Event offered(engine::event::kKeyDown, *event.data<int>());
+    engine::App::instance().overlayStage().raise(offered);
+    if (offered.isPrevented())
+        event.preventDefault();
+    else
+        PlatformManager::GetPlatform().onkeyDown(event);
+}
+
 } // namespace
 
 GameLife& GameLife::instance() {
@@ -24,8 +34,7 @@ void GameLife::begin() {
     app.gameClock().add(&SoundManager::instance());
     app.on(engine::event::kActivate, whileAlive([this] { onActivate(); }));
     app.on(engine::event::kDeactivate, whileAlive([this] { onDeActivate(); }));
-    app.on(engine::event::kKeyDown,
-           [](engine::Event& event) { PlatformManager::GetPlatform().onkeyDown(event); });
+    app.on(engine::event::kKeyDown, onKeyDown);
 }
 
 void GameLife::onDeActivate() {

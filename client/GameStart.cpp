@@ -32,6 +32,13 @@ using goodsPanels::type1::AnimRewardPanel;
 namespace {
 
 const engine::TextStyle kStatusStyle{.size = 14, .color = engine::kWhite};
+constexpr double kLookSeconds = 0.5; // Between two looks for the first screen.
+
+bool standsOnAScreen() {
+    const std::string& key = Game::instance().getCurrentPanelType();
+    const Ref<PanelBase_SL> screen = Game::instance().findMenu(key);
+    return screen && screen->isShow() && key != MenuBtnEnum::ENTRY && key != MenuBtnEnum::CREATE_USER;
+}
 
 bool hasTeam() {
     Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
@@ -154,6 +161,11 @@ void GameStart::openGame() {
 
 // What the server gives by itself.
 void GameStart::celebrate(const Value& goods) {
+    // What comes with the login would go with the entry screen.
+    if (!standsOnAScreen()) {
+        engine::App::instance().gameClock().delay(kLookSeconds, [this, goods] { celebrate(goods); });
+        return;
+    }
     auto reward = make<AnimRewardPanel>();
     m_rewards.push_back(reward);
     reward->onComplete = [this, reward = reward.get()] { std::erase(m_rewards, reward); };

@@ -10,7 +10,7 @@ class MessageBoxManager;
 class NotificationManager;
 class TimerManager;
 
-// The services that screens use most, by short names.
+// The most used services by short names. Our own code has one way to a service: `X::instance()`.
 namespace SSHelper {
 Game& sGame();
 MessageBoxManager& sMsg();

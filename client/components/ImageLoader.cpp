@@ -12,7 +12,7 @@ void ImageLoader::updateData(std::string url, std::function<void()> onLoadComple
     if (last == Last::Remove && !m_url.empty() && m_url != url) {
         removeChildren();
         m_main = nullptr;
-        TextureManager::sLocalAsset().remove(m_url);
+        forgetPicture(m_url);
     }
     m_url = url;
     loadPicture(*this, std::move(url), [this, onLoadComplete = std::move(onLoadComplete)] {
@@ -36,10 +36,9 @@ void ImageLoader::setColor(engine::Color color) {
         m_main->setTint(color);
 }
 
-// Others that show the picture keep it; only the store forgets it.
 void ImageLoader::onDispose() {
     if (!m_url.empty())
-        TextureManager::sLocalAsset().remove(m_url);
+        forgetPicture(m_url);
 }
 
 } // namespace client

@@ -1,6 +1,7 @@
 #include "client/components/LatestPicture.h"
 
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "client/managers/TextureManager.h"
@@ -22,7 +23,10 @@ struct Request {
 // during a frame goes there together.
 class Requests {
 public:
+    bool isAwaited(const std::string& path) const { return m_awaited.contains(path); }
+
     void add(Request request) {
+        m_awaited.insert(request.path);
         if (m_waiting.empty())
             engine::App::instance().beforeDrawing([this] { send(); });
         m_waiting.push_back(std::move(request));
@@ -36,13 +40,16 @@ private:
             if (request.owner->living())
                 assets.push_back(byPath(request.path));
         }
-        auto onLoaded = [requests] {
-            for (const Request& request : *requests)
+        auto onLoaded = [this, requests] {
+            for (const Request& request : *requests) {
+                m_awaited.extract(request.path);
                 engine::guarded("a picture is there", request.onLoaded);
+            }
         };
         // The screen has changed, and its store is empty.
         auto onDropped = [this, requests] {
             for (Request& request : *requests) {
+                m_awaited.extract(request.path);
                 if (request.owner->living())
                     add(std::move(request));
             }
@@ -51,6 +58,7 @@ private:
     }
 
     std::vector<Request> m_waiting;
+    std::multiset<std::string> m_awaited; // Waiting or on their way.
 };
 
 } // namespace
@@ -61,6 +69,11 @@ void loadPicture(engine::Living& owner, std::string path, std::function<void()> 
     else
         engine::service<Requests>().add(
             {std::move(path), owner.lifeCell(), owner.whileAlive(std::move(onLoaded))});
+}
+
+void forgetPicture(const std::string& path) {
+    if (!engine::service<Requests>().isAwaited(path))
+        TextureManager::sLocalAsset().remove(path);
 }
 
 void LatestPicture::load(engine::Living& owner, std::string path, std::function<void()> show) {

@@ -4,6 +4,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/ScreenCover.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
 #include "engine/base/Trace.h"
 
@@ -66,6 +67,12 @@ void PanelBase_SL::onSkinsReady() {
     if (isDisposed())
         return;
     if (!isBuilt) {
+        // As a pop-up it may have no button to close it with, whenever it is put up.
+        on(engine::event::kFrame, [this] {
+            MessageBoxManager& messages = MessageBoxManager::instance();
+            if (!m_isShow && !m_isLoading && messages.isShowing(*this))
+                messages.RemoveObject(*this);
+        });
         Game::instance().leaveBroken(*this);
         return;
     }

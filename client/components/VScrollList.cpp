@@ -13,6 +13,14 @@ constexpr double kSecondsBetween = 0.05;
 constexpr double kSlideInSeconds = 0.3;
 constexpr double kSwipeInches = 0.3; // Of the last touch move: a flick turns the page, a slow drag doesn't.
 
+// A flick is no tap on the row that it began on.
+void endPress(engine::DisplayObject* touched, const engine::DisplayObject& list) {
+    for (; touched && touched != &list; touched = touched->parent()) {
+        if (auto* pressed = dynamic_cast<engine::Pressable*>(touched))
+            pressed->resetPress();
+    }
+}
+
 } // namespace
 
 VScrollList::VScrollList(double scrollWidth, double scrollHeight)
@@ -122,12 +130,14 @@ void VScrollList::createPageControl(Ref<engine::Button> leftControl, Ref<engine:
 }
 
 void VScrollList::onSwipe(const engine::Touch& touch) {
+    const double far = kSwipeInches * engine::App::instance().options().dotsPerInch;
     if (touch.phase == engine::TouchPhase::Began) {
         p_movePoint = {};
     } else if (touch.phase == engine::TouchPhase::Moved) {
         p_movePoint = touch.stepIn(*p_scrollContainer);
+        if (std::abs(p_movePoint.x) > far)
+            endPress(touch.target, *p_scrollContainer);
     } else if (!touch.isCancelled) {
-        double far = kSwipeInches * engine::App::instance().options().dotsPerInch;
         if (p_movePoint.x > far)
             onTurnLeft();
         else if (p_movePoint.x < -far)

@@ -64,8 +64,14 @@ void LoadingMask::setText(const std::string& message) {
     m_text->setText(message);
 }
 
+void LoadingMask::setBoxOpen(bool isOpen) {
+    m_isBoxOpen = isOpen;
+    if (!m_counts.empty())
+        engine::App::instance().gameStage().setTouchable(isOpen);
+}
+
 void LoadingMask::show(const std::string& message) {
-    engine::App::instance().gameStage().setTouchable(false);
+    engine::App::instance().gameStage().setTouchable(m_isBoxOpen);
     if (m_animation) {
         m_layer.addChild(m_animation);
         m_animation->resume();

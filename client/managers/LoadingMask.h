@@ -22,6 +22,8 @@ public:
     void remove(std::string_view flag);
     void removeAll();
     void setText(const std::string& message);
+    // An open box keeps the finger from everything else by itself, and can be answered during a wait.
+    void setBoxOpen(bool isOpen);
 
 private:
     void show(const std::string& message);
@@ -32,6 +34,7 @@ private:
     Ref<engine::TextField> m_text;
     std::map<std::string, int, std::less<>> m_counts;
     bool m_isReady = false;
+    bool m_isBoxOpen = false;
 };
 
 } // namespace client

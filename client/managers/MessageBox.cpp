@@ -67,6 +67,11 @@ void MessageBox::onButton(int index) {
     autoClick();
 }
 
+engine::DisplayObject* MessageBox::hit(engine::Point local) {
+    engine::DisplayObject* part = KSprite_SL::hit(local);
+    return part ? part : this;
+}
+
 void MessageBox::autoClick() {
     m_isAnswered = true;
     if (auto close = std::exchange(onCloseHandle, nullptr))

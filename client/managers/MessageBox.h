@@ -24,6 +24,8 @@ public:
     std::function<void(MessageBox& box)> onCloseHandle;
     void autoClick(); // Closes it without an answer.
 
+    engine::DisplayObject* hit(engine::Point local) override; // Nothing below it can be touched.
+
 private:
     void addText(const engine::Rectangle& place, const std::string& text, double size);
     void addButtons();

@@ -110,8 +110,18 @@ MessageBox* MessageBoxManager::openBox(std::string title, std::string content, A
     box->onCloseHandle = [this](MessageBox& closed) {
         LayerManager::instance().EnableAll();
         RemoveObject(closed, {.disposes = true});
+        m_stage->mask->setBoxOpen(topBox() != nullptr);
     };
     AddObject(box, {.isAlone = true});
+    m_stage->mask->setBoxOpen(true);
+    box->on(engine::event::kRemovedFromStage,
+            m_stage->mask->whileAlive([this] { m_stage->mask->setBoxOpen(topBox() != nullptr); }));
+    // What opens later lies below it; shows and battles come onto the layer by themselves.
+    box->on(engine::event::kFrame, [this, box = box.get()] {
+        engine::Container& layer = m_stage->layer;
+        if (topBox() == box && layer.children().back() != box)
+            layer.addChild(box);
+    });
     LayerManager::instance().JustEnable(m_stage->layer);
     return box.get();
 }

@@ -4,6 +4,7 @@
 
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
+#include "engine/base/Trace.h"
 
 namespace client {
 
@@ -25,8 +26,8 @@ void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
     engine::App::instance().gameClock().stopTweens(*view); // It may be on its way out.
     forget(*view);
     m_layer.addChild(view);
-    auto onRemoved =
-        view->on(engine::event::kRemovedFromStage, whileAlive([this, view = view.get()] { forget(*view); }));
+    auto onRemoved = view->on(engine::event::kRemovedFromStage,
+                              whileAlive([this, view = view.get()] { onTakenAway(*view); }));
     m_entries.push_back({view, onRemoved, place.dims, place.isAlone});
     refresh();
     view->setPosition(engine::Point{place.x.value_or(kMiddle.x), place.y.value_or(kMiddle.y)} + place.offset);
@@ -37,24 +38,42 @@ void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
 
 void PopUps::remove(engine::DisplayObject& view, PopUpEnd end) {
     Entry* entry = find(view);
-    if (entry && entry->isLeaving)
-        return;
-    auto leave = [this, view = Ref<engine::DisplayObject>(&view), end] {
-        m_layer.removeChild(*view);
-        view->setScale(1);
-        if (end.disposes)
-            view->dispose();
-        if (end.onDone)
-            end.onDone();
-    };
-    if (!entry || !end.hasEffect) {
-        engine::App::instance().gameClock().stopTweens(view);
-        leave();
+    if (!entry) {
+        leave(&view, {std::move(end)});
         return;
     }
-    entry->isLeaving = true;
-    refresh();
-    scaleTo(view, 0, engine::ease::easeInBack, std::move(leave));
+    const bool wasLeaving = entry->isLeaving();
+    entry->ends.push_back(end);
+    if (!end.hasEffect) {
+        leave(&view, forget(view));
+    } else if (!wasLeaving) {
+        refresh();
+        scaleTo(view, 0, engine::ease::easeInBack, [this, &view] { leave(&view, forget(view)); });
+    }
+}
+
+void PopUps::leave(Ref<engine::DisplayObject> view, std::vector<PopUpEnd> ends) {
+    engine::App::instance().gameClock().stopTweens(*view);
+    m_layer.removeChild(*view);
+    view->setScale(1);
+    if (std::ranges::any_of(ends, &PopUpEnd::disposes))
+        view->dispose();
+    for (const PopUpEnd& end : ends) {
+        if (end.onDone)
+            engine::guarded("a pop-up has left", end.onDone);
+    }
+}
+
+// Those who wait for it hear it with the next frame: whoever takes it is in the middle of something.
+void PopUps::onTakenAway(engine::DisplayObject& view) {
+    std::vector<PopUpEnd> ends = forget(view);
+    if (ends.empty())
+        return;
+    engine::App::instance().gameClock().delay(
+        0, whileAlive([this, view = Ref<engine::DisplayObject>(&view), ends = std::move(ends)] {
+            if (!find(*view))
+                leave(view, ends);
+        }));
 }
 
 PopUps::Entry* PopUps::find(const engine::DisplayObject& view) {
@@ -65,20 +84,21 @@ PopUps::Entry* PopUps::find(const engine::DisplayObject& view) {
 std::vector<Ref<engine::DisplayObject>> PopUps::showing() const {
     std::vector<Ref<engine::DisplayObject>> views;
     for (const Entry& entry : m_entries) {
-        if (!entry.isLeaving)
+        if (!entry.isLeaving())
             views.push_back(entry.view);
     }
     return views;
 }
 
-void PopUps::forget(const engine::DisplayObject& view) {
+std::vector<PopUpEnd> PopUps::forget(const engine::DisplayObject& view) {
     Entry* found = find(view);
     if (!found)
-        return;
+        return {};
     Entry gone = std::move(*found);
     m_entries.erase(m_entries.begin() + (found - m_entries.data()));
     gone.view->off(gone.onRemoved);
     refresh();
+    return std::move(gone.ends);
 }
 
 void PopUps::addCover() {
@@ -99,7 +119,7 @@ void PopUps::removeCovers() {
 void PopUps::refresh() {
     engine::App::instance().overlayStage().setVisible(std::ranges::none_of(m_entries, &Entry::isAlone));
     const bool isNeeded = m_covers > 0 || std::ranges::any_of(m_entries, [](const Entry& entry) {
-                              return entry.dims && !entry.isLeaving;
+                              return entry.dims && !entry.isLeaving();
                           });
     if (isNeeded && !m_cover) {
         m_cover = make<engine::Quad>(DesignSurface::kSize.width, DesignSurface::kSize.height, engine::kBlack);

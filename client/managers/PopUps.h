@@ -23,9 +23,10 @@ struct PopUpPlace {
 
 // How a pop-up leaves.
 struct PopUpEnd {
-    bool hasEffect = true;             // Shrinks in 0.2 s.
-    std::function<void()> onDone = {}; // When it has shrunk.
-    bool disposes = false;             // Once it has left the layer.
+    bool hasEffect = true; // Shrinks in 0.2 s.
+    std::function<void()> onDone =
+        {};                // When it has left, by whose hand ever; not when it is added again before.
+    bool disposes = false; // Once it has left the layer.
 };
 
 // What stands on the message layer, over a dark cover. Each is known by its view: however it leaves, its
@@ -50,11 +51,15 @@ private:
         engine::ListenerId onRemoved;
         bool dims;
         bool isAlone;
-        bool isLeaving = false;
+        std::vector<PopUpEnd> ends = {}; // Of all who have told it to leave.
+
+        bool isLeaving() const { return !ends.empty(); }
     };
 
     Entry* find(const engine::DisplayObject& view);
-    void forget(const engine::DisplayObject& view);
+    void leave(Ref<engine::DisplayObject> view, std::vector<PopUpEnd> ends);
+    void onTakenAway(engine::DisplayObject& view);
+    std::vector<PopUpEnd> forget(const engine::DisplayObject& view);
     void refresh();
 
     engine::Container& m_layer;

@@ -1,9 +1,9 @@
 #include "client/platform/AccountDialog.h"
 
 #include "client/components/ImageButton.h"
+#include "client/components/Pictures.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
-#include "client/managers/TextureManager.h"
 #include "client/module/UserModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/DBStore.h"
@@ -12,6 +12,7 @@
 #include "engine/app/App.h"
 #include "engine/base/Random.h"
 #include "engine/base/Run.h"
+#include "engine/display/Image.h"
 #include "engine/display/SlicedImage.h"
 
 namespace client {
@@ -48,8 +49,7 @@ constexpr engine::Point kTextInInput{14, 9};
 constexpr engine::Point kOkPos{115, 326};
 
 Ref<engine::Texture> part(std::string_view name) {
-    Ref<engine::Atlas> login = TextureManager::GetLocalTextureAtlas("login");
-    return login && !name.empty() ? login->texture(name) : nullptr;
+    return name.empty() ? nullptr : Pictures("login")[name];
 }
 
 enum class Content { Account, Password, Code };

@@ -21,6 +21,7 @@ struct Job {
     std::function<void(const std::string& error)> finish;
     std::string error;
     bool isDone = false;
+    std::int64_t firstFrame = 0; // In which it may be answered.
 };
 
 } // namespace
@@ -36,6 +37,8 @@ struct WorkQueue::State {
     // The frame thread's alone.
     std::deque<std::shared_ptr<Job>> given;
     bool waits = false;
+    std::int64_t frame = 0;
+    int delay = 0;
 
     void work();
     void startWorker();
@@ -91,6 +94,7 @@ void WorkQueue::add(std::function<void()> work, Finish finish) {
     auto job = std::make_shared<Job>();
     job->work = std::move(work);
     job->finish = std::move(finish);
+    job->firstFrame = m_state->frame + 1 + m_state->delay;
     m_state->given.push_back(job);
     m_state->startWorker();
     {
@@ -108,9 +112,12 @@ void WorkQueue::post(std::function<void()> answer) {
 }
 
 void WorkQueue::deliver() {
+    ++m_state->frame;
     // What an answer asks for is answered in a later frame.
     for (std::size_t count = m_state->given.size(); count > 0 && !m_state->given.empty(); --count) {
         std::shared_ptr<Job> job = m_state->given.front();
+        if (job->firstFrame > m_state->frame)
+            return;
         {
             std::unique_lock guard(m_state->lock);
             if (m_state->waits)
@@ -125,6 +132,10 @@ void WorkQueue::deliver() {
 
 void WorkQueue::setWaits(bool waits) {
     m_state->waits = waits;
+}
+
+void WorkQueue::setDelay(int frames) {
+    m_state->delay = frames;
 }
 
 std::size_t WorkQueue::pendingCount() const {

@@ -43,6 +43,7 @@ public:
     // Calls what is finished. `waits`: first wait for every job that was given; tests do this.
     void deliver();
     void setWaits(bool waits);
+    void setDelay(int frames); // For tests: work that is given from now on takes so many frames longer.
     std::size_t pendingCount() const;
 
 private:

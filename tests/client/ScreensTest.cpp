@@ -3,6 +3,7 @@
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
+#include "tests/support/ImpatientPlayer.h"
 #include "tests/tour/Stops.h"
 
 namespace client {
@@ -10,6 +11,8 @@ namespace client {
 namespace {
 
 constexpr double kSettleSeconds = 3; // Replies, effects and tips.
+constexpr double kImpatientSeconds = 5;
+constexpr int kSeed = 1;
 
 // A screen with nothing on it: what is alive there was left over by others.
 void goNowhere(PlayDriver& player) {
@@ -20,19 +23,18 @@ void goNowhere(PlayDriver& player) {
 
 TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
     PlayDriver player;
-    ASSERT_TRUE(player.start());
-    ASSERT_TRUE(player.arriveHome());
+    ASSERT_TRUE(player.startAtHome());
     const Stops stops = Stops::gather();
     const PanelRegistry registry;
     ASSERT_EQ(registry.all().size(), 39u);
     for (const auto& [key, info] : registry.all()) {
         SCOPED_TRACE(key);
         const Stops::Stop* stop = stops.find(key);
-        if (Stops::needsInformation(key) && !stop)
+        if (Stops::isOpenedByOthers(key) && !stop)
             continue;
         int objects[2] = {}; // The first visit may make what is kept for the whole run.
         for (int& count : objects) {
-            if (Stops::needsInformation(key))
+            if (Stops::isOpenedByOthers(key))
                 ASSERT_TRUE(stop->visit(player));
             else
                 Game::instance().ChangeMenu(key); // It may send the player elsewhere, or refuse him.
@@ -49,6 +51,31 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
         }
         EXPECT_LE(objects[1], objects[0]);
         EXPECT_EQ(std::exchange(player.errors, {}), std::vector<std::string>());
+    }
+}
+
+// Every screen for a moment; tools/impatient takes its time, and visits their inner states too.
+TEST(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
+    std::optional<PlayDriver> player;
+    const Stops stops = Stops::gather();
+    int seed = kSeed;
+    for (const Stops::Stop& stop : stops.all()) {
+        if (stop.name != stop.key())
+            continue;
+        SCOPED_TRACE(stop.name);
+        // One client for all, as long as what he did before leaves the stop within reach.
+        PlayDriver::Result result =
+            player && !stop.isAtStart ? stop.visit(*player) : testing::AssertionFailure();
+        if (!result) {
+            player.emplace();
+            ASSERT_TRUE(stop.isAtStart ? player->start() : player->startAtHome(ImpatientPlayer::kRich));
+            result = stop.visit(*player);
+        }
+        if (result)
+            result = ImpatientPlayer(*player, seed++).play(kImpatientSeconds);
+        EXPECT_TRUE(result);
+        if (!result)
+            player.reset(); // The next screen is not to blame.
     }
 }
 

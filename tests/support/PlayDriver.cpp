@@ -10,6 +10,7 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
+#include "engine/base/WorkQueue.h"
 #include "server/PracticeServer.h"
 #include "tests/support/Paths.h"
 #include "tests/support/Sight.h"
@@ -123,6 +124,10 @@ PlayDriver::Result PlayDriver::open(std::string_view key) {
 void PlayDriver::pass(double seconds) {
     for (double left = seconds; left > 1e-6; left -= kFrame)
         app().step(std::min(left, kFrame));
+}
+
+void PlayDriver::slowLoads(int frames) {
+    engine::WorkQueue::instance().setDelay(frames);
 }
 
 PlayDriver::Result PlayDriver::waitFor(const std::function<bool()>& isReached, double mostSeconds) {

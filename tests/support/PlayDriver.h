@@ -74,6 +74,8 @@ public:
     }
     using Test = std::function<bool(engine::DisplayObject& object)>;
     Ref<engine::DisplayObject> findIf(const Test& isMeant) const;
+    // Where a finger reaches the object; nothing when something lies over it.
+    std::optional<engine::Point> reach(engine::DisplayObject& object) const;
 
     Result tap(std::string_view word, double mostSeconds = kPatience);
     void tapAt(engine::Point design); // On the 640 by 960 surface.
@@ -87,6 +89,10 @@ public:
     // What the server says to a command in place of its own reply, until the test changes it again.
     std::map<std::string, Value, std::less<>> replies;
     bool isServerSilent = false;
+    bool losesReplies = false; // The server does what it is asked, and the client never hears of it.
+    static constexpr double kServerSeconds = 0.02;
+    double serverSeconds = kServerSeconds; // Until a reply is there.
+    void slowLoads(int frames);            // Files that are asked for from now on take so much longer.
     // Puts a file into the practice server's folder of updates; "versions.json" there names the newest ones.
     void offer(std::string_view path, std::string_view bytes);
     struct Command {
@@ -110,8 +116,6 @@ private:
     std::optional<engine::Http::Answer> answer(const engine::HttpRequest& request);
     std::string changed(const server::Batch& batch, const std::string& reply) const;
     void press(engine::Point devicePixels);
-    // Where a finger reaches the object; nothing when something lies over it.
-    std::optional<engine::Point> reach(engine::DisplayObject& object) const;
 
     engine::Size m_window;
     std::string m_name = "tester";

@@ -11,12 +11,6 @@
 
 namespace client {
 
-namespace {
-
-constexpr double kServerSeconds = 0.02;
-
-} // namespace
-
 std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest& request) {
     const std::size_t path = request.address.find('/', request.address.find("//") + 2);
     const std::string target = path == std::string::npos ? "/" : request.address.substr(path);
@@ -27,13 +21,16 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
     }
     if (isServerSilent)
         return std::nullopt;
-    if (std::optional<std::string> reply = server().reply(target))
-        return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, kServerSeconds};
+    const std::optional<std::string> reply = server().reply(target);
+    if (losesReplies)
+        return std::nullopt;
+    if (reply)
+        return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, serverSeconds};
     const server::FileFolders files({m_folder / "files", sourcePath("content/texts/pages")});
     // Real transfers leave out ".." on their way, too.
     server::HttpReply file =
         files.reply({.target = std::filesystem::path(target).lexically_normal().string()});
-    return engine::Http::Answer{{.status = file.status, .body = std::move(file.body)}, kServerSeconds};
+    return engine::Http::Answer{{.status = file.status, .body = std::move(file.body)}, serverSeconds};
 }
 
 void PlayDriver::offer(std::string_view path, std::string_view bytes) {

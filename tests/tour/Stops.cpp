@@ -9,19 +9,20 @@ namespace client {
 
 namespace {
 
-constexpr std::string_view kNeedInformation[] = {
+constexpr std::string_view kOpenedByOthers[] = {
     MenuBtnEnum::FIGHT,
     MenuBtnEnum::CARD,
     MenuBtnEnum::PLAYER_PANEL,
     MenuBtnEnum::SEND_MAIL_PANEL,
     MenuBtnEnum::SELECT_CARD_PANEL,
+    MenuBtnEnum::SETTING,
 };
 
 } // namespace
 
 PlayDriver::Result Stops::Stop::visit(PlayDriver& player) const {
     if (!isAtStart) {
-        if (PlayDriver::Result result = player.open(needsInformation(key()) ? MenuBtnEnum::MAIN : key());
+        if (PlayDriver::Result result = player.open(isOpenedByOthers(key()) ? MenuBtnEnum::MAIN : key());
             !result)
             return result;
     }
@@ -33,14 +34,14 @@ Stops Stops::gather() {
     addAllStops(stops);
     const PanelRegistry registry;
     for (const auto& [key, info] : registry.all()) {
-        if (!stops.find(key) && info.priority >= 0 && !needsInformation(key))
+        if (!stops.find(key) && info.priority >= 0 && !isOpenedByOthers(key))
             stops.add(key, [](PlayDriver&) { return testing::AssertionSuccess(); });
     }
     return stops;
 }
 
-bool Stops::needsInformation(std::string_view key) {
-    return std::ranges::count(kNeedInformation, key) > 0;
+bool Stops::isOpenedByOthers(std::string_view key) {
+    return std::ranges::count(kOpenedByOthers, key) > 0;
 }
 
 const Stops::Stop* Stops::find(std::string_view name) const {

@@ -21,8 +21,8 @@ namespace client {
 //     } // namespace client::inn
 //
 // A name is a screen's key, which replaces the plain way there, or a key with a word for what is shown. The
-// player then stands on that screen already; but on the home screen where the key's screen has to be told
-// what to show (see `needsInformation`).
+// player then stands on that screen already; but on the home screen where the key's screen is a pop-up or has
+// to be told what to show (see `isOpenedByOthers`).
 class Stops {
 public:
     using Reach = std::function<PlayDriver::Result(PlayDriver& player)>;
@@ -39,7 +39,7 @@ public:
     // Those of all folders, and the plain way to every screen that no folder has described.
     static Stops gather();
     // A fight, a card's page, and other screens that nobody opens by their key alone.
-    static bool needsInformation(std::string_view key);
+    static bool isOpenedByOthers(std::string_view key);
 
     void add(std::string name, Reach reach) { m_all.push_back({std::move(name), std::move(reach)}); }
     // The program has just started, and nobody is logged in.

@@ -11,6 +11,7 @@
 #include "client/platform/LoginManager.h"
 #include "client/platform/PlatformManager.h"
 #include "client/subsys/entry/CardSelectedPanel.h"
+#include "client/subsys/entry/LoginPictures.h"
 #include "client/subsys/entry/NameInput.h"
 #include "client/subsys/entry/PlayerName.h"
 #include "client/utils/DesignSurface.h"
@@ -38,10 +39,6 @@ constexpr engine::Point kRingPos{320, 625};
 
 constexpr double kFadeSeconds = 0.5;
 constexpr double kFadeWay = 50;
-
-Ref<engine::Texture> picture(std::string_view name) {
-    return TextureManager::sLocalAsset().texture(name);
-}
 
 void centre(engine::DisplayObject& object, double y) {
     object.setPosition({(DesignSurface::kSize.width - object.width()) / 2, y});
@@ -72,7 +69,7 @@ void CreateUserPanel::createUserServer(const std::string&, const std::string&, O
 void CreateUserPanel::onShow() {
     if (m_content)
         return;
-    add<engine::Image>({}, picture("bg"));
+    add<engine::Image>({}, kLogin["bg"]);
     // Cards that turn must not leave the surface in a wide window.
     setClip(engine::Rectangle{0, 0, DesignSurface::kSize.width, DesignSurface::kSize.height});
     buildContent();
@@ -86,15 +83,15 @@ void CreateUserPanel::onShow() {
 
 void CreateUserPanel::buildContent() {
     m_content = make<engine::Container>();
-    centre(*m_content->add<engine::Image>({}, picture("title")), kTitleY);
-    centre(*m_content->add<engine::Image>({}, picture("label")), kLabelY);
+    centre(*m_content->add<engine::Image>({}, kLogin["title"]), kTitleY);
+    centre(*m_content->add<engine::Image>({}, kLogin["label"]), kLabelY);
     m_arrows = make<engine::Container>();
     addArrow(kLeftArrowX, 1, [this] { m_cards->next(); });
     addArrow(kRightArrowX, -1, [this] { m_cards->prev(); });
 }
 
 void CreateUserPanel::addArrow(double x, double direction, std::function<void()> turn) {
-    auto arrow = m_arrows->add<ImageButton>({x, kArrowY}, picture("nextBtn"));
+    auto arrow = m_arrows->add<ImageButton>({x, kArrowY}, kLogin["nextBtn"]);
     arrow->setPivot({arrow->width() / 2, 0});
     arrow->setScaleX(direction);
     arrow->setName(direction > 0 ? "left" : "right");
@@ -104,11 +101,11 @@ void CreateUserPanel::addArrow(double x, double direction, std::function<void()>
 void CreateUserPanel::buildSubmit() {
     p_submit = make<engine::Container>();
     addNameField();
-    m_dice = p_submit->add<GameButton>(kDicePos, picture("dice_btn"));
+    m_dice = p_submit->add<GameButton>(kDicePos, kLogin["dice_btn"]);
     m_dice->setName("dice");
     m_dice->onClick(whileAlive([this] { drawName(); }));
     auto ok =
-        p_submit->add<ImageButton>(kOkPos, picture("enterBtn_up"), picture("enterBtn_down"), picture("ok"));
+        p_submit->add<ImageButton>(kOkPos, kLogin["enterBtn_up"], kLogin["enterBtn_down"], kLogin["ok"]);
     ok->setPivot({ok->width() / 2, 0});
     ok->setName("ok");
     ok->onClick(whileAlive([this] { submit(); }));

@@ -5,17 +5,18 @@
 #include "client/Edition.h"
 #include "client/components/ImageButton.h"
 #include "client/configs/ConfigManager.h"
-#include "client/managers/TextureManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/net/Connecter.h"
 #include "client/platform/PlatformEnum.h"
 #include "client/platform/PlatformManager.h"
 #include "client/subsys/NoticePanel.h"
+#include "client/subsys/entry/LoginPictures.h"
 #include "client/subsys/entry/ServerPicker.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
+#include "engine/display/Image.h"
 
 namespace client::entry {
 
@@ -50,10 +51,6 @@ const engine::TextStyle kLoginServerStyle{.size = 12,
                                           .align = engine::HAlign::Right,
                                           .font = "黑体",
                                           .outline = {.color = 0x17324A, .width = 1}};
-
-Ref<engine::Texture> picture(std::string_view name) {
-    return TextureManager::sLocalAsset().texture(name);
-}
 
 void centre(engine::DisplayObject& object, double y) {
     object.setPosition({(DesignSurface::kSize.width - object.width()) / 2, y});
@@ -93,29 +90,29 @@ void EntryPanel::onDispose() {
 // The view.
 
 void EntryPanel::buildPictures() {
-    add<engine::Image>({}, picture("bg"));
+    add<engine::Image>({}, kLogin["bg"]);
     const bool isChannel = Edition::instance().platform == PlatformEnum::ZARNO;
-    centre(*add<engine::Image>({}, picture(isChannel ? "zarnu_logo" : "LOGO")),
+    centre(*add<engine::Image>({}, kLogin[isChannel ? "zarnu_logo" : "LOGO"]),
            isChannel ? kLogoY : kPlainLogoY);
 }
 
 void EntryPanel::buildButtons() {
     m_options = make<engine::Container>();
-    auto account = m_options->add<GameButton>({}, picture("platform"));
+    auto account = m_options->add<GameButton>({}, kLogin["platform"]);
     account->setName("account");
     account->onClick(whileAlive([this] { askAccount(); }));
     centre(*account, kAccountY);
 
-    auto server = m_options->add<GameButton>({}, picture("currserver"));
+    auto server = m_options->add<GameButton>({}, kLogin["currserver"]);
     server->setName("server");
     server->onClick(whileAlive([this] { openServerPicker(); }));
     centre(*server, kServerY);
-    auto change = m_options->add<GameButton>(kChangeServerPos, picture("changeserver"));
+    auto change = m_options->add<GameButton>(kChangeServerPos, kLogin["changeserver"]);
     change->setName("changeServer");
     change->onClick(whileAlive([this] { openServerPicker(); }));
 
-    auto enterButton = m_options->add<ImageButton>({}, picture("enterBtn_up"), picture("enterBtn_down"),
-                                                   picture("enter_txt"));
+    auto enterButton =
+        m_options->add<ImageButton>({}, kLogin["enterBtn_up"], kLogin["enterBtn_down"], kLogin["enter_txt"]);
     enterButton->setName("enter");
     enterButton->onClick(whileAlive([this] { enter(); }));
     centre(*enterButton, kEnterY);

@@ -1,9 +1,10 @@
 #include "client/subsys/entry/NameInput.h"
 
 #include "client/managers/LayerManager.h"
-#include "client/managers/TextureManager.h"
+#include "client/subsys/entry/LoginPictures.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
+#include "engine/display/Image.h"
 
 namespace client::entry {
 
@@ -18,7 +19,7 @@ const engine::TextStyle kTextStyle{
 } // namespace
 
 NameInput::NameInput() {
-    add<engine::Image>({}, TextureManager::sLocalAsset().texture("name_input"));
+    add<engine::Image>({}, kLogin["name_input"]);
     m_standIn =
         add<engine::TextField>(kFieldInPicture, kFieldPlace.width, kFieldPlace.height, "", kTextStyle);
     m_field = make<LayoutStageText>();

@@ -1,6 +1,8 @@
 #include "client/subsys/entry/Opening.h"
 
 #include "client/managers/LayerManager.h"
+#include "client/managers/MessageBox.h"
+#include "client/managers/MessageBoxManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
@@ -43,6 +45,18 @@ void Opening::start() {
         engine::TextStyle{.size = kStorySize, .color = engine::kWhite, .align = engine::HAlign::Center});
     text->setAutoSize(engine::TextField::AutoSize::Vertical);
     engine::App::instance().gameClock().delay(kStorySeconds, whileAlive([this] { showPictures(); }));
+    engine::App::instance().overlayStage().on(engine::event::kKeyDown,
+                                              whileAlive([this](engine::Event& event) { onKey(event); }));
+}
+
+void Opening::onKey(engine::Event& event) {
+    if (*event.data<int>() != engine::App::kBackKey || MessageBoxManager::instance().topBox())
+        return;
+    event.preventDefault();
+    if (m_movie)
+        fadeOut();
+    else
+        end();
 }
 
 void Opening::showPictures() {
@@ -50,6 +64,11 @@ void Opening::showPictures() {
     setGameAsleep(true);
     m_movie = LayerManager::instance().nativeParent->add<MoviePanel>({});
     m_movie->onPlayComplete = whileAlive([this] { fadeOut(); });
+    // A box hides the overlay, and can only be answered in a scene that is awake.
+    m_movie->on(engine::event::kFrame, whileAlive([this] {
+                    if (MessageBoxManager::instance().topBox())
+                        end();
+                }));
     showSkipLink();
 }
 

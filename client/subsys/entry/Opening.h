@@ -7,8 +7,8 @@
 
 namespace client::entry {
 
-// What a new player sees first: a line of the story, then the pictures, which a link skips. The game scene
-// sleeps meanwhile; however this ends, it wakes up again.
+// What a new player sees first: a line of the story, then the pictures, which a link or the back key skips.
+// The game scene sleeps meanwhile; however this ends, it wakes up again.
 class Opening final : public engine::Living {
 public:
     explicit Opening(std::function<void()> onEnd) : m_onEnd(std::move(onEnd)) {}
@@ -18,6 +18,7 @@ protected:
     void onDispose() override;
 
 private:
+    void onKey(engine::Event& event);
     void showPictures();
     void showSkipLink();
     void fadeOut();

@@ -5,7 +5,8 @@
 #include "client/configs/ConfigManager.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
-#include "client/managers/TextureManager.h"
+#include "client/subsys/entry/LoginPictures.h"
+#include "engine/display/Image.h"
 
 namespace client::entry {
 
@@ -29,7 +30,7 @@ engine::Point placeOf(int index) {
 } // namespace
 
 ServerPicker::ServerPicker(OnChosen onChosen) : m_onChosen(std::move(onChosen)) {
-    add<engine::Image>({}, TextureManager::sLocalAsset().texture("serverbg"));
+    add<engine::Image>({}, kLogin["serverbg"]);
     setPivotToCenter();
     buildList();
     buildShortcuts();
@@ -62,9 +63,8 @@ void ServerPicker::buildShortcuts() {
 }
 
 Ref<engine::DisplayObject> ServerPicker::makeButton(const Value& server) {
-    Ref<engine::Texture> flag = TextureManager::sLocalAsset().texture(server["flag"].toText());
-    if (!flag)
-        flag = TextureManager::sLocalAsset().texture(kPlainFlag);
+    const std::string named = server["flag"].toText();
+    Ref<engine::Texture> flag = kLogin[kLogin.has(named) ? std::string_view(named) : kPlainFlag];
     auto button = make<GameButton>(flag, server["name"].toText());
     button->setLabelStyle(kNameStyle);
     button->onClick(whileAlive([this, id = server["id"]] { choose(id); }));

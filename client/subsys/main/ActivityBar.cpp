@@ -3,9 +3,10 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/HorizontalIgnoreWidthLayout.h"
-#include "client/managers/TextureManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/main/ComeIn.h"
+#include "client/subsys/main/HomePictures.h"
+#include "engine/display/Image.h"
 
 namespace client::main {
 
@@ -22,7 +23,7 @@ constexpr Arrival kArrival{.from = {0, -50}};
 } // namespace
 
 ActivityBar::ActivityBar() : m_timer(make<engine::Timer>(kPageMilliseconds)) {
-    add<engine::Image>({}, TextureManager::sLocalAsset().texture("activity_frame"));
+    add<engine::Image>({}, kHome["activity_frame"]);
     addPosters();
     addDots();
     m_timer->on(engine::event::kTimer, whileAlive([this] { turnByItself(); }));
@@ -41,7 +42,7 @@ void ActivityBar::addPosters() {
         Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY);
     };
     for (int i = 0; i < ACT_LEN; ++i)
-        m_container->addItem(make<engine::Image>(TextureManager::sLocalAsset().texture(std::to_string(i))));
+        m_container->addItem(make<engine::Image>(kHome[std::to_string(i)]));
     m_container->on(engine::event::kScrollStart, whileAlive([this] { m_timer->stop(); }));
     m_container->on(engine::event::kScrollComplete, whileAlive([this] { onTurned(); }));
 }
@@ -49,9 +50,8 @@ void ActivityBar::addPosters() {
 void ActivityBar::addDots() {
     m_dots = make<engine::RadioGroup>(engine::RadioGroup::Rule::AlwaysOne);
     for (int i = 0; i < ACT_LEN; ++i) {
-        auto dot = add<engine::Toggle>({kFirstDotPos.x + i * kDotStep, kFirstDotPos.y},
-                                       TextureManager::sLocalAsset().texture("toggle_btn"),
-                                       TextureManager::sLocalAsset().texture("toggle_btn1"));
+        auto dot = add<engine::Toggle>({kFirstDotPos.x + i * kDotStep, kFirstDotPos.y}, kHome["toggle_btn"],
+                                       kHome["toggle_btn1"]);
         dot->onClick([] { SoundManager::instance().play(SoundManager::kClickSound); });
         m_dots->add(dot);
     }

@@ -3,10 +3,10 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/NotificationManager.h"
-#include "client/managers/TextureManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/subsys/main/ComeIn.h"
+#include "client/subsys/main/HomePictures.h"
 #include "client/subsys/main/OnlineGift.h"
 #include "client/subsys/main/login30day/Login30DayPanel.h"
 
@@ -57,8 +57,7 @@ void HomeGifts::addSignIn() {
 void HomeGifts::addVipReward() {
     if (!NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_VIP_REWARD).isTrue())
         return;
-    m_vipReward = add<GameButton>(m_signIn ? kVipRewardPos : kSignInPos,
-                                  TextureManager::sLocalAsset().texture("reward"));
+    m_vipReward = add<GameButton>(m_signIn ? kVipRewardPos : kSignInPos, kHome["reward"]);
     m_vipReward->setName("vipReward");
     m_vipReward->onClick([] {
         Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", kVipPage}}));

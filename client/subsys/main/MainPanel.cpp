@@ -13,6 +13,7 @@
 #include "client/subsys/main/ActivityBar.h"
 #include "client/subsys/main/ComeIn.h"
 #include "client/subsys/main/HomeGifts.h"
+#include "client/subsys/main/HomePictures.h"
 #include "client/subsys/main/MenuNoticePanel.h"
 #include "client/subsys/main/MoreMenu.h"
 #include "client/subsys/main/TeamPanel.h"
@@ -62,7 +63,7 @@ std::string_view screenOf(const Way& way) {
 }
 
 Ref<TipButton> addButton(engine::Container& screen, const Way& way) {
-    auto button = screen.add<TipButton>(way.position, TextureManager::sLocalAsset().texture(way.picture));
+    auto button = screen.add<TipButton>(way.position, kHome[way.picture]);
     button->setName(std::string(way.picture));
     button->onClick([&way] { Game::instance().ChangeMenu(screenOf(way)); });
     return button;

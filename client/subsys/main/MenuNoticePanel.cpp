@@ -3,6 +3,7 @@
 #include "client/Game.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TextureManager.h"
+#include "client/subsys/main/HomePictures.h"
 #include "engine/app/App.h"
 #include "engine/base/Random.h"
 #include "engine/base/Run.h"
@@ -35,7 +36,7 @@ const engine::TextStyle kTextStyle{
 
 MenuNoticePanel::MenuNoticePanel()
     : m_records(TextureManager::sLocalAsset().json(kRecords)),
-      m_frame(add<engine::Image>({}, TextureManager::sLocalAsset().texture("describe_frame"))),
+      m_frame(add<engine::Image>({}, kHome["describe_frame"])),
       m_timer(make<engine::Timer>(kCheckMilliseconds)) {
     m_text =
         add<engine::TextField>(kTextPos, m_frame->width() - kTextMargins, m_frame->height(), "", kTextStyle);
@@ -110,8 +111,7 @@ void MenuNoticePanel::setLight(bool isOn) {
     if (m_light)
         clock.stopTweens(*m_light);
     else if (isOn) {
-        m_light =
-            add<engine::Image>(kLightPos, TextureManager::sLocalAsset().texture("describe_frame_light"));
+        m_light = add<engine::Image>(kLightPos, kHome["describe_frame_light"]);
         m_light->setScale(kLightScale);
     }
     if (!m_light)

@@ -1,8 +1,8 @@
 #include "client/subsys/main/MoreMenu.h"
 
 #include "client/managers/LayerManager.h"
-#include "client/managers/TextureManager.h"
 #include "client/net/MessageBCEnum.h"
+#include "client/subsys/main/HomePictures.h"
 #include "client/subsys/mainMenu/MorePanel.h"
 #include "client/subsys/menuBtns/MenuButton.h"
 #include "engine/display/Touch.h"
@@ -18,7 +18,7 @@ constexpr double kPanelRightOfIt = 110;
 } // namespace
 
 MoreMenu::MoreMenu(Ref<NoticeBar> marquee) : m_marquee(std::move(marquee)) {
-    auto button = add<TipButton>(kButtonPos, TextureManager::sLocalAsset().texture("more_btn"));
+    auto button = add<TipButton>(kButtonPos, kHome["more_btn"]);
     button->setName("more");
     button->tip->setListenedMessages(
         {menuBtns::waitingFor(MessageBCEnum::NO_TITLE, MessageBCEnum::CAN_UPDATE),
@@ -36,26 +36,25 @@ void MoreMenu::open() {
         m_panel = make<mainMenu::MorePanel>();
         m_panel->setPivot({m_panel->width() - kPanelRightOfIt, m_panel->height()});
         m_panel->setPosition(kPanelPos);
+        m_panel->onChosen = whileAlive([this] { close(); });
     }
     addChild(m_panel);
     m_panel->show(whileAlive([this] { closeWithNextTouch(); }));
 }
 
-// Also the one that chooses something in it.
 void MoreMenu::closeWithNextTouch() {
     stopListening();
     m_touches = LayerManager::instance().gameParent->on(
         engine::event::kTouch, whileAlive([this](const engine::Event& event) {
-            if (event.data<engine::Touch>()->phase != engine::TouchPhase::Ended)
-                return;
-            stopListening();
-            if (m_isOpen)
+            if (event.data<engine::Touch>()->phase == engine::TouchPhase::Ended)
                 close();
         }));
 }
 
 void MoreMenu::close() {
-    m_isOpen = false;
+    if (!std::exchange(m_isOpen, false))
+        return;
+    stopListening();
     m_panel->hide(whileAlive([this] { m_marquee->setCovered(false); }));
 }
 

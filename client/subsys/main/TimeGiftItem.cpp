@@ -4,10 +4,11 @@
 #include <limits>
 #include <numbers>
 
-#include "client/managers/TextureManager.h"
 #include "client/managers/TimerManager.h"
 #include "client/subsys/main/ComeIn.h"
+#include "client/subsys/main/HomePictures.h"
 #include "engine/app/App.h"
+#include "engine/display/Image.h"
 
 namespace client::main {
 
@@ -37,7 +38,7 @@ TimeGiftItem::~TimeGiftItem() = default;
 
 void TimeGiftItem::SetIcon(std::string_view name) {
     if (!m_icon) {
-        m_icon = make<GameButton>(TextureManager::sLocalAsset().texture(name));
+        m_icon = make<GameButton>(kHome[name]);
         m_icon->setName(std::string(name));
         m_icon->setPosition(name == kCalendar ? kCalendarPos : engine::Point{kIconX, 0});
     }
@@ -97,7 +98,7 @@ void TimeGiftItem::SetStatus(Status status) {
 
 void TimeGiftItem::ShowAnimation() {
     if (!m_glow) {
-        m_glow = make<engine::Image>(TextureManager::sLocalAsset().texture("onlineAni"));
+        m_glow = make<engine::Image>(kHome["onlineAni"]);
         m_glow->setPivotToCenter();
         m_glow->setPosition(kGlowPos);
         m_glow->setTouchable(false);

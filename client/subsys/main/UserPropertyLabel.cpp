@@ -1,7 +1,8 @@
 #include "client/subsys/main/UserPropertyLabel.h"
 
 #include "client/components/ShrinkInto.h"
-#include "client/managers/TextureManager.h"
+#include "client/subsys/main/HomePictures.h"
+#include "engine/display/Image.h"
 
 namespace client::main {
 
@@ -10,14 +11,13 @@ namespace {
 constexpr engine::Point kFightPos{114, 17};
 constexpr engine::Point kLeaderPos{114, 64};
 constexpr double kRoom = 106;
-constexpr std::string_view kAtlas = "mainui";
 constexpr std::string_view kDigits = "fight/";
 
 } // namespace
 
 UserPropertyLabel::UserPropertyLabel() {
-    add<engine::Image>({}, TextureManager::sLocalAsset().texture("property_frame"));
-    Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas(kAtlas);
+    add<engine::Image>({}, kHome["property_frame"]);
+    Ref<engine::Atlas> atlas = kHome.atlas();
     m_fight = add<TextureTextField>(kFightPos, atlas, std::string(kDigits));
     m_leader = add<TextureTextField>(kLeaderPos, atlas, std::string(kDigits));
 }

@@ -38,8 +38,7 @@ constexpr double kSeconds = 0.5;
 
 MorePanel::MorePanel() {
     setReportedSize(kSize.width, kSize.height);
-    const Ref<engine::Atlas> atlas = TextureManager::GetGlobalTextureAtlas("main_menu");
-    auto background = add<engine::NineSlice>({}, atlas->texture("more_panel/bg"), kBackgroundMiddle);
+    auto background = add<engine::NineSlice>({}, menuBtns::kMainMenu["more_panel/bg"], kBackgroundMiddle);
     background->resize(kBackground.width, kBackground.height);
     for (const Wave& wave : kWaves) {
         auto picture = add<engine::Image>(wave.place, TextureManager::GetCommonTexture("boxbg_dec1"));
@@ -88,11 +87,12 @@ void MorePanel::addButtons() {
 }
 
 void MorePanel::open(std::string_view key) {
+    if (onChosen)
+        onChosen();
     if (key == MenuBtnEnum::SETTING)
         openSetting();
     else
         Game::instance().ChangeMenu(key);
-    hide();
 }
 
 void MorePanel::openSetting() {
@@ -109,8 +109,6 @@ void MorePanel::show(std::function<void()> onComplete) {
 }
 
 void MorePanel::hide(std::function<void()> onComplete) {
-    if (isDisposed()) // Its screen has gone.
-        return;
     setScale(1);
     scaleTo(0, [this, onComplete = std::move(onComplete)] {
         removeFromParent();

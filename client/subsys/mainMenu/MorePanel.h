@@ -23,6 +23,8 @@ public:
     // Shrinks, leaves its parent, and then calls. A `show` meanwhile keeps it there.
     void hide(std::function<void()> onComplete = {});
 
+    std::function<void()> onChosen; // Who has opened it closes it then.
+
 protected:
     void onDispose() override;
 

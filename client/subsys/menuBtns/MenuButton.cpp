@@ -1,7 +1,6 @@
 #include "client/subsys/menuBtns/MenuButton.h"
 
 #include "client/components/TipButton.h"
-#include "client/managers/TextureManager.h"
 
 namespace client::menuBtns {
 
@@ -10,7 +9,7 @@ TipListenData waitingFor(std::string_view notice, std::string_view field) {
 }
 
 Ref<engine::DisplayObject> makeMenuButton(std::string_view picture, Notices notices) {
-    Ref<engine::Texture> texture = TextureManager::GetGlobalTextureAtlas("main_menu")->texture(picture);
+    Ref<engine::Texture> texture = kMainMenu[picture];
     Ref<engine::DisplayObject> button;
     if (notices) {
         auto tipButton = make<TipButton>(std::move(texture));

@@ -4,9 +4,12 @@
 #include <string_view>
 #include <vector>
 
+#include "client/components/Pictures.h"
 #include "client/components/TipSprite.h"
 
 namespace client::menuBtns {
+
+inline constexpr Pictures kMainMenu{"main_menu"};
 
 // The count of "something waits": a badge shows it as "n".
 inline constexpr int kWaits = 10;

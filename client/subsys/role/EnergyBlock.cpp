@@ -1,7 +1,8 @@
 #include "client/subsys/role/EnergyBlock.h"
 
 #include "client/components/ShrinkInto.h"
-#include "client/subsys/role/RoleAtlas.h"
+#include "client/subsys/role/RoleBarPictures.h"
+#include "engine/display/Image.h"
 
 namespace client::role {
 
@@ -16,9 +17,9 @@ constexpr double kTextRoom = 96;
 } // namespace
 
 EnergyBlock::EnergyBlock() {
-    add<engine::Image>({}, roleAtlas()->texture("engry"));
-    add<engine::Image>(kCaptionPos, roleAtlas()->texture("engry/体力"));
-    m_text = add<TextureTextField>(kTextPos, roleAtlas(), "engry/", "", kLetterGap);
+    add<engine::Image>({}, kRoleBar["engry"]);
+    add<engine::Image>(kCaptionPos, kRoleBar["engry/体力"]);
+    m_text = add<TextureTextField>(kTextPos, kRoleBar.atlas(), "engry/", "", kLetterGap);
 }
 
 EnergyBlock::~EnergyBlock() = default;

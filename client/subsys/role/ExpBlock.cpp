@@ -1,6 +1,7 @@
 #include "client/subsys/role/ExpBlock.h"
 
-#include "client/subsys/role/RoleAtlas.h"
+#include "client/subsys/role/RoleBarPictures.h"
+#include "engine/display/Image.h"
 
 namespace client::role {
 
@@ -12,8 +13,8 @@ constexpr engine::Point kTextPos{46, 10};
 } // namespace
 
 ExpBlock::ExpBlock() {
-    add<engine::Image>({}, roleAtlas()->texture("exp"));
-    m_text = add<TextureTextField>(kTextPos, roleAtlas(), "level/", "", kLetterGap);
+    add<engine::Image>({}, kRoleBar["exp"]);
+    m_text = add<TextureTextField>(kTextPos, kRoleBar.atlas(), "level/", "", kLetterGap);
 }
 
 ExpBlock::~ExpBlock() = default;

@@ -1,7 +1,8 @@
 #include "client/subsys/role/IconLabel.h"
 
 #include "client/components/ShrinkInto.h"
-#include "client/subsys/role/RoleAtlas.h"
+#include "client/subsys/role/RoleBarPictures.h"
+#include "engine/display/Image.h"
 
 namespace client::role {
 
@@ -17,7 +18,7 @@ IconLabel::IconLabel(Ref<engine::Texture> icon, Ref<engine::Atlas> textAtlas, st
                      std::string text) {
     auto iconImage = add<engine::Image>({}, std::move(icon));
     iconImage->setX(-kIconGap - iconImage->width());
-    auto frame = add<engine::Image>({}, roleAtlas()->texture("label_frame"));
+    auto frame = add<engine::Image>({}, kRoleBar["label_frame"]);
     frame->setY((iconImage->height() - frame->height()) / 2);
     m_text = add<TextureTextField>(frame->position() + kTextPos, std::move(textAtlas), std::move(prefix),
                                    std::move(text), kLetterGap);

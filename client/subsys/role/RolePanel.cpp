@@ -5,10 +5,12 @@
 #include "client/components/GameButton.h"
 #include "client/configs/RoleConfigManager.h"
 #include "client/configs/TitleConfigManager.h"
+#include "client/managers/TextureManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
-#include "client/subsys/role/RoleAtlas.h"
+#include "client/subsys/role/RoleBarPictures.h"
 #include "engine/app/App.h"
+#include "engine/display/Image.h"
 #include "engine/display/Touch.h"
 
 namespace client::role {
@@ -107,8 +109,8 @@ void RolePanel::build() {
 }
 
 void RolePanel::buildBars() {
-    const Ref<engine::Texture> expLine = roleAtlas()->texture("expline");
-    const Ref<engine::Texture> energyLine = roleAtlas()->texture("energyline");
+    const Ref<engine::Texture> expLine = kRoleBar["expline"];
+    const Ref<engine::Texture> energyLine = kRoleBar["energyline"];
     const double length = expLine->width();
     m_expBar = add<S3ImageProgressBar>(kExpBarPos, make<engine::ThreeSlice>(expLine, 0, length - kExpBarEnd),
                                        length);
@@ -116,7 +118,7 @@ void RolePanel::buildBars() {
     m_expBar->setVaueLimits({levels.begin(), levels.end()});
     auto energyBar = add<S3ImageProgressBar>(
         kEnergyBarPos, make<engine::ThreeSlice>(energyLine, 0, energyLine->width()), length);
-    add<engine::Image>({}, roleAtlas()->texture("bg1"));
+    add<engine::Image>({}, kRoleBar["bg1"]);
 
     auto energyText = add<engine::TextField>(kEnergyTextPos, kEnergyTextSize.width, kEnergyTextSize.height,
                                              "", kEnergyTextStyle);
@@ -143,12 +145,12 @@ void RolePanel::buildTitle() {
 
 void RolePanel::buildPointBar() {
     for (std::size_t i = 0; i < m_pointTexts.size(); ++i) {
-        m_pointTexts[i] = make<IconLabel>(roleAtlas()->texture(kCurrencies[i].icon), roleAtlas(), "coin/");
+        m_pointTexts[i] = make<IconLabel>(kRoleBar[kCurrencies[i].icon], kRoleBar.atlas(), "coin/");
         m_pointTexts[i]->setPosition(kCurrencies[i].place);
         m_pointTexts[i]->setTextOffset(0, kPointTextDown);
     }
     m_pointTexts[kDiamonds]->textRoom = kRoomBeforePlus;
-    auto plus = m_pointTexts[kDiamonds]->add<GameButton>(kPlusPos, roleAtlas()->texture("plus"));
+    auto plus = m_pointTexts[kDiamonds]->add<GameButton>(kPlusPos, kRoleBar["plus"]);
     plus->setName("recharge");
     plus->onClick(whileAlive([] {
         Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", kRechargeTab}}));

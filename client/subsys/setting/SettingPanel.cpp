@@ -1,10 +1,11 @@
 #include "client/subsys/setting/SettingPanel.h"
 
 #include "client/components/ImageButton.h"
-#include "client/managers/TextureManager.h"
 #include "client/managers/sound/SoundManager.h"
+#include "client/subsys/setting/SettingPictures.h"
 #include "client/subsys/setting/SwitchControl.h"
 #include "client/utils/Frame.h"
+#include "engine/display/Image.h"
 
 namespace client::setting {
 
@@ -17,10 +18,6 @@ constexpr double kSwitchX = 329;
 constexpr double kMusicY = 92;
 constexpr double kSoundY = 156;
 constexpr double kCloseY = 226;
-
-Ref<engine::Texture> picture(std::string_view name) {
-    return TextureManager::GetLocalTextureAtlas("setting")->texture(name);
-}
 
 void centre(engine::DisplayObject& object, double y) {
     object.setPosition({(kFrame.width - object.width()) / 2, y});
@@ -39,10 +36,10 @@ void SettingPanel::onShow() {
     if (childCount() > 0)
         return;
     addChild(Frame::frame1(kFrame.width, kFrame.height));
-    centre(*add<engine::Image>({}, picture("title")), kTitleY);
+    centre(*add<engine::Image>({}, kSetting["title"]), kTitleY);
     addSwitch("music_label", SoundManager::MUSIC_MIXER_CATEGORY, kMusicY);
     addSwitch("sound_label", SoundManager::SFX_MIXER_CATEGORY, kSoundY);
-    auto closeButton = add<ImageButton>({}, picture("btn"), nullptr, picture("close_btn"));
+    auto closeButton = add<ImageButton>({}, kSetting["btn"], nullptr, kSetting["close_btn"]);
     closeButton->setName("closeSetting");
     closeButton->onClick(whileAlive([this] {
         if (auto close = onClose)
@@ -53,7 +50,7 @@ void SettingPanel::onShow() {
 }
 
 void SettingPanel::addSwitch(std::string_view caption, std::string_view category, double y) {
-    add<engine::Image>({kCaptionX, y}, picture(caption));
+    add<engine::Image>({kCaptionX, y}, kSetting[caption]);
     auto control = add<SwitchControl>({kSwitchX, y});
     control->setName(std::string(category));
     control->setState(SoundManager::instance().getCategoryMuted(category) ? 0 : 1);

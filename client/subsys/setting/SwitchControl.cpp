@@ -1,14 +1,14 @@
 #include "client/subsys/setting/SwitchControl.h"
 
-#include "client/managers/TextureManager.h"
+#include "client/subsys/setting/SettingPictures.h"
+#include "engine/display/Image.h"
 #include "engine/display/Touch.h"
 
 namespace client::setting {
 
 SwitchControl::SwitchControl() {
-    const Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas("setting");
-    m_open = add<engine::Image>({}, atlas->texture("open"));
-    m_close = add<engine::Image>({}, atlas->texture("close"));
+    m_open = add<engine::Image>({}, kSetting["open"]);
+    m_close = add<engine::Image>({}, kSetting["close"]);
     setState(1);
     on(engine::event::kTouch, whileAlive([this](const engine::Event& event) {
            if (event.data<engine::Touch>()->phase != engine::TouchPhase::Began)

@@ -105,6 +105,15 @@ TEST_F(CardHeadPortraitTest, GetsItsHeadAlthoughTheScreenChanges) {
     EXPECT_EQ(TextureManager::GetLocalTexture(head("13000003")), nullptr) << "nobody wants it any more";
 }
 
+TEST_F(CardHeadPortraitTest, GetsItsHeadAlthoughAnotherThatShowedItIsClosed) {
+    auto closed = app.gameStage().add<ImageLoader>({});
+    closed->updateData(head("13000001"), [&] { closed->dispose(); });
+    portrait->setHead("13000001");
+    pass(1);
+    const Ref<engine::Texture> picture = TextureManager::GetLocalTexture(head("13000001"));
+    EXPECT_TRUE(picture && shows(*portrait, picture));
+}
+
 TEST_F(CardHeadPortraitTest, KeepsTheCoverAsLongAsSomethingNeedsIt) {
     portrait->setCoverVisible(false);
     portrait->setLockVisible(false);

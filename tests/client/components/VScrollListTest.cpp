@@ -84,12 +84,18 @@ TEST_F(VScrollListTest, TurnsToPagesThatAreThereOneAtATime) {
 }
 
 TEST_F(VScrollListTest, AFlickTurnsThePageAndASlowDragDoesNot) {
+    int presses = 0;
+    auto button = make<engine::Button>();
+    button->add<engine::Quad>({}, 300, 100);
+    button->onClick([&] { ++presses; });
+    list->container().addItem(button, 0);
+    pass(kFrame);
     double flick = 0.3 * app.options().dotsPerInch;
     struct Case {
         double lastStep;
         int page;
     };
-    for (const Case& c : {Case{-flick, 0}, Case{-flick - 1, 1}, Case{flick + 1, 0}}) {
+    for (const Case& c : {Case{-flick + 1, 0}, Case{-flick - 1, 1}, Case{flick + 1, 0}}) {
         finger(TouchPhase::Began, {150, 50});
         finger(TouchPhase::Moved, {160, 50});
         finger(TouchPhase::Moved, {160 + c.lastStep, 50});
@@ -97,6 +103,7 @@ TEST_F(VScrollListTest, AFlickTurnsThePageAndASlowDragDoesNot) {
         EXPECT_EQ(list->page(), c.page) << c.lastStep;
         pass(1);
     }
+    EXPECT_EQ(presses, 1) << "a flick presses nothing";
 }
 
 TEST_F(VScrollListTest, ArrowsTellWhereTheListGoesOn) {

@@ -84,6 +84,61 @@ TEST_F(MessageBoxManagerTest, KnowsPopUpsByTheirView) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(MessageBoxManagerTest, TellsEverybodyWhoRemovesAPopUpThatItHasLeft) {
+    const std::function<void(engine::DisplayObject&)> meanwhile[] = {
+        [](auto&) {},
+        [](auto& view) { view.dispose(); },
+        [this](auto& view) { messages.RemoveObject(view, {.hasEffect = false}); },
+    };
+    for (const auto& happen : meanwhile) {
+        Ref<engine::DisplayObject> view = popUp();
+        messages.AddObject(view);
+        std::string told;
+        messages.RemoveObject(*view, {.onDone = [&] { told += 'a'; }});
+        messages.RemoveObject(*view, {.onDone = [&] { told += 'b'; }, .disposes = true});
+        happen(*view);
+        pass(0.5);
+        EXPECT_EQ(told, "ab");
+        EXPECT_TRUE(view->isDisposed());
+        EXPECT_EQ(layer.childCount(), 0);
+    }
+}
+
+TEST_F(MessageBoxManagerTest, KeepsABoxOnTopAndAnswerableWhileTheGameWaits) {
+    pass(0.5); // The mask has its animation.
+    int answers = 0, touches = 0;
+    messages.Loading();
+    messages.Alert("", "出错了", [&](int) { ++answers; });
+    auto page = make<engine::Quad>(640, 960, 0x336699);
+    page->on(engine::event::kTouch, [&] { ++touches; });
+    messages.AddObject(page, {.x = 0, .y = 0});
+    auto corner = layer.add<engine::Quad>({}, 20, 20, 0x336699);
+    corner->setTouchable(false);
+    pass(0.5);
+    tap(*corner);
+    EXPECT_TRUE(tapText("确定"));
+    pass(0.5);
+    EXPECT_EQ(answers, 1);
+    tap(*corner);
+    EXPECT_EQ(touches, 0) << "first below the box, then below the mask";
+    messages.LoadComplete();
+    tap(*corner);
+    EXPECT_GT(touches, 0);
+}
+
+TEST_F(MessageBoxManagerTest, TakesAwayAPopUpThatCannotBeBuilt) {
+    struct Broken : PanelBase_SL {
+        void onShow() override { throw std::runtime_error("a table is missing"); }
+    };
+    auto broken = make<Broken>();
+    broken->Show();
+    for (int showing = 0; showing < 2; ++showing) {
+        messages.AddObject(broken);
+        pass(0.5);
+        EXPECT_EQ(layer.childCount(), 0);
+    }
+}
+
 TEST_F(MessageBoxManagerTest, MasksTheGameUntilTheLastWaitIsOver) {
     ASSERT_TRUE(passUntil([&] {
         messages.Loading("读取中", "probe");

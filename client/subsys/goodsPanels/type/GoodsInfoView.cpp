@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <numbers>
 
-#include "client/managers/TextureManager.h"
 #include "client/managers/TimerManager.h"
+#include "client/subsys/goodsPanels/type/GoodsPanelPictures.h"
 #include "client/subsys/main/OnlineGift.h"
 #include "client/utils/Frame.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/display/Image.h"
 
 namespace client::goodsPanels::type {
 
@@ -51,10 +52,6 @@ const engine::TextStyle kLineStyle{.size = 20,
                                    .align = engine::HAlign::Center,
                                    .vertical = engine::VAlign::Middle};
 
-Ref<engine::Texture> picture(std::string_view name) {
-    return TextureManager::sLocalAsset().texture(name);
-}
-
 } // namespace
 
 GoodsInfoView::GoodsInfoView(Type type, Handlers handlers) : VScrollList(kListWidth, kSteps[0].listHeight) {
@@ -65,10 +62,10 @@ GoodsInfoView::GoodsInfoView(Type type, Handlers handlers) : VScrollList(kListWi
     addTitle(kind.title);
     addLine(type);
     addButtons(kind.isClaim, std::move(handlers));
-    auto below = make<engine::Image>(picture("arrow"));
+    auto below = make<engine::Image>(kGoodsPanel["arrow"]);
     below->setPivotToCenter();
     below->setRotation(std::numbers::pi);
-    auto above = make<engine::Image>(picture("arrow"));
+    auto above = make<engine::Image>(kGoodsPanel["arrow"]);
     above->setPivotToCenter();
     createVScrollControl(above, below, kArrowX, 0, kArrowX, 0);
 }
@@ -76,7 +73,7 @@ GoodsInfoView::GoodsInfoView(Type type, Handlers handlers) : VScrollList(kListWi
 GoodsInfoView::~GoodsInfoView() = default;
 
 void GoodsInfoView::addTitle(std::string_view name) {
-    auto title = add<engine::Image>({}, picture(name));
+    auto title = add<engine::Image>({}, kGoodsPanel[name]);
     title->setPosition({(kWidth - title->width()) / 2, kTitleY});
 }
 
@@ -85,8 +82,8 @@ void GoodsInfoView::addLine(Type type) {
     switch (type) {
         case Type::GiftBag:
         case Type::TitleReward: {
-            auto ground = add<engine::Image>({}, picture("ziBg"));
-            auto words = add<engine::Image>({}, picture("zi"));
+            auto ground = add<engine::Image>({}, kGoodsPanel["ziBg"]);
+            auto words = add<engine::Image>({}, kGoodsPanel["zi"]);
             for (const Ref<engine::Image>& part : {ground, words})
                 part->setPosition(
                     {(kWidth - part->width()) / 2, kLine.y + (kLine.height - part->height()) / 2});
@@ -110,13 +107,13 @@ void GoodsInfoView::addLine(Type type) {
 }
 
 void GoodsInfoView::addButtons(bool isClaim, Handlers handlers) {
-    m_button =
-        add<ImageButton>({}, picture("btn"), nullptr, picture(isClaim ? "get_reward_btn" : "close_btn"));
+    m_button = add<ImageButton>({}, kGoodsPanel["btn"], nullptr,
+                                kGoodsPanel[isClaim ? "get_reward_btn" : "close_btn"]);
     if (isClaim)
-        m_button->setDisabledTexture(picture("btn1"));
+        m_button->setDisabledTexture(kGoodsPanel["btn1"]);
     m_button->setName("lower");
     m_button->onClick(isClaim ? handlers.onGetReward : handlers.onClose);
-    auto close = add<ImageButton>(kClosePos, picture("close_btn1"));
+    auto close = add<ImageButton>(kClosePos, kGoodsPanel["close_btn1"]);
     close->setName("close");
     close->onClick(handlers.onClose);
 }

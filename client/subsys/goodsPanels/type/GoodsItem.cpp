@@ -1,7 +1,8 @@
 #include "client/subsys/goodsPanels/type/GoodsItem.h"
 
-#include "client/managers/TextureManager.h"
+#include "client/subsys/goodsPanels/type/GoodsPanelPictures.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/display/Image.h"
 
 namespace client::goodsPanels::type {
 
@@ -19,8 +20,8 @@ const engine::TextStyle kCountStyle{.size = 22, .color = engine::kWhite, .vertic
 
 GoodsItem::GoodsItem() {
     setReportedSize(-1, kHeight);
-    add<engine::Image>({}, TextureManager::sLocalAsset().texture("itemBg"));
-    auto frame = add<engine::Image>(kFramePos, TextureManager::sLocalAsset().texture("frame"));
+    add<engine::Image>({}, kGoodsPanel["itemBg"]);
+    auto frame = add<engine::Image>(kFramePos, kGoodsPanel["frame"]);
     m_head = add<CardHeadPortrait>(kFramePos + engine::Point{frame->width() / 2, frame->height() / 2});
     m_ownPicture = add<engine::Image>(m_head->position());
     m_name = add<engine::TextField>({kNamePlace.x, kNamePlace.y}, kNamePlace.width, kNamePlace.height, "",

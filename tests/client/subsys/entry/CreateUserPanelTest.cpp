@@ -3,6 +3,8 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/IPlayMovie.h"
+#include "client/managers/MessageService.h"
+#include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "tests/support/PlayDriver.h"
@@ -129,6 +131,30 @@ TEST_F(Creation, WaitsForTheOpeningAndWakesTheGameAfterIt) {
     ASSERT_TRUE(player.tap("ok")); // Once the pictures have ended by themselves.
     EXPECT_TRUE(player.app().gameClock().isRunning());
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+}
+
+TEST_F(Creation, EndsTheOpeningForTheBackKeyAndForABox) {
+    for (double seconds : {0.5, 3.0}) { // The story's line, and the pictures.
+        player.pass(seconds);
+        player.app().keyDown(engine::App::kBackKey);
+        player.pass(1);
+        EXPECT_TRUE(player.app().gameStage().isVisible() && player.app().overlayStage().isVisible())
+            << seconds;
+        EXPECT_FALSE(player.find(LanguageHelper::T("BASE_PLA_IS_OUT")));
+        EXPECT_TRUE(player.find("ok")->isTouchable());
+        dynamic_cast<IPlayMovie&>(*Game::instance().findMenu(MenuBtnEnum::CREATE_USER)).playMovie();
+    }
+    player.pass(3);
+    MessageService::instance().Alert("", LanguageHelper::T("SESSION_TIMEOUT"));
+    confirmBox("SESSION_TIMEOUT");
+}
+
+TEST_F(Creation, CelebratesTheLoginsGoodsWhenTheHomeScreenStands) {
+    NotificationManager::instance().onReward(Value::object({{"user", Value::object({{"gamepoint", 5}})}}));
+    skipOpening();
+    ASSERT_TRUE(player.tap("ok"));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_TRUE(player.sees(LanguageHelper::T("gamepoint") + "*5", 2));
 }
 
 TEST_F(Creation, LeavesNothingBehindWhenItIsLeftInTheMiddleOfTheOpening) {

@@ -1,3 +1,4 @@
+#include "client/Edition.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/UserInfoManager.h"
 #include "tests/support/PlayDriver.h"
@@ -43,6 +44,19 @@ TEST(FirstVisit, ShowsTheVillageAndKeepsWhatWasFound) {
     EXPECT_EQ(player.timesSent("NEW_CREATE"), 1);
     EXPECT_EQ(player.timesSent("ACTIVATE_ONLINE"), 1);
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(FirstVisit, IsPossibleWithoutAnyAtlas) {
+    PlayDriver player;
+    ASSERT_TRUE(player.start());
+    ASSERT_TRUE(player.arriveHome());
+    ASSERT_TRUE(player.start());
+    Edition::instance().textureFolder = "nowhere";
+    ASSERT_TRUE(player.arriveHome());
+    player.pass(2);
+    tapAll(player, {"more", "more_panel/setup", "closeSetting", "onlineGift", "close", "more",
+                    "more_panel/help", "home"});
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
 }
 
 } // namespace client::main

@@ -91,6 +91,16 @@ TEST_F(MoreMenu, KeepsWhatWasSetForMusicAndSounds) {
     EXPECT_FALSE(SoundManager::instance().getCategoryMuted("music"));
 }
 
+TEST_F(MoreMenu, OpensAgainAfterAChoiceThatWasMadeWhileItGrew) {
+    ASSERT_TRUE(player.tap("more"));
+    player.pass(0.1);
+    player.find("more_panel/setup")->raise(engine::event::kTriggered);
+    player.pass(1);
+    ASSERT_TRUE(player.tap("closeSetting"));
+    ASSERT_TRUE(choose("more_panel/help"));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::HELP));
+}
+
 TEST_F(MoreMenu, TakesTheSettingsAlongWhenItsScreenGoes) {
     ASSERT_TRUE(choose("more_panel/setup"));
     ASSERT_TRUE(player.open(MenuBtnEnum::HELP));

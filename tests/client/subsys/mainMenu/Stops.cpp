@@ -3,7 +3,7 @@
 namespace client::mainMenu {
 
 void addStops(Stops& stops) {
-    stops.add("MAIN-settings", [](PlayDriver& player) {
+    stops.add("SETTING", [](PlayDriver& player) {
         PlayDriver::Result result = player.tap("more");
         player.pass(1);
         return result ? player.tap("more_panel/setup") : result;

@@ -1,0 +1,229 @@
+#include "tests/support/ImpatientPlayer.h"
+
+#include <algorithm>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/LayerManager.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Json.h"
+#include "tests/support/PatientPlayer.h"
+
+namespace client {
+
+namespace {
+
+constexpr int kFramesPerSecond = 30;
+constexpr int kPauses[] = {0, 1, 2, 4, 7, 12, 25}; // Frames between two deeds.
+constexpr int kFramesAway = 30;                    // Until he comes back to his screen.
+constexpr std::size_t kDeedsTold = 14;
+constexpr std::string_view kTyped[] = {"1", "999999999999", "<b>岛民</b>", " ", "mira"};
+
+struct Weather {
+    std::string_view name;
+    int loadFrames = 0;
+    double serverSeconds = PlayDriver::kServerSeconds;
+    bool isSilent = false;
+    bool losesReplies = false;
+};
+constexpr Weather kFine{"all is quick"};
+constexpr Weather kWeathers[] = {
+    kFine,
+    {.name = "loads lag", .loadFrames = 3},
+    {.name = "loads are slow", .loadFrames = 12},
+    {.name = "loads and server are slow", .loadFrames = 6, .serverSeconds = 0.6},
+    {.name = "the server is silent", .isSilent = true},
+    {.name = "replies get lost", .loadFrames = 2, .losesReplies = true},
+};
+
+void set(PlayDriver& player, const Weather& weather) {
+    player.slowLoads(weather.loadFrames);
+    player.serverSeconds = weather.serverSeconds;
+    player.isServerSilent = weather.isSilent;
+    player.losesReplies = weather.losesReplies;
+}
+
+template <class T, std::size_t count>
+const T& anyOf(const T (&things)[count], engine::Random& random) {
+    return things[random.integer(0, count)];
+}
+
+} // namespace
+
+ImpatientPlayer::ImpatientPlayer(PlayDriver& player, std::uint64_t seed)
+    : m_player(player), m_seed(seed), m_random(seed), m_finger(player, m_random) {}
+
+PlayDriver::Result ImpatientPlayer::play(double seconds) {
+    const std::size_t oldErrors = m_player.errors.size();
+    m_screen = Game::instance().getCurrentPanelType();
+    changeWeather();
+    // Waiting for a silent server is no play, but it must end as well.
+    for (int left = static_cast<int>(seconds * kFramesPerSecond); left > 0 && m_faults.empty();) {
+        const int before = m_frames;
+        const bool isMasked = !m_player.app().gameStage().isTouchable();
+        act();
+        pass(anyOf(kPauses, m_random));
+        left -= std::max(1, (m_frames - before) / (isMasked ? 8 : 1));
+    }
+    set(m_player, kFine);
+    if (const PlayDriver::Result home = PatientPlayer(m_player, m_random).goHome(); !home)
+        m_faults.emplace_back(home.message());
+    m_faults.insert(m_faults.end(), m_player.errors.begin() + oldErrors, m_player.errors.end());
+    if (m_faults.empty())
+        return testing::AssertionSuccess();
+
+    PlayDriver::Result result = testing::AssertionFailure() << "seed " << m_seed << " on " << m_screen << ':';
+    for (const std::string& fault : m_faults)
+        result << "\n  " << fault;
+    result << "\nHis last deeds:";
+    for (std::size_t i = m_deeds.size() - std::min(m_deeds.size(), kDeedsTold); i < m_deeds.size(); ++i)
+        result << "\n  " << m_deeds[i];
+    return result;
+}
+
+void ImpatientPlayer::act() {
+    struct Deed {
+        int weight;
+        void (ImpatientPlayer::*run)();
+    };
+    static constexpr Deed kDeeds[] = {
+        {42, &ImpatientPlayer::tap},        {24, &ImpatientPlayer::tapTwice},
+        {7, &ImpatientPlayer::tapAnywhere}, {11, &ImpatientPlayer::drag},
+        {3, &ImpatientPlayer::type},        {3, &ImpatientPlayer::pressBack},
+        {3, &ImpatientPlayer::minimise},    {7, &ImpatientPlayer::changeWeather},
+    };
+    m_hasTappedTwice = false;
+    comeBack();
+    int lot = m_random.integer(0, 100);
+    for (const Deed& deed : kDeeds) {
+        if ((lot -= deed.weight) < 0)
+            return (this->*deed.run)();
+    }
+}
+
+void ImpatientPlayer::tap() {
+    if (const std::optional<Finger::Target> target = m_finger.choose(m_finger.targets())) {
+        note("taps " + target->word);
+        m_finger.tap(target->place);
+    }
+    pass(1);
+}
+
+// Both taps come before the first one's command has left.
+void ImpatientPlayer::tapTwice() {
+    const std::optional<Finger::Target> target = m_finger.choose(m_finger.targets());
+    if (!target)
+        return pass(1);
+    note("taps " + target->word + " twice");
+    m_hasTappedTwice =
+        engine::Http::instance().runningCount() == 0 && !m_player.find(LanguageHelper::T("RETRY"));
+    for (int taps = 0; taps < 2; ++taps) {
+        m_finger.tap(target->place);
+        pass(1);
+    }
+    pass(4);
+}
+
+void ImpatientPlayer::tapAnywhere() {
+    const engine::Point place = m_finger.anywhere();
+    note("taps at " + Finger::toText(place));
+    m_finger.tap(place);
+    pass(1);
+}
+
+void ImpatientPlayer::drag() {
+    const std::optional<Finger::Target> target = m_finger.choose(m_finger.targets());
+    const engine::Point from = target ? target->place : m_finger.anywhere();
+    const engine::Point to = m_finger.anywhere();
+    note("drags from " + Finger::toText(from) + " to " + Finger::toText(to));
+    const int moves = m_random.integer(1, 8);
+    m_player.app().touch(engine::TouchPhase::Began, from);
+    for (int move = 1; move <= moves; ++move) {
+        pass(1);
+        m_player.app().touch(engine::TouchPhase::Moved, from + (to - from) * (move / double(moves)));
+    }
+    m_player.app().touch(engine::TouchPhase::Ended, to);
+    pass(1);
+}
+
+void ImpatientPlayer::type() {
+    const std::string_view text = anyOf(kTyped, m_random);
+    note("types " + std::string(text));
+    m_player.app().typeText(text);
+    pass(1);
+}
+
+// He never means it: the next press takes the question back.
+void ImpatientPlayer::pressBack() {
+    note("presses back");
+    m_player.app().keyDown(engine::App::kBackKey);
+    const bool isAsked = m_player.find(LanguageHelper::T("BASE_PLA_IS_OUT")) != nullptr;
+    pass(anyOf(kPauses, m_random));
+    for (int presses = 0; isAsked && presses < 2; ++presses) { // One may only leave a field.
+        const bool isTyping = engine::Keyboard::instance().focused() != nullptr;
+        m_player.app().keyDown(engine::App::kBackKey);
+        if (!isTyping)
+            break;
+    }
+}
+
+void ImpatientPlayer::minimise() {
+    note("minimises");
+    m_player.app().touch(engine::TouchPhase::Began, m_finger.anywhere());
+    pass(1);
+    m_player.app().setActive(false);
+    pass(anyOf(kPauses, m_random));
+    m_player.app().setActive(true);
+}
+
+void ImpatientPlayer::changeWeather() {
+    const Weather& weather = anyOf(kWeathers, m_random);
+    note(std::string(weather.name));
+    set(m_player, weather);
+}
+
+// Only at a moment when a tap could have changed the screen, too.
+void ImpatientPlayer::comeBack() {
+    Game& game = Game::instance();
+    if (game.getCurrentPanelType() == m_screen)
+        m_lastSeenThere = m_frames;
+    const bool isOneWay = m_screen == MenuBtnEnum::ENTRY || m_screen == MenuBtnEnum::CREATE_USER ||
+                          m_screen == MenuBtnEnum::FIGHT;
+    const LayerManager& layers = LayerManager::instance();
+    const bool isFree = m_player.app().gameStage().isTouchable() && layers.gameParent->isTouchable() &&
+                        layers.messageParent->childCount() == 0 &&
+                        game.getCurrentPanelType() != MenuBtnEnum::FIGHT;
+    if (isOneWay || !isFree || m_frames - m_lastSeenThere < kFramesAway)
+        return;
+    note("comes back");
+    m_lastSeenThere = m_frames;
+    game.ChangeMenu(m_screen);
+}
+
+void ImpatientPlayer::pass(int frames) {
+    for (; frames > 0; --frames, ++m_frames) {
+        const std::size_t sent = m_player.commands.size();
+        m_player.pass(1.0 / kFramesPerSecond);
+        if (m_hasTappedTwice)
+            lookForDoubles(sent);
+    }
+}
+
+// What has come in one frame is one batch.
+void ImpatientPlayer::lookForDoubles(std::size_t first) {
+    std::vector<std::string> batch;
+    for (std::size_t i = first; i < m_player.commands.size(); ++i) {
+        const PlayDriver::Command& command = m_player.commands[i];
+        const std::string text = command.name + ' ' + engine::writeJson(command.params);
+        if (std::ranges::count(batch, text) == 1)
+            m_faults.push_back("a double tap has sent this twice: " + text);
+        batch.push_back(text);
+    }
+}
+
+void ImpatientPlayer::note(const std::string& deed) {
+    m_deeds.push_back("frame " + std::to_string(m_frames) + ", " + Game::instance().getCurrentPanelType() +
+                      ": " + deed);
+}
+
+} // namespace client

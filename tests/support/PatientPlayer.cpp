@@ -1,0 +1,91 @@
+#include "tests/support/PatientPlayer.h"
+
+#include <algorithm>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/LayerManager.h"
+#include "engine/base/WorkQueue.h"
+#include "engine/web/WebView.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kLookSeconds = 0.5; // After each tap.
+constexpr int kMostLooks = 600;      // A long battle may have to be watched.
+constexpr int kLooksAtHome = 3;      // What was on its way may still open something.
+constexpr int kTriesOfAWay = 4;      // Then it is one thing among others.
+
+// What stands in the word of a way out, the likeliest first. The last ones lead in from the entry screen.
+constexpr std::string_view kWaysOut[] = {"home",  "mainbtn_up", "close", "Close", "取消", "关闭",
+                                         "back",  "Back",       "返回",  "skip",  "跳过", "exit",
+                                         "leave", "确定",       "enter", "登录",  "ok"};
+
+} // namespace
+
+PlayDriver::Result PatientPlayer::goHome() {
+    for (int look = 0, looksAtHome = 0; look < kMostLooks; ++look) {
+        looksAtHome = isHome() ? looksAtHome + 1 : 0;
+        if (looksAtHome == kLooksAtHome)
+            return lookAround();
+        if (looksAtHome == 0)
+            tryAWay();
+        m_player.pass(kLookSeconds);
+    }
+    PlayDriver::Result result = testing::AssertionFailure()
+                                << "no way home from " << Game::instance().getCurrentPanelType() << ", with "
+                                << LayerManager::instance().messageParent->childCount()
+                                << " things on the message layer; within reach:";
+    for (const Finger::Target& target : m_finger.targets())
+        result << ' ' << target.word;
+    return result;
+}
+
+bool PatientPlayer::isHome() const {
+    const Game& game = Game::instance();
+    const Ref<PanelBase_SL> home = game.findMenu(MenuBtnEnum::MAIN);
+    return home && game.isCurrent(*home) && home->isShow() &&
+           LayerManager::instance().messageParent->childCount() == 0 &&
+           engine::Http::instance().runningCount() == 0 && engine::WorkQueue::instance().pendingCount() == 0;
+}
+
+void PatientPlayer::tryAWay() {
+    const bool isCovered = LayerManager::instance().messageParent->childCount() > 0;
+    if (Game::instance().getCurrentPanelType() == MenuBtnEnum::MAIN && !isCovered)
+        return; // It only takes time.
+    const std::vector<Finger::Target> targets = m_finger.targets();
+    for (std::string_view way : kWaysOut) {
+        for (const Finger::Target& target : targets) {
+            if (target.word.find(way) != std::string::npos && m_finger.timesChosen(target) < kTriesOfAWay)
+                return m_finger.tap(m_finger.choose({target})->place);
+        }
+    }
+    // Some shows end with a tap on nothing.
+    std::vector<Finger::Target> all = targets;
+    all.push_back({"anywhere", m_finger.anywhere()});
+    m_finger.tap(m_finger.choose(all)->place);
+}
+
+PlayDriver::Result PatientPlayer::lookAround() const {
+    const LayerManager& layers = LayerManager::instance();
+    const engine::App& app = m_player.app();
+    const std::pair<bool, std::string_view> checks[] = {
+        {app.gameStage().isTouchable() && app.gameStage().isVisible(), "the game scene is locked"},
+        {app.overlayStage().isVisible(), "the overlay is hidden"},
+        {app.gameClock().isRunning(), "the game's clock stands"},
+        {layers.gameParent->isTouchable(), "the game layer is locked"},
+        {layers.messageParent->isTouchable(), "the message layer is locked"},
+        {layers.nativeParent->isTouchable(), "the overlay's layer is locked"},
+        {!m_player.find<engine::TextInput>(), "a field is left over"},
+        {!m_player.find<engine::WebView>(), "a web page is left over"},
+        {!m_finger.targets().empty(), "nothing can be tapped"},
+    };
+    for (const auto& [holds, fault] : checks) {
+        if (!holds)
+            return testing::AssertionFailure() << "at home, " << fault;
+    }
+    return testing::AssertionSuccess();
+}
+
+} // namespace client

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "tests/support/Finger.h"
+
+namespace client {
+
+// Finds his way to the home screen from wherever he is, by tapping only: first what looks like a way out
+// ("home", "close…", "back…", "取消"), then anything.
+class PatientPlayer {
+public:
+    PatientPlayer(PlayDriver& player, engine::Random& random) : m_player(player), m_finger(player, random) {}
+
+    // Fails when he doesn't get there in some minutes, or finds something locked or left over.
+    PlayDriver::Result goHome();
+
+private:
+    bool isHome() const;
+    void tryAWay();
+    PlayDriver::Result lookAround() const;
+
+    PlayDriver& m_player;
+    Finger m_finger;
+};
+
+} // namespace client
