@@ -11,10 +11,11 @@ World::World(Settings given)
     : settings(std::move(given)),
       tables(settings.content),
       accounts(settings.state + "/accounts"),
+      records(settings.state + "/battles"),
       random(settings.seed),
       m_shared(settings.state + "/shared.json") {}
 
-Value World::rules(const std::string& name) {
+const Value& World::sharedRules(const std::string& name) {
     if (!m_rules.contains(name)) {
         const std::string file = settings.content + "/rules/" + name + ".json";
         auto rules = engine::parseJson(disk::read(file).value_or(""), file);
@@ -22,7 +23,7 @@ Value World::rules(const std::string& name) {
             throw std::runtime_error(rules.reason());
         m_rules[name] = *rules;
     }
-    return m_rules[name].deepCopy();
+    return m_rules[name];
 }
 
 int World::levelOf(const Player& player) const {

@@ -16,6 +16,7 @@
 #include "server/SharedState.h"
 #include "server/Tables.h"
 #include "server/Undo.h"
+#include "server/battle/Records.h"
 
 namespace server {
 
@@ -37,6 +38,7 @@ public:
     const Settings settings;
     const Tables tables;
     Accounts accounts;
+    battle::Records records;
     engine::Random random;
     Undo undo; // Of what the running command changes beside its own player.
 
@@ -45,7 +47,8 @@ public:
     int daysSince(std::int64_t time) const { return today() - dayOf(time); } // Midnights in between.
 
     // What only the server knows: content/rules/NAME.json. A copy, which may go into a player's state.
-    Value rules(const std::string& name);
+    Value rules(const std::string& name) { return sharedRules(name).deepCopy(); }
+    const Value& sharedRules(const std::string& name); // Without the copy: only to be read.
 
     int levelOf(const Player& player) const;
     Value levelRow(const Player& player) const; // Of the table "ue".

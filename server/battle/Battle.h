@@ -38,7 +38,7 @@ struct Outcome {
 Outcome fight(World& world, const Side& lower, const Side& upper, const Terms& terms = {});
 
 // The same without keeping a record: for fights that nobody watches. The same seed, the same battle.
-Outcome resolve(const Tables& tables, const Side& lower, const Side& upper, std::uint64_t seed,
+Outcome resolve(World& world, const Side& lower, const Side& upper, std::uint64_t seed,
                 const Terms& terms = {});
 
 } // namespace server::battle

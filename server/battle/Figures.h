@@ -19,7 +19,7 @@ struct Bonus {
 struct Figures {
     int str = 0;          // Strength of its blows.
     int intelligence = 0; // Strength of its skills.
-    int com = 0;          // Its greatest health.
+    int com = 0;          // Its health.
     double skill = 0;     // Per cent of its turns in which it uses a skill.
 
     int power() const;

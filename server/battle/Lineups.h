@@ -9,6 +9,9 @@
 
 namespace server::battle {
 
+// A card in full health. Its figures are usually those of `figuresOf`.
+Fighter fighterOf(World& world, int slot, const OwnedCard& card, const Figures& figures);
+
 // The battle team with title and guild skills, in full health. The crowd are players, too.
 Side sideOf(World& world, Player& player);
 

@@ -15,7 +15,10 @@ struct Fighter {
     int slot;
     OwnedCard card;
     Figures figures;
-    int health; // Up to `figures.com`; 0 for one who has fallen.
+    int health;        // 0 for one who has fallen.
+    double vigour = 1; // What its skills make of `figures.com`.
+
+    int greatestHealth() const;
 };
 
 // One team as it goes into a battle, or comes out of it. Lineups.h makes them.

@@ -1,0 +1,142 @@
+#include "server/battle/Battle.h"
+
+#include <set>
+
+#include "engine/base/Json.h"
+#include "tests/support/ServerTest.h"
+
+namespace server::battle {
+
+namespace {
+
+class ServerBattle : public ServerTest {
+protected:
+    Side anyTeam(int count) {
+        const Value cards = world().tables["ci"];
+        Side side;
+        for (int slot = 0; slot < count; ++slot) {
+            std::string source;
+            while (!source.starts_with('1'))
+                source = cards.entries()[random.integer(0, int(cards.size()))].key;
+            OwnedCard card = OwnedCard::fresh("7", source);
+            card.growTo(world().tables, random.integer(25, 40));
+            side.fighters.push_back(fighterOf(world(), slot, card, figuresOf(world().tables, card)));
+        }
+        return side;
+    }
+
+    double winRate(double powerRatio) {
+        constexpr int kFights = 200;
+        int wins = 0;
+        for (int seed = 0; seed < kFights; ++seed) {
+            Side lower = anyTeam(5);
+            const Side upper = anyTeam(5);
+            const double more = powerRatio * upper.power() / lower.power() - 1;
+            lower.boost({more, more, more});
+            wins += resolve(world(), lower, upper, seed).isWon;
+        }
+        return double(wins) / kFights;
+    }
+
+    engine::Random random;
+};
+
+// What a client has left on the field after the last step.
+Value replay(const Value& record) {
+    const Value field = record.deepCopy();
+    for (const Value& step : record["r"].items()) {
+        const Value own = field[step["w"].text()]["members"];
+        const Value other = field[step["w"] == "u" ? "d" : "u"]["members"];
+        Value actor = own[step["a"][0].toInt()];
+        EXPECT_GT(actor[9].toInt(), 0) << "the fallen act";
+        if (step.has("army"))
+            actor.set(9, step["army"][0]);
+        for (int i = 0; i < std::ssize(step["d"].items()); ++i) {
+            Value target = step.has("b") ? other[step["b"][i].toInt()] : own[step["c"][i].toInt()];
+            EXPECT_GT(target[9].toInt(), 0) << "the fallen are struck";
+            const Value& change = step["d"][i];
+            const int damage = change[0].toInt() + change[1].toInt() + change[2].toInt();
+            target.set(9, std::clamp(target[9].toInt() - damage, 0, target[10].toInt()));
+        }
+    }
+    return field;
+}
+
+} // namespace
+
+TEST_F(ServerBattle, TheRecordLeadsToTheOutcome) {
+    std::set<std::string> skills;
+    for (int seed = 0; seed < 200; ++seed) {
+        Side lower = anyTeam(random.integer(2, 7));
+        lower.setHealthShares(Value::list({0, 0.5}));
+        const Side upper = anyTeam(random.integer(1, 7));
+        const Outcome outcome = resolve(world(), lower, upper, seed);
+        const Value field = replay(outcome.record);
+        ASSERT_EQ(engine::writeJson(field["d"]), engine::writeJson(outcome.lower.toValue())) << seed;
+        ASSERT_EQ(engine::writeJson(field["u"]), engine::writeJson(outcome.upper.toValue())) << seed;
+        EXPECT_GT((outcome.isWon ? outcome.lower : outcome.upper).standing(), 0);
+        EXPECT_EQ(engine::writeJson(resolve(world(), Side::load(lower.save()), upper, seed).record),
+                  engine::writeJson(outcome.record));
+        for (const Value& step : outcome.record["r"].items())
+            skills.insert(step["s"].toText());
+    }
+    const Value cards = world().tables["ci"];
+    for (const auto& [id, card] : cards.entries()) {
+        for (const Value& skill : card["skills"].items().subspan(2))
+            EXPECT_TRUE(skills.contains(skill.toText())) << skill.toText() << " is never used";
+    }
+}
+
+TEST_F(ServerBattle, ClearlyMorePowerWinsAndEqualsAreOpen) {
+    EXPECT_GT(winRate(1.3), 0.95);
+    EXPECT_NEAR(winRate(1), 0.5, 0.1);
+    const double ahead = winRate(1.05);
+    EXPECT_TRUE(ahead > 0.5 && ahead < 0.85) << ahead;
+}
+
+TEST_F(ServerBattle, ABossWinsByStandingAndKeepsItsWounds) {
+    Side boss = sideOf(world(), {.captain = "15000062", .level = 1, .strength = 0.1, .count = 1});
+    boss.boost({.com = 10'000});
+    const Outcome outcome = resolve(world(), anyTeam(5), boss, 1, {.mustDefeatAll = true});
+    EXPECT_FALSE(outcome.isWon);
+    EXPECT_EQ(outcome.rounds, kMostRounds);
+    boss.setHealthShares(outcome.upper.healthShares());
+    EXPECT_EQ(boss.health(), boss.greatestHealth() - outcome.damage);
+
+    const Outcome nobody = resolve(world(), {}, boss, 1);
+    EXPECT_FALSE(nobody.isWon);
+    EXPECT_FALSE(nobody.record["r"].isEmpty());
+}
+
+TEST_F(ServerBattle, EveryRoundOfTheTablesCanBeWonAtItsLevel) {
+    for (const char* key : {"ba", "ah"}) {
+        const Value table = world().tables[key];
+        for (const auto& [id, battle] : table["M"].entries()) {
+            for (const Value& round : battle["round"].items()) {
+                const Side monsters = sideOfRound(world(), round.text());
+                EXPECT_TRUE(resolve(world(), sideOf(world(), {.level = monsters.level}), monsters, 1).isWon)
+                    << round.text();
+                EXPECT_NE(landOfRound(world(), round.text()), "");
+            }
+        }
+    }
+    EXPECT_GT(sideOfBounty(world(), "10").power(), sideOfBounty(world(), "1").power());
+}
+
+TEST_F(ServerBattle, RecordsAreGivenAgainUntilTheyMakeRoom) {
+    play();
+    Player fighter = player();
+    const Outcome outcome = fight(world(), sideOf(world(), fighter), sideOfRound(world(), "60001_1"));
+    EXPECT_TRUE(outcome.isWon) << "a new player's first fight";
+    start();
+    EXPECT_EQ(ask("BA_GET", Value::list({outcome.recordId}))["d"], engine::writeJson(outcome.record));
+    EXPECT_EQ(ask("BA_GET", Value::list({"../shared"}))["r"], "7022");
+
+    Value record = Value::object();
+    for (const char* id : {"1", "2", "3"})
+        EXPECT_EQ(Records(folder / "few", 2).keep(record), id);
+    EXPECT_FALSE(Records(folder / "few", 2).find("1"));
+    EXPECT_TRUE(Records(folder / "few", 2).find("2"));
+}
+
+} // namespace server::battle
