@@ -5,8 +5,7 @@
 
 namespace client {
 
-// The version of the program, of its package and of every check that names one. There is no second place:
-// a stored client that seems older than the package costs the player all local files.
+// The version of the program that runs. A module carries it in its bytes, see `versionOfModule`.
 inline constexpr std::string_view kVersion = "0.9.997";
 // The texture pack that ships with the program.
 inline constexpr std::string_view kShippedTextures =
@@ -21,6 +20,7 @@ struct Edition {
     std::string modulePath() const { return "PLATFORM_" + platform + ".module"; }
 
     std::string platform = "ZN"; // The publishing channel, as the server knows it.
+    std::string packageVersion{kVersion}; // Of what was installed; the program may be a later one.
     std::string textureFolder;   // Root of the compressed pictures; empty: plain pictures under "texture/".
     std::string contentServer;   // Address of updates and help pages, ending in "/".
     std::string publicKey;       // PEM. Checks modules and packages; without it none is accepted.

@@ -70,7 +70,10 @@ void Qel::showFirstSplash() {
 
 void Qel::showSecondSplash() {
     const DBStore::File logo = DBStore::OldGetFile(kSecondPicture);
-    auto next = [this] { PlatformManager::GetPlatform().BeforeStageStart([this] { startGame(); }); };
+    auto next = [this] {
+        ConfigManager::instance().whenFilesAreChecked(
+            [this] { PlatformManager::GetPlatform().BeforeStageStart([this] { startGame(); }); });
+    };
     if (logo.exists())
         showSplash(logo.nativePath(), kSecondMilliseconds, next);
     else

@@ -1,9 +1,11 @@
 #include "client/QelUpdate.h"
 
+#include <array>
 #include <cstdio>
 #include <cstdlib>
 
 #include "client/Edition.h"
+#include "client/configs/ClientVersion.h"
 #include "engine/app/Device.h"
 #include "engine/base/Run.h"
 #include "engine/base/Trace.h"
@@ -15,6 +17,21 @@ namespace {
 
 constexpr std::string_view kEntry = "startQel";
 
+using Place = engine::Files::Place;
+
+std::string versionIn(Place place) {
+    const engine::Result<std::string> bytes = engine::Files::instance().readNow(Edition::instance().modulePath(), place);
+    return bytes ? versionOfModule(*bytes) : std::string();
+}
+
+// An update may be older than a package that was installed after it.
+std::array<Place, 2> newestFirst() {
+    const std::string stored = versionIn(Place::Stored);
+    if (!stored.empty() && complearClientVersion(versionIn(Place::Shipped), stored) > 0)
+        return {Place::Stored, Place::Shipped};
+    return {Place::Shipped, Place::Stored};
+}
+
 } // namespace
 
 int runNewestModule(const ProgramFolders& folders) {
@@ -23,8 +40,8 @@ int runNewestModule(const ProgramFolders& folders) {
     files.setFolders(folders.storage, folders.shipped, folders.user);
     Edition& edition = Edition::instance();
     edition.read();
-    // An update lies over the module that was shipped. A damaged one is passed over.
-    for (engine::Files::Place place : {engine::Files::Place::Stored, engine::Files::Place::Shipped}) {
+    // One that is damaged, or only claims its version, fails its signature and is passed over.
+    for (Place place : newestFirst()) {
         const std::string file = files.find(edition.modulePath(), place);
         if (file.empty())
             continue;

@@ -1,4 +1,16 @@
+#include <algorithm>
+#include <array>
+
+#include "client/Edition.h"
 #include "client/Program.h"
+#include "client/configs/ClientVersion.h"
+
+// Read from the file, by whoever must know which of two modules is the newer before one runs.
+[[gnu::used, gnu::retain]] static constexpr auto kMarkedVersion = [] {
+    std::array<char, client::kModuleVersionMark.size() + client::kVersion.size() + 1> text{};
+    std::ranges::copy(client::kVersion, std::ranges::copy(client::kModuleVersionMark, text.begin()).out);
+    return text;
+}();
 
 // What the shell calls in a program module.
 extern "C" int startQel() {

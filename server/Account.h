@@ -17,6 +17,9 @@ struct Account {
     std::string lastReply = {};
 
     std::string saved = {}; // `data` as it is on the disk.
+    // The last answer as it stood at the last save; it holds again when the next one fails.
+    std::string savedBatch = {};
+    std::string savedReply = {};
 
     Value player(std::string_view server) const { return data["players"][server]; }
 };

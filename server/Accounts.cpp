@@ -20,26 +20,45 @@ constexpr std::string_view kWrongPassword = "508";
 constexpr std::string_view kNotRegistered = "509";
 constexpr std::string_view kTokenTooOld = "513";
 
+// Under a name of its own: an earlier one may be the better copy.
+void putAside(const std::string& file) {
+    std::string aside = file + ".damaged";
+    for (int number = 2; std::filesystem::exists(aside); ++number)
+        aside = file + ".damaged" + std::to_string(number);
+    std::filesystem::rename(file, aside);
+    engine::traceError("this is no account, and is put aside: " + aside);
+}
+
+// The answer goes with what it tells: after a crash in between, the batch is still done only once.
+std::string fileText(const Account& account) {
+    return engine::writeJson(Value::object(
+        {{"account", account.data}, {"lastBatch", account.lastBatch}, {"lastReply", account.lastReply}}));
+}
+
 } // namespace
 
 Accounts::Accounts(std::string folder) : m_folder(std::move(folder)) {
     for (const std::string& name : disk::list(m_folder)) {
         if (name.ends_with(kEnding))
-            engine::guarded(name, [&] { load(m_folder + '/' + name); });
+            load(m_folder + '/' + name);
     }
 }
 
 void Accounts::load(const std::string& file) {
-    auto kept = engine::parseJson(disk::read(file).value_or(""), file);
+    const std::optional<std::string> text = disk::read(file);
+    if (!text)
+        throw std::runtime_error("cannot read " + file);
+    auto kept = engine::parseJson(*text, file);
     if (!kept || !(*kept)["account"]["name"].isText()) {
-        engine::traceError("this account can't be read, and is put aside: " + file);
-        std::filesystem::rename(file, file + ".damaged");
+        putAside(file);
         return;
     }
     const Value data = (*kept)["account"];
     const std::string name = data["name"].toText();
-    m_accounts[name] = std::make_unique<Account>(Account{
-        name, data, (*kept)["lastBatch"].toText(), (*kept)["lastReply"].toText(), engine::writeJson(data)});
+    const std::string batch = (*kept)["lastBatch"].toText();
+    const std::string reply = (*kept)["lastReply"].toText();
+    m_accounts[name] =
+        std::make_unique<Account>(Account{name, data, batch, reply, engine::writeJson(data), batch, reply});
 }
 
 Account* Accounts::find(std::string_view name) {
@@ -94,21 +113,31 @@ std::string Accounts::startSession(Account& account, std::string_view server) {
 }
 
 void Accounts::save() {
-    for (const auto& [name, account] : m_accounts) {
-        std::string text = engine::writeJson(account->data);
-        if (text == account->saved)
-            continue;
-        // The answer goes with what it tells: after a crash in between, the batch is still done only once.
-        const Value kept = Value::object({{"account", account->data},
-                                          {"lastBatch", account->lastBatch},
-                                          {"lastReply", account->lastReply}});
-        try {
-            disk::write(fileOf(*account), engine::writeJson(kept));
-        } catch (...) {
-            revert();
-            throw;
+    std::map<Account*, std::string> changed;
+    try {
+        std::map<std::string, std::string> files;
+        for (const auto& [name, account] : m_accounts) {
+            std::string text = engine::writeJson(account->data);
+            if (text == account->saved)
+                continue;
+            const std::string file = fileOf(*account);
+            if (account->saved.empty() && std::filesystem::exists(file))
+                throw std::runtime_error("an account that was not loaded lies in " + file);
+            files[file] = fileText(*account);
+            changed[account.get()] = std::move(text);
         }
+        disk::writeAll(files);
+    } catch (...) {
+        revert();
+        throw;
+    }
+    for (auto& [account, text] : changed)
         account->saved = std::move(text);
+    for (const auto& [name, account] : m_accounts) {
+        if (account->savedBatch == account->lastBatch)
+            continue;
+        account->savedBatch = account->lastBatch;
+        account->savedReply = account->lastReply;
     }
 }
 
@@ -116,7 +145,8 @@ void Accounts::revert() {
     std::erase_if(m_accounts, [](const auto& entry) { return entry.second->saved.empty(); });
     for (const auto& [name, account] : m_accounts) {
         account->data = *engine::parseJson(account->saved);
-        account->lastBatch.clear();
+        account->lastBatch = account->savedBatch;
+        account->lastReply = account->savedReply;
     }
 }
 

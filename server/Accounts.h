@@ -13,7 +13,7 @@ namespace server {
 // All accounts, one file each, written whole.
 class Accounts {
 public:
-    explicit Accounts(std::string folder); // Reads what is there.
+    explicit Accounts(std::string folder); // Reads what is there; throws when a file cannot be read.
 
     Account* find(std::string_view name);
     // The one who knows the secret. Refuses the others.

@@ -1,44 +1,102 @@
 #include "server/Disk.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <algorithm>
+#include <cerrno>
+#include <cstdio>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
-#include <stdexcept>
+#include <memory>
+#include <set>
+#include <system_error>
 
 namespace server::disk {
 
 namespace {
 
-constexpr auto kOwnerOnly = std::filesystem::perms::owner_read | std::filesystem::perms::owner_write;
+namespace fs = std::filesystem;
+
+constexpr auto kOwnerOnly = fs::perms::owner_read | fs::perms::owner_write;
+constexpr std::size_t kPiece = 64 * 1024;
+
+using File = std::unique_ptr<std::FILE, int (*)(std::FILE*)>;
+
+File open(const std::string& file, const char* mode) {
+    return {std::fopen(file.c_str(), mode), std::fclose};
+}
+
+[[noreturn]] void fail(std::string_view what, const std::string& file) {
+    const int error = errno;
+    throw std::system_error(error, std::generic_category(), "cannot " + std::string(what) + " " + file);
+}
+
+std::string besideOf(const std::string& file) {
+    return file + ".new";
+}
+
+// Flushed before it is renamed: else a power cut may leave an empty file under the old name.
+void writeBeside(const std::string& file, std::string_view bytes) {
+    fs::create_directories(fs::path(file).parent_path());
+    const File output = open(besideOf(file), "wbe");
+    if (!output)
+        fail("write", file);
+    std::error_code ignored; // Some file systems know no owners.
+    fs::permissions(besideOf(file), kOwnerOnly, ignored);
+    if (std::fwrite(bytes.data(), 1, bytes.size(), output.get()) != bytes.size() ||
+        std::fflush(output.get()) != 0 || ::fdatasync(::fileno(output.get())) != 0)
+        fail("write", file);
+}
+
+// The new names are in use by now, whatever the disk says.
+void flushFolder(const fs::path& folder) {
+    const int descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (descriptor < 0)
+        return;
+    ::fsync(descriptor);
+    ::close(descriptor);
+}
 
 } // namespace
 
 std::optional<std::string> read(const std::string& file) {
-    if (!std::filesystem::is_regular_file(file))
+    std::error_code error;
+    const fs::file_type type = fs::status(file, error).type();
+    const bool isUnknown = type == fs::file_type::none && error != std::errc::filename_too_long;
+    if (type != fs::file_type::regular && !isUnknown)
         return std::nullopt;
-    std::ifstream stream(file, std::ios::binary);
-    std::string bytes{std::istreambuf_iterator<char>(stream), {}};
-    return stream.bad() ? std::nullopt : std::optional(std::move(bytes));
+    const File input = open(file, "rbe");
+    if (!input)
+        fail("read", file);
+    std::string bytes;
+    char piece[kPiece];
+    while (const std::size_t got = std::fread(piece, 1, sizeof piece, input.get()))
+        bytes.append(piece, got);
+    if (std::ferror(input.get()))
+        fail("read", file);
+    return bytes;
 }
 
 void write(const std::string& file, std::string_view bytes) {
-    std::filesystem::create_directories(std::filesystem::path(file).parent_path());
-    const std::string beside = file + ".new";
-    std::ofstream stream(beside, std::ios::binary | std::ios::trunc);
-    std::error_code ignored; // Some file systems know no owners.
-    std::filesystem::permissions(beside, kOwnerOnly, ignored);
-    stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-    stream.close();
-    if (!stream)
-        throw std::runtime_error("cannot write " + file);
-    std::filesystem::rename(beside, file);
+    writeAll({{file, std::string(bytes)}});
+}
+
+void writeAll(const std::map<std::string, std::string>& bytesByFile) {
+    for (const auto& [file, bytes] : bytesByFile)
+        writeBeside(file, bytes);
+    std::set<fs::path> folders;
+    for (const auto& [file, bytes] : bytesByFile) {
+        fs::rename(besideOf(file), file);
+        folders.insert(fs::path(file).parent_path());
+    }
+    std::ranges::for_each(folders, flushFolder);
 }
 
 std::vector<std::string> list(const std::string& folder) {
     std::vector<std::string> names;
-    std::error_code missing;
-    for (const auto& entry : std::filesystem::directory_iterator(folder, missing))
+    if (!fs::exists(folder))
+        return names;
+    for (const auto& entry : fs::directory_iterator(folder))
         names.push_back(entry.path().filename().string());
     std::ranges::sort(names);
     return names;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -7,13 +8,15 @@
 
 namespace server {
 
-// Files by their full path.
+// Files by their full path. What is there but cannot be read is not missing: that throws, and names the file.
 namespace disk {
 
-std::optional<std::string> read(const std::string& file);
-// Replaces the file whole or not at all, missing folders included; only its owner may read it. Throws when
-// the disk takes no more.
+std::optional<std::string> read(const std::string& file); // Nothing when there is no such file.
+// Replaces the file whole or not at all, missing folders included; only its owner may read it. It has reached
+// the disk when this returns. Throws when the disk takes no more.
 void write(const std::string& file, std::string_view bytes);
+// The same for several: none is replaced before the disk has taken them all.
+void writeAll(const std::map<std::string, std::string>& bytesByFile);
 // The names of a folder's files and folders, sorted; none when it is not there.
 std::vector<std::string> list(const std::string& folder);
 

@@ -34,6 +34,12 @@ bool isForLater() {
     return errno == EAGAIN || errno == EWOULDBLOCK || errno == EINTR;
 }
 
+// A web page can have its own name lead here, and would then be allowed to read the replies.
+bool isOwnHost(const std::string& host, int port) {
+    const std::string end = ":" + std::to_string(port);
+    return host.empty() || host == "127.0.0.1" + end || host == "localhost" + end;
+}
+
 } // namespace
 
 HttpFront::HttpFront(int port, Handler handler)
@@ -130,10 +136,13 @@ bool HttpFront::receive(Connection& connection) {
 
 void HttpFront::answer(Connection& connection) {
     HttpReply reply{.status = 500};
-    if (std::optional<HttpRequest> request = HttpRequest::read(connection.received))
-        engine::guarded("a request", [&] { reply = m_handler(*request); });
-    else
+    const std::optional<HttpRequest> request = HttpRequest::read(connection.received);
+    if (!request)
         reply.status = 400;
+    else if (!isOwnHost(request->host, m_port))
+        reply.status = 403;
+    else
+        engine::guarded("a request", [&] { reply = m_handler(*request); });
     connection.reply = reply.text();
 }
 

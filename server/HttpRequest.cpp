@@ -10,6 +10,7 @@ namespace server {
 namespace {
 
 constexpr std::string_view kRange = "range: bytes=";
+constexpr std::string_view kHost = "host:";
 
 std::optional<std::int64_t> number(std::string_view text) {
     std::int64_t value = 0;
@@ -26,6 +27,8 @@ std::string_view reason(int status) {
             return "Partial Content";
         case 400:
             return "Bad Request";
+        case 403:
+            return "Forbidden";
         case 404:
             return "Not Found";
         case 414:
@@ -48,6 +51,8 @@ std::optional<HttpRequest> HttpRequest::read(std::string_view head) {
     HttpRequest request{words[1]};
     for (std::string line : lines) {
         std::ranges::transform(line, line.begin(), [](unsigned char c) { return std::tolower(c); });
+        if (line.starts_with(kHost))
+            request.host = engine::trim(std::string_view(line).substr(kHost.size()));
         if (!line.starts_with(kRange))
             continue;
         const std::vector<std::string> ends = engine::split(line.substr(kRange.size()), "-");

@@ -3,6 +3,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/ScreenCover.h"
+#include "client/managers/ItemStores.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
@@ -16,7 +17,10 @@ PanelBase_SL::~PanelBase_SL() = default;
 void PanelBase_SL::Show(const std::any&) {
     LayerManager::instance().gameParent->setTouchable(false);
     m_isLoading = true;
-    startLoadSkins();
+    if (Game::instance().isCurrent(*this)) // A screen reads the stores once, while it is built.
+        ItemStores::whenCurrent(whileAlive([this] { startLoadSkins(); }));
+    else
+        startLoadSkins();
 }
 
 void PanelBase_SL::Hide() {

@@ -5,6 +5,8 @@
 #include "client/Edition.h"
 #include "client/StageHolder.h"
 #include "client/configs/ClientVersion.h"
+#include "client/configs/ServerAddresses.h"
+#include "client/configs/StoredPack.h"
 #include "client/configs/UpdateService.h"
 #include "client/managers/MessageService.h"
 #include "client/net/Codes.h"
@@ -23,14 +25,6 @@ namespace client {
 namespace {
 
 constexpr double kLocalVersionsMilliseconds = 200;
-
-// The lists are written by hand on the servers: line ends and tabs stand even inside their texts.
-Value parseServerList(std::string text) {
-    std::erase_if(text, [](char c) { return c == '\r' || c == '\n' || c == '\t'; });
-    Value list = text.empty() ? Value() : ProtocolHelper::Decode(text);
-    // Once stored, a list without these would keep the client from ever asking for a better one.
-    return list["server"]["update"][0].isTrue() ? list : Value();
-}
 
 void alert(std::string content, MessageService::Answer answer = {}) {
     MessageService::instance().Alert({}, std::move(content), std::move(answer));
@@ -56,6 +50,13 @@ void ConfigManager::SetHandel(Handler onComplete, Handler onConnectConfigComplet
     m_hasHandlers = true;
     for (const Handler& call : std::exchange(m_cacheCalls, {}))
         call();
+}
+
+void ConfigManager::whenFilesAreChecked(Handler handler) {
+    if (m_localcomplete)
+        handler();
+    else
+        m_onFilesChecked = std::move(handler);
 }
 
 void ConfigManager::SetUpdateHandel(Handler onStartUpdate, Handler onUpdateComplete) {
@@ -98,25 +99,29 @@ void ConfigManager::updateComplete() {
 // The server list.
 
 void ConfigManager::readServerList(const std::string& text) {
-    Value list = parseServerList(text);
-    if (list.isObject()) {
-        useServerList(list);
-        return;
+    connectConfig = ServerAddresses::parseUsable(text);
+    if (connectConfig.isNull()) {
+        engine::traceError("the stored server list is of no use; taking the shipped one");
+        connectConfig = ServerAddresses::shipped();
     }
-    engine::traceError("the stored server list is damaged; taking the shipped one");
-    engine::Files::instance().readText(
-        FilePathEnum::CONFIG_SERVER,
-        [this](engine::Result<std::string> shipped) {
-            useServerList(parseServerList(shipped ? *shipped : std::string()));
-        },
-        engine::Files::Place::Shipped);
+    askUpdateServers();
 }
 
-void ConfigManager::useServerList(Value list) {
-    connectConfig = std::move(list);
+void ConfigManager::askUpdateServers() {
+    auto pointAt = [](const Value& address) {
+        Connecter::instance().setGameserver(Value::object({{"iport", address}, {"id", "update"}}));
+    };
+    pointAt(connectConfig["server"]["update"][0]);
     Connecter& connecter = Connecter::instance();
-    connecter.setGameserver(
-        Value::object({{"iport", connectConfig["server"]["update"][0]}, {"id", "update"}}));
+    // One after the other; only a whole round without an answer counts as a failed try.
+    connecter.detourHandle = [pointAt, addresses = ServerAddresses::updateServers(connectConfig),
+                              asked = std::size_t{0}]() mutable {
+        if (addresses.empty())
+            return false;
+        asked = (asked + 1) % addresses.size();
+        pointAt(addresses[asked]);
+        return asked != 0;
+    };
     std::string model = engine::Device::instance().model();
     connecter.SendNow("C_GSVR",
                       Value::list({connectConfig["md5"], Edition::instance().platform,
@@ -125,6 +130,7 @@ void ConfigManager::useServerList(Value list) {
 }
 
 void ConfigManager::onServerListChecked(const Value& reply) {
+    Connecter::instance().detourHandle = nullptr;
     if (reply.has("skip"))
         DBStore::SaveDB(FilePathEnum::VIDEO_CONFIG, reply["skip"].toText());
     if (!(reply["r"] == Codes::DONE))
@@ -137,9 +143,9 @@ void ConfigManager::onServerListChecked(const Value& reply) {
 }
 
 void ConfigManager::takeNewList(const Value& reply) {
-    Value list = parseServerList(reply["d"].toText());
+    Value list = ServerAddresses::parseUsable(reply["d"].toText());
     if (!list.isObject())
-        return; // A failure, not a list: the stored one still serves.
+        return; // A failure, or a list that leads nowhere: the stored one still serves.
     list.set("md5", reply["m"]);
     Value server = list["server"];
     server.remove("lastLoginGameServer");
@@ -170,19 +176,26 @@ const Value& ConfigManager::GetLastLoginServer() const {
 // The local versions.
 
 void ConfigManager::readVersions(const std::string& text) {
-    m_localcomplete = true;
     Value versions = text.empty() ? Value() : ProtocolHelper::Decode(text);
     configMd5 = versions.isObject() ? versions : Value::object();
-    if (configMd5.has("client") && complearClientVersion(configMd5["client"].toText(), kVersion) > 0)
+    const std::string& package = Edition::instance().packageVersion;
+    const Value storedBy = configMd5[configMd5.has("package") ? "package" : "client"];
+    if (!storedBy.isNull() && complearClientVersion(storedBy.toText(), package) > 0)
         wipeStorage();
     if (!configMd5.has("cv"))
         configMd5.set("cv", kShippedTextures);
-    if (!configMd5.has("client"))
-        configMd5.set("client", kVersion);
+    configMd5.set("package", package);
+    // Whatever was fetched: if the shell has passed it over, it must be fetched again.
+    configMd5.set("client", kVersion);
+    StoredPack::heal([this] {
+        m_localcomplete = true;
+        if (Handler handler = std::exchange(m_onFilesChecked, nullptr))
+            handler();
+    });
 }
 
 // A newer package was installed: what an older one stored would hide its files. Only the server list stays,
-// and the module that may be running: the power can fail between an update and its record.
+// and the module: it may be newer still, and running.
 void ConfigManager::wipeStorage() {
     configMd5 = Value::object({{"cv", kShippedTextures}});
     engine::Files& files = engine::Files::instance();
@@ -197,8 +210,8 @@ void ConfigManager::wipeStorage() {
     DBStore::FindAllPaths();
 }
 
-void ConfigManager::saveVersions(std::function<void(bool isSaved)> done) const {
-    DBStore::SaveDB(FilePathEnum::CONFIG_MD5_TXT, ProtocolHelper::Encode(configMd5), std::move(done));
+bool ConfigManager::saveVersions(std::function<void(bool isSaved)> done) const {
+    return DBStore::SaveDB(FilePathEnum::CONFIG_MD5_TXT, ProtocolHelper::Encode(configMd5), std::move(done));
 }
 
 // The check before each login.
@@ -214,8 +227,8 @@ void ConfigManager::StartCheckServerConfig() {
                                                         [this] { StartCheckServerConfig(); });
         return;
     }
-    Value params =
-        Value::list({"PLATFORM_" + Edition::instance().platform, configMd5["cv"], kVersion, kVersion});
+    const Edition& edition = Edition::instance();
+    Value params = Value::list({"PLATFORM_" + edition.platform, configMd5["cv"], kVersion, edition.packageVersion});
     m_versionCheck =
         connecter.SendNow("C_VER", std::move(params), [this](const Value& reply) { onVersions(reply); });
 }
@@ -232,12 +245,15 @@ void ConfigManager::onVersions(const Value& reply) {
     } else if (code == Codes::APK_VERSION_ERROR) {
         alert(LanguageHelper::GetError(code),
               [address = reply["url"].toText()](int) { UpdateService::instance().updatePackage(address); });
+    } else if (!isGivenUp(reply)) {
+        alert(LanguageHelper::GetError(code.isTrue() ? code : Value(Codes::FAILED)));
     }
 }
 
 void ConfigManager::onTables(TableSync::Outcome outcome, const std::string& code) {
-    if (outcome == TableSync::Outcome::Refused) {
-        alert(LanguageHelper::GetError(code));
+    if (outcome != TableSync::Outcome::Complete) {
+        if (outcome == TableSync::Outcome::Refused)
+            alert(LanguageHelper::GetError(code));
         updateComplete(); // The controls come back: the player can try again.
         return;
     }

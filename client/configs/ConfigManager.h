@@ -24,6 +24,8 @@ public:
     // happened before them is told then.
     void StartLoad();
     void SetHandel(Handler onComplete, Handler onConnectConfigComplete, Status onStatus);
+    // Once what updates have stored is known to be sound: before that, no picture of the pack may be loaded.
+    void whenFilesAreChecked(Handler handler);
     Handler completeHandler; // Everything is current: log in.
 
     // Second step, each time the player enters: versions, tables, updates. Does nothing while it runs. The
@@ -37,7 +39,7 @@ public:
 
     Value connectConfig; // {"server": {"login", "update", "gameserver", "lastLoginGameServer"…}, "md5"}
     bool hasGetConnectConfig = false;   // The update server has answered in this run.
-    Value configMd5 = Value::object();  // The digests of the stored tables, "cv" and "client".
+    Value configMd5 = Value::object();  // The digests of the stored tables; "cv", "client", "package".
     Value configInfo = Value::object(); // Every table of this run by its key.
     const Value& StarConfig() const { return configInfo["cs"]; }
 
@@ -47,7 +49,7 @@ public:
 
     // For the updates that follow the tables.
     const Value& serverVersions() const { return m_serverConfigRes; } // The last answer to the version check.
-    void saveVersions(std::function<void(bool isSaved)> done = {}) const;
+    bool saveVersions(std::function<void(bool isSaved)> done = {}) const;
     void startUpdate();
     void updateComplete();
     void showStatus(std::string text);
@@ -57,7 +59,7 @@ private:
     void tell(Handler call);
 
     void readServerList(const std::string& text);
-    void useServerList(Value list);
+    void askUpdateServers();
     void onServerListChecked(const Value& reply);
     void takeNewList(const Value& reply);
 
@@ -75,6 +77,7 @@ private:
     bool m_hasHandlers = false;
     std::vector<Handler> m_cacheCalls;
     bool m_localcomplete = false;
+    Handler m_onFilesChecked;
     Ref<RequestInfo> m_versionCheck;
     Ref<engine::Timer> m_laterCheck;
     Value m_serverConfigRes;

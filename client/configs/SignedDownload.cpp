@@ -1,6 +1,7 @@
 #include "client/configs/SignedDownload.h"
 
 #include "client/Edition.h"
+#include "client/configs/ClientVersion.h"
 #include "client/net/LFile.h"
 #include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
@@ -14,12 +15,15 @@ namespace {
 
 constexpr const char* kSignatureEnd = ".sig";
 
-engine::Result<engine::Verified> verifyFile(const std::string& file, const std::string& signature,
+// Answers with the version that the signed bytes name.
+engine::Result<std::string> verifyFile(const std::string& file, const std::string& signature,
                                             const std::string& publicKey) {
     engine::Result<std::string> bytes = engine::disk::read(file);
     if (!bytes)
         return engine::Failure{bytes.reason()};
-    return engine::verifySignature(*bytes, signature, publicKey);
+    if (engine::Result<engine::Verified> verified = engine::verifySignature(*bytes, signature, publicKey); !verified)
+        return engine::Failure{verified.reason()};
+    return versionOfModule(*bytes);
 }
 
 } // namespace
@@ -30,7 +34,7 @@ void SignedDownload::start(const std::string& address, Done done, Progress progr
     engine::Http::instance().get({.address = address + kSignatureEnd},
                                  [self = Ref<SignedDownload>(this), address](const engine::HttpReply& reply) {
                                      self->m_signature = reply.body;
-                                     reply.isOk() ? self->fetchFile(address) : self->end(false);
+                                     reply.isOk() ? self->fetchFile(address) : self->end(Outcome::Failed);
                                  });
 }
 
@@ -42,7 +46,10 @@ void SignedDownload::fetchFile(const std::string& address) {
         self->m_progress(progress->bytesLoaded, progress->bytesTotal);
     });
     file->on(LEvent::FILE_DOWN_COMPLETE, [self] { self->verify(); });
-    file->on(LErrorEvent::ERROR, [self] { self->end(false); });
+    file->on(LErrorEvent::ERROR, [self](const engine::Event& event) {
+        const bool hasNoRoom = event.data<LErrorEvent>()->errorType == LErrorEvent::NO_ROOM;
+        self->end(hasNoRoom ? Outcome::NoRoom : Outcome::Failed);
+    });
     file->downloadFile(address);
 }
 
@@ -52,27 +59,28 @@ void SignedDownload::verify() {
         [file, signature = m_signature, key = Edition::instance().publicKey] {
             return verifyFile(file, signature, key);
         },
-        [self = Ref<SignedDownload>(this)](const engine::Result<engine::Verified>& verified) {
-            if (verified) {
+        [self = Ref<SignedDownload>(this)](const engine::Result<std::string>& version) {
+            if (version && complearClientVersion(*version, self->leastVersion) == 0) {
                 self->take();
                 return;
             }
-            engine::traceError("refused " + self->m_path + ": " + verified.reason());
-            self->end(false);
+            engine::traceError("refused " + self->m_path + ": " + (version ? "it is older than announced" : version.reason()));
+            self->end(Outcome::Failed);
         });
 }
 
 // A file without its own signature is not run either, so that a stop between the two does no harm.
 void SignedDownload::take() {
     engine::Files& files = engine::Files::instance();
-    end(files.write(m_path + kSignatureEnd, m_signature, m_place) &&
-        files.rename(arrived(), m_path, m_place));
+    const bool isKept = files.write(m_path + kSignatureEnd, m_signature, m_place) &&
+        files.rename(arrived(), m_path, m_place);
+    end(isKept ? Outcome::Kept : Outcome::NoRoom);
 }
 
-void SignedDownload::end(bool isKept) {
-    if (!isKept && !engine::Files::instance().remove(arrived(), m_place))
+void SignedDownload::end(Outcome outcome) {
+    if (outcome != Outcome::Kept && !engine::Files::instance().remove(arrived(), m_place))
         engine::traceError("a refused download stays behind: " + arrived());
-    m_done(isKept);
+    m_done(outcome);
 }
 
 } // namespace client

@@ -14,16 +14,19 @@ namespace client {
 class SignedDownload final : public engine::RefCounted {
 public:
     using Progress = std::function<void(std::int64_t loaded, std::int64_t total)>;
-    using Done = std::function<void(bool isKept)>;
+    enum class Outcome { Kept, Failed, NoRoom };
+    using Done = std::function<void(Outcome outcome)>;
 
     SignedDownload(std::string path, engine::Files::Place place) : m_path(std::move(path)), m_place(place) {}
     void start(const std::string& address, Done done, Progress progress);
+
+    std::string leastVersion; // Of a module: an older one is refused, however well it is signed.
 
 private:
     void fetchFile(const std::string& address);
     void verify();
     void take();
-    void end(bool isKept);
+    void end(Outcome outcome);
     std::string arrived() const { return m_path + ".new"; }
 
     std::string m_path;

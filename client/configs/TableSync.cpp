@@ -1,5 +1,7 @@
 #include "client/configs/TableSync.h"
 
+#include <algorithm>
+
 #include "client/Edition.h"
 #include "client/configs/BreakConfigManager.h"
 #include "client/configs/CardConfigManager.h"
@@ -20,7 +22,7 @@
 #include "client/net/Codes.h"
 #include "client/net/Connecter.h"
 #include "client/net/ProtocolHelper.h"
-#include "client/utils/DBStore.h"
+#include "client/utils/CheckedFile.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Trace.h"
 
@@ -74,6 +76,10 @@ const TableSync::Table TableSync::kTables[] = {
 void TableSync::start(const Value& serverVersions, Done done) {
     m_versions = serverVersions;
     m_done = std::move(done);
+    if (std::ranges::none_of(kTables, [this](const Table& table) { return m_versions[table.key].isTrue(); })) {
+        finish(Outcome::Refused, std::string(Codes::FAILED));
+        return;
+    }
     ++m_run;
     m_loadTotal = static_cast<int>(std::size(kTables));
     ConfigManager& config = ConfigManager::instance();
@@ -101,12 +107,12 @@ void TableSync::fetch(const Table& table) {
 }
 
 void TableSync::readStored(const Table& table) {
-    DBStore::GetDB(table.key, [this, &table, run = m_run](const std::string& text) {
+    CheckedFile::read(table.key, [this, &table, run = m_run](const std::string& text) {
         if (run != m_run)
             return;
-        Value content = parse(table.key, text);
-        // A file that was lost or cut short is fetched again, if the server has the table at all.
-        if (isTable(content) || m_versions[table.key].isNull())
+        Value content = text.empty() ? Value() : parse(table.key, text);
+        // A file that was lost or damaged is fetched again.
+        if (isTable(content))
             take(table, content);
         else if (isRunning()) // Another may have been refused meanwhile.
             fetch(table);
@@ -114,6 +120,10 @@ void TableSync::readStored(const Table& table) {
 }
 
 void TableSync::onFetched(const Table& table, const Value& reply) {
+    if (isGivenUp(reply)) {
+        finish(Outcome::GivenUp);
+        return;
+    }
     const Value& code = reply["r"];
     Value content = code == Codes::DONE ? parse(table.key, reply["d"].toText()) : Value();
     if (!isTable(content)) {
@@ -121,7 +131,7 @@ void TableSync::onFetched(const Table& table, const Value& reply) {
         return;
     }
     // Without its file the table serves this run, and the next one asks for it again.
-    if (DBStore::SaveDB(table.key, reply["d"].toText()))
+    if (CheckedFile::save(table.key, reply["d"].toText()))
         ConfigManager::instance().configMd5.set(table.key, reply["m"]);
     take(table, content);
 }

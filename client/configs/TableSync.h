@@ -12,8 +12,9 @@ namespace client {
 // changed, and reads the others from their files.
 class TableSync final {
 public:
-    // `done` is called once: after the last table, or at the first that the server refuses.
-    enum class Outcome { Complete, Refused };
+    // `done` is called once: after the last table, or at the first that the server refuses. Versions without
+    // any digest count as refused.
+    enum class Outcome { Complete, Refused, GivenUp };
     using Done = std::function<void(Outcome outcome, const std::string& code)>;
     void start(const Value& serverVersions, Done done);
     bool isRunning() const { return m_done != nullptr; }

@@ -4,6 +4,8 @@
 
 #include "client/Edition.h"
 #include "client/configs/ConfigManager.h"
+#include "client/configs/StoredPack.h"
+#include "client/configs/UpdateFailure.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/DBStore.h"
@@ -68,6 +70,7 @@ void TextureUpdate::compare(const Value& stored, const Value& current) {
         return;
     }
     MessageService::instance().Loading();
+    StoredPack::expect(m_manifest);
     m_bar.show(LanguageHelper::T("CONFIG_MANGER_UPDATING1") + std::to_string(m_changes.size()));
     DBStore::GetDB(FilePathEnum::UPDATE_PROCESS, [this](const std::string& text) { resume(text); });
 }
@@ -88,7 +91,7 @@ void TextureUpdate::resume(const std::string& process) {
     downloads.onDownLoadProcess = [this](std::size_t left, std::int64_t loaded, std::int64_t total) {
         onProgress(left, loaded, total);
     };
-    downloads.onDownLoadFailed = [this] { onStuck(); };
+    downloads.onDownLoadFailed = [this](bool isDiskFull) { onStuck(isDiskFull); };
     downloads.onDownLoadComplete = [this] { onFetched(); };
     if (!downloads.UpdateCards(m_tag, m_changes, std::move(done)))
         fail();
@@ -104,20 +107,26 @@ void TextureUpdate::onProgress(std::size_t left, std::int64_t loaded, std::int64
 }
 
 // A file does not come, however often it is asked for.
-void TextureUpdate::onStuck() {
-    MessageService& messages = MessageService::instance();
-    messages.LoadComplete();
-    messages.Confirm({}, LanguageHelper::T("CONFIG_MANGER_UPDATE_ERR"),
-                     [this](int button) {
-                         if (button == 0) {
-                             MessageService::instance().Loading();
-                             TextureDownloads::instance().resume();
-                         } else {
-                             m_bar.hide();
-                             m_isRunning = false;
-                         }
-                     },
-                     {LanguageHelper::T("CONFIG_MANGER_UPDATE_RETRY"), LanguageHelper::T("LABEL_NO")});
+void TextureUpdate::onStuck(bool isDiskFull) {
+    MessageService::instance().LoadComplete();
+    auto retry = [] {
+        MessageService::instance().Loading();
+        TextureDownloads::instance().resume();
+    };
+    auto cancel = [this] {
+        m_bar.hide();
+        m_isRunning = false;
+    };
+    tellUpdateFailure({isDiskFull, retry, [this] { goOnWithout(); }, cancel});
+}
+
+// Half a pack is none: a new atlas may have come without its description.
+void TextureUpdate::goOnWithout() {
+    StoredPack::expect({});
+    StoredPack::heal([this] {
+        m_bar.hide();
+        finish();
+    });
 }
 
 void TextureUpdate::onFetched() {
@@ -125,7 +134,8 @@ void TextureUpdate::onFetched() {
     MessageService::instance().LoadComplete();
     ConfigManager& config = ConfigManager::instance();
     config.configMd5.set("cv", m_tag);
-    DBStore::SaveDB(FilePathEnum::TEXTURE_MANIFEST, m_manifest);
+    if (DBStore::SaveDB(FilePathEnum::TEXTURE_MANIFEST, m_manifest))
+        StoredPack::expect({});
     config.saveVersions([this](bool) {
         DBStore::FindAllPaths();
         TextureManager::reInstall([this] { finish(); });

@@ -28,7 +28,8 @@ private:
     void compare(const Value& stored, const Value& current);
     void resume(const std::string& process);
     void onProgress(std::size_t left, std::int64_t loaded, std::int64_t total);
-    void onStuck();
+    void onStuck(bool isDiskFull);
+    void goOnWithout();
     void onFetched();
     void fail();
     void finish();

@@ -3,12 +3,11 @@
 #include "client/Edition.h"
 #include "client/StageHolder.h"
 #include "client/configs/ConfigManager.h"
-#include "client/configs/SignedDownload.h"
+#include "client/configs/UpdateFailure.h"
 #include "client/managers/MessageService.h"
 #include "client/native/AneManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Text.h"
-#include "engine/base/Trace.h"
 
 namespace client {
 
@@ -35,27 +34,19 @@ void Updates::updateModule() {
         MessageService::instance().Alert({}, LanguageHelper::T("CONFIG_MANGER_VERSION_NOT_UPDATE"));
         return;
     }
-    fetch({moduleAddress(ConfigManager::instance().serverVersions()["client"].toText()),
-           Edition::instance().modulePath(), engine::Files::Place::Stored, "CONFIG_MANGER_UPDATING3",
-           [this] { onModuleKept(); }});
-}
-
-void Updates::onModuleKept() {
-    ConfigManager& config = ConfigManager::instance();
-    const Value before = config.configMd5["client"];
-    config.configMd5.set("client", config.serverVersions()["client"]);
-    config.saveVersions([this, before](bool isSaved) {
-        if (isSaved) {
-            MessageService::instance().Alert({}, LanguageHelper::T("CONFIG_MANGER_UPDATE_FINISH"),
-                                             [](int) { AneManager::instance().ane().reloadApp(); });
-            return;
-        }
-        // A program that is newer than the record says clears the player's files away when it starts.
-        ConfigManager::instance().configMd5.set("client", before);
-        if (!engine::Files::instance().remove(Edition::instance().modulePath()))
-            engine::traceError("a module without its record stays behind");
-        offerRetry([this] { updateModule(); });
-    });
+    // The record is left to the new program: it says what runs.
+    auto restart = [] {
+        MessageService::instance().Alert({}, LanguageHelper::T("CONFIG_MANGER_UPDATE_FINISH"),
+                                         [](int) { AneManager::instance().ane().reloadApp(); });
+    };
+    const std::string version = ConfigManager::instance().serverVersions()["client"].toText();
+    fetch({.address = moduleAddress(version),
+           .path = Edition::instance().modulePath(),
+           .place = engine::Files::Place::Stored,
+           .caption = "CONFIG_MANGER_UPDATING3",
+           .onKept = restart,
+           .leastVersion = version,
+           .goOnWithout = [] { ConfigManager::instance().complete(); }});
 }
 
 void Updates::updatePackage(std::string address) {
@@ -73,34 +64,28 @@ void Updates::fetch(const Program& program) {
     MessageService::instance().Loading();
     ConfigManager::instance().showStatus(std::string(kStatus));
     m_bar.show(LanguageHelper::T(program.caption));
-    make<SignedDownload>(program.path, program.place)
-        ->start(
-            program.address, [this, program](bool isKept) { onFetched(program, isKept); },
+    auto download = make<SignedDownload>(program.path, program.place);
+    download->leastVersion = program.leastVersion;
+    download->start(
+            program.address, [this, program](SignedDownload::Outcome outcome) { onFetched(program, outcome); },
             [this](std::int64_t loaded, std::int64_t total) {
                 const double share = total > 0 ? static_cast<double>(loaded) / static_cast<double>(total) : 0;
                 m_bar.set(share, LanguageHelper::T("UPDATING") + UpdateBar::amount(loaded, total));
             });
 }
 
-void Updates::onFetched(const Program& program, bool isKept) {
+void Updates::onFetched(const Program& program, SignedDownload::Outcome outcome) {
     m_isFetching = false;
     MessageService& messages = MessageService::instance();
     messages.LoadComplete();
     m_bar.hide();
-    if (isKept)
+    if (outcome == SignedDownload::Outcome::Kept) {
         program.onKept();
-    else
-        offerRetry([this, program] { fetch(program); });
-}
-
-void Updates::offerRetry(std::function<void()> retry) {
-    MessageService::instance().Confirm(
-        {}, LanguageHelper::T("CONFIG_MANGER_UPDATE_ERR"),
-        [retry = std::move(retry)](int button) {
-            if (button == 0)
-                retry();
-        },
-        {LanguageHelper::T("CONFIG_MANGER_UPDATE_RETRY"), LanguageHelper::T("LABEL_NO")});
+        return;
+    }
+    tellUpdateFailure({.isDiskFull = outcome == SignedDownload::Outcome::NoRoom,
+                       .retry = [this, program] { fetch(program); },
+                       .goOnWithout = program.goOnWithout});
 }
 
 void Updates::showTableProgress(std::int64_t loaded, std::int64_t total) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/configs/SignedDownload.h"
 #include "client/configs/TextureUpdate.h"
 #include "client/configs/UpdateBar.h"
 #include "client/configs/UpdateService.h"
@@ -24,11 +25,11 @@ private:
         engine::Files::Place place;
         std::string_view caption;
         std::function<void()> onKept;
+        std::string leastVersion = {};
+        std::function<void()> goOnWithout = {}; // When the disk is full; empty: there is no game without it.
     };
     void fetch(const Program& program);
-    void onFetched(const Program& program, bool isKept);
-    static void offerRetry(std::function<void()> retry);
-    void onModuleKept();
+    void onFetched(const Program& program, SignedDownload::Outcome outcome);
 
     UpdateBar m_bar;
     TextureUpdate m_textures{m_bar};

@@ -1,5 +1,6 @@
 #include "client/managers/ItemStore.h"
 
+#include "client/managers/ItemStores.h"
 #include "client/net/Codes.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/data/Md5Helper.h"
@@ -23,6 +24,7 @@ void ItemStore::exchange(std::string digest, Done done) {
     auto onReply = [this, done = std::move(done)](const Value& reply) {
         onSyncReply(reply);
         bool isReplaced = takeReply(reply);
+        ItemStores::onCompared(*this, isReplaced || reply["r"] == Codes::DONE);
         if (!m_isSynchronised)
             endWaiting(isReplaced);
         if (done)

@@ -1,7 +1,7 @@
 #include "client/managers/ItemStores.h"
 
-#include <array>
 #include <memory>
+#include <vector>
 
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
@@ -10,12 +10,26 @@
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TradeInfoManager.h"
 #include "client/module/BagModule.h"
+#include "engine/base/Run.h"
+#include "engine/base/Timer.h"
 
 namespace client {
 
 namespace {
 
-std::array<ItemStore*, 7> allStores() {
+constexpr double kRepeatMilliseconds = 3000;
+constexpr int kMostRepeats = 3; // By the clock: each one shows the loading mask.
+
+using Stores = std::vector<ItemStore*>;
+
+// The stores of which nobody knows whether they hold what the server does.
+struct Doubts {
+    Stores stores;
+    int repeats = 0;
+    bool isRepeatDue = false;
+};
+
+Stores allStores() {
     return {&BagModule::instance(),           &FragInfoManager::instance(),
             &SuitInfoManager::instance(),     &GoodsExpandInfoManager::instance(),
             &TradeInfoManager::instance(),    &EquipInfoManager::instance(),
@@ -23,8 +37,7 @@ std::array<ItemStore*, 7> allStores() {
 }
 
 // Starts the step for every store and calls back when the last one has answered.
-void forAll(void (ItemStore::*step)(ItemStore::Done), std::function<void()> done) {
-    auto stores = allStores();
+void forAll(Stores stores, void (ItemStore::*step)(ItemStore::Done), std::function<void()> done) {
     auto left = std::make_shared<std::size_t>(stores.size());
     for (ItemStore* store : stores) {
         (store->*step)([left, done] {
@@ -37,12 +50,36 @@ void forAll(void (ItemStore::*step)(ItemStore::Done), std::function<void()> done
 } // namespace
 
 void ItemStores::load(std::function<void()> onRead, std::function<void()> onSynchronised) {
-    forAll(&ItemStore::GetLocalData,
+    forAll(allStores(), &ItemStore::GetLocalData,
            [onRead = std::move(onRead), onSynchronised = std::move(onSynchronised)] {
-               forAll(&ItemStore::SyncServerData, onSynchronised);
+               forAll(allStores(), &ItemStore::SyncServerData, onSynchronised);
                if (onRead)
                    onRead();
            });
+}
+
+void ItemStores::onCompared(ItemStore& store, bool isCurrent) {
+    Doubts& doubts = engine::service<Doubts>();
+    std::erase(doubts.stores, &store);
+    if (!isCurrent)
+        doubts.stores.push_back(&store);
+    if (doubts.stores.empty())
+        doubts.repeats = 0;
+    if (isCurrent || doubts.isRepeatDue || doubts.repeats >= kMostRepeats)
+        return;
+    doubts.isRepeatDue = true;
+    engine::Timers::instance().after(kRepeatMilliseconds * ++doubts.repeats, [&doubts] {
+        doubts.isRepeatDue = false;
+        forAll(doubts.stores, &ItemStore::SyncServerData, {});
+    });
+}
+
+void ItemStores::whenCurrent(std::function<void()> done) {
+    const Stores& stores = engine::service<Doubts>().stores;
+    if (stores.empty())
+        done();
+    else
+        forAll(stores, &ItemStore::SyncServerData, std::move(done));
 }
 
 } // namespace client

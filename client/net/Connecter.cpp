@@ -211,7 +211,7 @@ void Connecter::askPlayer(std::string message) {
             engine::Timers::instance().after(kPauseMilliseconds, [this] { retry(); });
     };
     MessageService& messages = MessageService::instance();
-    if (giveUpHandle) {
+    if (giveUpHandle && m_skey == kNoSession) {
         messages.LoadError({}, {}, {}, MessageService::Show::Nothing);
         messages.Confirm({}, message.empty() ? LanguageHelper::T("MSGBOX_BAD_NET_INFO") : message, onAnswer,
                          {LanguageHelper::T("RETRY"), LanguageHelper::T("ENTRY_OTHER_SERVER")});

@@ -56,11 +56,12 @@ public:
     std::function<void()> restartHandle;
     // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
     std::function<bool()> detourHandle;
-    // While it is set, the player may give a silent server up and choose another. Whoever waits then hears
+    // While it is set and there is no session, the player may give a silent server up and choose another. Whoever waits then hears
     // "-1" with "isGivenUp", of which the player need not be told.
     std::function<void()> giveUpHandle;
 
 private:
+    static constexpr std::string_view kNoSession = "0";
     using Batch = std::vector<Ref<RequestInfo>>;
 
     void armFlush();
@@ -98,7 +99,7 @@ private:
     bool m_isAsking = false; // The player may try again; nothing moves until then.
     std::int64_t m_lastRequestTime;
     int m_serverTime = 0;
-    std::string m_skey = "0";
+    std::string m_skey{kNoSession};
     Value m_gameserver;
     std::string m_runId;
     Ref<engine::FrameClock> m_clock;

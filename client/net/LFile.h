@@ -9,7 +9,8 @@
 
 namespace client {
 
-// A file that fetches a web address into itself. The old content stays until the new one is complete.
+// A file that fetches a web address into itself. The old content stays until the new one is complete
+// and has reached the disk.
 // Raises "fileDownProgress", then "fileDownComplete" or "error", each once a call.
 class LFile final : public engine::EventDispatcher {
 public:
@@ -28,8 +29,9 @@ public:
     std::string expectedMd5; // When set, anything else that arrives counts as a failed transfer.
 
 private:
-    void onLoaded(bool isOk);
-    bool takePart();
+    void checkPart();
+    void takePart();
+    void dropPart(std::string_view errorType);
     void fail(std::string_view errorType);
 
     std::string m_path;

@@ -7,6 +7,11 @@
 
 namespace client {
 
+// Whether a failure is the player's own choice of another server: it needs no box.
+inline bool isGivenUp(const Value& reply) {
+    return reply["isGivenUp"].isTrue();
+}
+
 // Who waits for the server's answer. Each hears it once.
 class RequestCallbacks final {
 public:

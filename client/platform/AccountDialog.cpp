@@ -6,6 +6,7 @@
 #include "client/managers/MessageBoxManager.h"
 #include "client/module/UserModule.h"
 #include "client/net/Codes.h"
+#include "client/net/RequestCallbacks.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
@@ -196,6 +197,8 @@ void AccountDialog::onRegistered(const Value& reply) {
         DBStore::SaveLastLoginAccount(reply["u"].toText(), reply["p"].toText(), Value::object());
         messages.TipMessage(LanguageHelper::T("REGIST_SUCESS"));
         finish(reply["u"].toText(), reply["p"].toText());
+    } else if (isGivenUp(reply)) {
+        close();
     } else if (code == Codes::ERR_ACCOUNT_NOT_REGISTER) { // Nobody can register now.
         messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("SYS_MAINTAIN"),
                        whileAlive([this](int) { close(); }));

@@ -5,6 +5,7 @@
 #include "client/module/UserModule.h"
 #include "client/net/Codes.h"
 #include "client/net/Connecter.h"
+#include "client/platform/PlatformManager.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Run.h"
@@ -46,6 +47,8 @@ void LoginManager::createAccount() {
 }
 
 void LoginManager::onAccountCreated(const Value& reply) {
+    if (isGivenUp(reply))
+        return;
     if (!(reply["r"] == Codes::DONE)) {
         MessageService::instance().Alert({}, LanguageHelper::T("LOGINMANGER_CREATE_DEFEAT"));
         return;
@@ -62,6 +65,8 @@ void LoginManager::onAccountCreated(const Value& reply) {
 }
 
 void LoginManager::onLogin(const Value& reply) {
+    if (isGivenUp(reply))
+        return;
     engine::trace("TIMER onLoginSuccess");
     const Value& code = reply["r"];
     if (code == Codes::DONE) {
@@ -72,6 +77,7 @@ void LoginManager::onLogin(const Value& reply) {
         if (OnSuccess handler = m_successHandler)
             handler();
     } else if (code == Codes::ERR_ACCOUNT_NOT_REGISTER) {
+        PlatformManager::GetPlatform().forgetLogin(); // Else every press would bring the same account.
         MessageService::instance().Alert(LanguageHelper::T("TIPS"),
                                          LanguageHelper::T("LOGINMANGER_NOT_LOGIN"));
     } else if (OnError handler = m_errorHandler) {

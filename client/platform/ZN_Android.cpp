@@ -58,6 +58,8 @@ void ZN_Android::onChannelLogin(const Value& login) {
 }
 
 void ZN_Android::onAccount(const Value& reply, const std::string& token) {
+    if (isGivenUp(reply))
+        return;
     const Value& code = reply["r"];
     if (!(code == Codes::DONE) && !(code == Codes::CREATE_NEW_USER)) {
         MessageService::instance().Alert({}, LanguageHelper::GetError(code));

@@ -5,6 +5,7 @@
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
+#include "engine/base/WorkQueue.h"
 
 namespace client {
 
@@ -24,25 +25,47 @@ PathIndex& index() {
     return engine::service<PathIndex>();
 }
 
+// Files that are there but could not be read. They may hold what nobody else has, so that what is saved under
+// their names stays here for the run.
+struct UnreadFiles {
+    std::map<std::string, std::optional<std::string>, std::less<>> saved;
+};
+
+auto& unread() {
+    return engine::service<UnreadFiles>().saved;
+}
+
 } // namespace
 
 void DBStore::GetDB(std::string_view path, Text callback) {
+    if (auto found = unread().find(path); found != unread().end() && found->second) {
+        engine::WorkQueue::instance().post([callback = std::move(callback), text = *found->second] { callback(text); });
+        return;
+    }
     File file = OldGetFile(path);
-    if (!file.exists()) {
+    const bool isThere = file.exists();
+    if (!isThere) {
         engine::trace("文件不存在，需要创建: " + file.path);
         SaveDB(path, "");
     }
-    auto answer = [callback = std::move(callback), path = file.path](engine::Result<std::string> text) {
-        // Whoever waits goes on with nothing, as for a new file.
-        if (!text)
-            engine::traceError(path + ": " + text.reason());
-        callback(text ? *text : std::string());
+    auto answer = [callback = std::move(callback), file, isThere](engine::Result<std::string> text) {
+        if (text) {
+            unread().erase(file.path);
+        } else {
+            engine::traceError(file.path + ": " + text.reason());
+            if (isThere && file.place == Place::Stored)
+                unread().try_emplace(file.path);
+        }
+        callback(text ? *text : std::string()); // Whoever waits goes on with nothing, as for a new file.
     };
     engine::Files::instance().readText(path, std::move(answer), file.place);
 }
 
 bool DBStore::SaveDB(std::string_view path, std::string_view text, Saved onSaved, int repeats) {
-    bool isSaved = engine::Files::instance().write(path, text);
+    auto kept = unread().find(path);
+    if (kept != unread().end())
+        kept->second = text;
+    bool isSaved = kept == unread().end() && engine::Files::instance().write(path, text);
     if (!isSaved)
         engine::traceError("can't write " + std::string(path));
     if (!isSaved && repeats > 0) {

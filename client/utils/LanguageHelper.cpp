@@ -1,6 +1,6 @@
 #include "client/utils/LanguageHelper.h"
 
-#include "client/utils/DBStore.h"
+#include "client/utils/CheckedFile.h"
 #include "client/utils/FilePathEnum.h"
 #include "client/utils/StringUtil.h"
 #include "engine/base/Run.h"
@@ -44,7 +44,17 @@ void LanguageHelper::SetLan(std::string_view code) {
 }
 
 void LanguageHelper::LoadFile() {
-    DBStore::GetDB(FilePathEnum::LANGUAGE, [this](const std::string& text) { onLoadComplete(text); });
+    CheckedFile::read(FilePathEnum::LANGUAGE, [this](const std::string& text) {
+        if (!text.empty()) {
+            onLoadComplete(text);
+            return;
+        }
+        // Until the tables bring a sound one.
+        engine::Files::instance().readText(
+            FilePathEnum::LANGUAGE,
+            [this](engine::Result<std::string> shipped) { onLoadComplete(shipped ? *shipped : std::string()); },
+            engine::Files::Place::Shipped);
+    });
 }
 
 void LanguageHelper::onLoadComplete(std::string_view text) {

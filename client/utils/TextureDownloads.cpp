@@ -13,13 +13,6 @@ namespace {
 
 constexpr int kMostAttempts = 3;
 
-// What desktops leave behind in folders; the content server may list it without having it.
-bool isDebris(std::string_view path) {
-    constexpr std::string_view kDebris = "thumbs.db";
-    std::string_view name = path.substr(path.find_last_of("/\\") + 1);
-    return std::ranges::equal(name, kDebris, {}, [](unsigned char c) { return std::tolower(c); });
-}
-
 } // namespace
 
 TextureDownloads& TextureDownloads::instance() {
@@ -29,6 +22,12 @@ TextureDownloads& TextureDownloads::instance() {
 bool TextureDownloads::isPackPath(std::string_view path) {
     auto isName = [](const std::string& name) { return !name.empty() && name != "."; };
     return engine::Files::isSafe(path) && std::ranges::all_of(engine::split(path, "/"), isName);
+}
+
+bool TextureDownloads::isDebris(std::string_view path) {
+    constexpr std::string_view kDebris = "thumbs.db";
+    std::string_view name = path.substr(path.find_last_of("/\\") + 1);
+    return std::ranges::equal(name, kDebris, {}, [](unsigned char c) { return std::tolower(c); });
 }
 
 std::string TextureDownloads::storedPath(std::string_view path) {
@@ -78,7 +77,7 @@ void TextureDownloads::fetch(Picture picture) {
             hook(m_waiting.size(), progress->bytesLoaded, progress->bytesTotal);
     });
     file->on(LEvent::FILE_DOWN_COMPLETE, [this, picture] { onArrived(picture); });
-    file->on(LErrorEvent::ERROR, [this, picture] { onFailed(picture); });
+    file->on(LErrorEvent::ERROR, [this, picture](engine::Event& event) { onFailed(picture, event.data<LErrorEvent>()->errorType == LErrorEvent::NO_ROOM); });
     file->downloadFile(Edition::instance().contentServer + "texture_version/" + m_tag + "/" +
                        engine::percentEncode(picture.path));
 }
@@ -91,7 +90,7 @@ void TextureDownloads::onArrived(const Picture& picture) {
     next();
 }
 
-void TextureDownloads::onFailed(const Picture& picture) {
+void TextureDownloads::onFailed(const Picture& picture, bool isDiskFull) {
     if (isDebris(picture.path)) {
         next();
         return;
@@ -103,7 +102,7 @@ void TextureDownloads::onFailed(const Picture& picture) {
     }
     m_attempts = 0;
     if (auto hook = onDownLoadFailed)
-        hook();
+        hook(isDiskFull);
 }
 
 } // namespace client

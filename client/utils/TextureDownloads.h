@@ -25,7 +25,7 @@ public:
     std::function<void()> onDownLoadComplete;
     std::function<void(std::size_t left, std::int64_t loaded, std::int64_t total)> onDownLoadProcess;
     std::function<void(const std::string& path)> onSingleDownloadComplete;
-    std::function<void()> onDownLoadFailed;
+    std::function<void(bool isDiskFull)> onDownLoadFailed;
 
     // Paths in `done` are skipped. False, and nothing is fetched, when a path would leave the pack's folder.
     [[nodiscard]] bool UpdateCards(std::string tag, std::vector<Picture> pictures,
@@ -33,13 +33,15 @@ public:
     void resume(); // After `onDownLoadFailed`: goes on where it stopped.
 
     static bool isPackPath(std::string_view path);
+    // What desktops leave behind in folders; the content server may list it without having it.
+    static bool isDebris(std::string_view path);
     static std::string storedPath(std::string_view path); // Where the client looks for a picture of a pack.
 
 private:
     void next();
     void fetch(Picture picture);
     void onArrived(const Picture& picture);
-    void onFailed(const Picture& picture);
+    void onFailed(const Picture& picture, bool isDiskFull);
 
     std::string m_tag;
     std::vector<Picture> m_waiting;

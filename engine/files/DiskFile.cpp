@@ -104,6 +104,11 @@ bool append(const std::string& file, std::string_view bytes) {
     return output.isOpen() && output.write(bytes) && output.close();
 }
 
+bool flush(const std::string& file) {
+    OpenFile written(file, O_RDONLY);
+    return written.isOpen() && written.flushAndWait();
+}
+
 std::string temporaryName(const std::string& file) {
     return file + std::string(kTemporaryEnd);
 }

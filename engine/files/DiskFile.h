@@ -17,6 +17,8 @@ constexpr unsigned kForAll = 0644;
 constexpr unsigned kForOwner = 0600;
 bool replace(const std::string& file, std::string_view bytes, unsigned mode = kForAll);
 bool append(const std::string& file, std::string_view bytes);
+// Waits until what was written has reached the disk: for a worker.
+bool flush(const std::string& file);
 
 // Where a file is written before it takes its place.
 std::string temporaryName(const std::string& file);

@@ -81,7 +81,12 @@ std::string Files::find(std::string_view path, Place place) const {
 }
 
 bool Files::exists(std::string_view path, Place place) const {
-    return !resolve(path, place).empty();
+    if (!resolve(path, place).empty())
+        return true;
+    // Where the disk cannot tell, something may be: nobody must take the place for free.
+    const std::string file = resolveForWriting(path, place);
+    std::error_code error;
+    return !file.empty() && (fs::exists(file, error) || error);
 }
 
 std::vector<std::string> Files::list(std::string_view folder, Place place) const {

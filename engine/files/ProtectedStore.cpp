@@ -44,10 +44,18 @@ void ProtectedStore::load() {
     m_isLoaded = true;
     m_secrets = Value::object();
     Files& files = Files::instance();
-    if (Result<std::string> key = files.readNow(kKeyFile, Files::Place::User))
+    auto read = [&](std::string_view file, Files::Place place) {
+        Result<std::string> bytes = files.readNow(file, place);
+        if (!bytes && files.exists(file, place)) {
+            traceError("The protected store cannot be read, and is left alone: " + bytes.reason());
+            m_isUnread = true;
+        }
+        return bytes;
+    };
+    if (Result<std::string> key = read(kKeyFile, Files::Place::User))
         m_key = *key;
-    Result<std::string> locked = files.readNow(kSecretsFile, Files::Place::Stored);
-    if (!locked)
+    Result<std::string> locked = read(kSecretsFile, Files::Place::Stored);
+    if (!locked || m_isUnread)
         return;
     std::optional<std::string> text = cipher::unlock(*locked, m_key);
     Result<Value> secrets = parseJson(text.value_or(""), kSecretsFile);
@@ -58,6 +66,8 @@ void ProtectedStore::load() {
 }
 
 bool ProtectedStore::save() {
+    if (m_isUnread)
+        return false;
     Files& files = Files::instance();
     if (m_key.size() != cipher::kKeySize) {
         m_key = cipher::randomBytes(cipher::kKeySize);

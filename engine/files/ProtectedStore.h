@@ -25,6 +25,7 @@ private:
     std::string m_key;
     Value m_secrets;
     bool m_isLoaded = false;
+    bool m_isUnread = false; // A file is there but could not be read: changes stay in memory.
 };
 
 } // namespace engine

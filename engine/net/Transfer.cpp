@@ -60,10 +60,11 @@ void Transfer::end(bool isCutOff) {
     m_reply.isCutOff = isCutOff;
     if (m_file.empty())
         return;
-    if (!m_reply.isOk())
-        dropFile();
-    else if (!keepFile())
-        m_reply.isCutOff = true;
+    const bool isGiven = HttpReply{m_reply.status}.isOk();
+    const bool isTaken = m_reply.isOk() ? keepFile() : m_output.good();
+    dropFile();
+    if (isGiven && !isTaken)
+        m_reply = {.status = kNoRoom, .isCutOff = true};
 }
 
 void Transfer::report() {

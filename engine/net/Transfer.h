@@ -10,6 +10,9 @@ namespace engine {
 // and `end`; callbacks run only in `report`.
 class Transfer final : public HttpTransfer {
 public:
+    // The status of a download that the server gave and our own disk did not take.
+    static constexpr int kNoRoom = 507;
+
     Transfer(HttpRequest request, std::string file, Http::Done done, Http::Progress progress);
     ~Transfer() override;
 

@@ -25,9 +25,10 @@ struct QelUpdateTest : testing::Test {
     }
 
     // A program whose exit code tells which one ran.
-    std::string put(const std::string& place, int exitCode) {
+    std::string put(const std::string& place, int exitCode, std::string_view version) {
         const std::string file = place + "/PLATFORM_ZN.module";
-        std::ofstream(file + ".cpp") << "extern \"C\" int startQel() { return " << exitCode << "; }";
+        std::ofstream(file + ".cpp") << "extern \"C\" int startQel() { return " << exitCode << "; }"
+ << "const char* bare = \"QEL-PROGRAM-VERSION:\"; const char* mark = \"QEL-PROGRAM-VERSION:" << version << "\";";
         EXPECT_EQ(std::system(("c++ -shared -fPIC -o " + file + " " + file + ".cpp").c_str()), 0);
         std::ofstream(file + ".sig") << maker.sign(*engine::disk::read(file));
         return file;
@@ -40,9 +41,11 @@ struct QelUpdateTest : testing::Test {
 
 TEST_F(QelUpdateTest, RunsTheNewestModuleThatIsSigned) {
     EXPECT_EQ(runNewestModule(folders), EXIT_FAILURE);
-    put(folders.shipped, 21);
+    put(folders.shipped, 21, "0.9.997");
     EXPECT_EQ(runNewestModule(folders), 21);
-    const std::string update = put(folders.storage, 22);
+    put(folders.storage, 20, "0.9.996");
+    EXPECT_EQ(runNewestModule(folders), 21) << "an update from before this package";
+    const std::string update = put(folders.storage, 22, "0.9.998");
     EXPECT_EQ(runNewestModule(folders), 22);
 
     std::ofstream(update, std::ios::app) << "changed";

@@ -164,11 +164,10 @@ void CreateUserPanel::onCreateCallBack(const Value& reply, const std::string& ca
         PlatformManager::GetPlatform().onCreateRole(cardId, name, reply["uid"].toText());
         goIn(name);
     } else if (code == Codes::ERR_USER_ALREADY_EXIST) {
-        m_hasLostAnswer ? lookForCharacter(name) : refuseName();
+        lookForCharacter(name);
     } else if (code == Codes::ERR_USER_TOKEN_TIMEOUT) {
         GameStart::instance().askForNewLogin();
     } else {
-        m_hasLostAnswer = m_hasLostAnswer || code == Codes::FAILED;
         MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code));
     }
 }
@@ -177,7 +176,7 @@ void CreateUserPanel::refuseName() {
     MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("ENTRY_NAME_USED"));
 }
 
-// The lost answer may have told of a character: then no name would be accepted any more.
+// An answer that was lost, also one that the queue has asked for again, may have told of a character: then no name would be accepted any more.
 void CreateUserPanel::lookForCharacter(const std::string& name) {
     const ConfigManager& config = ConfigManager::instance();
     UserModule::instance().Login(config.loginaccount, config.loginpass, {}, config.loginParmas,

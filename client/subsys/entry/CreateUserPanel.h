@@ -55,7 +55,6 @@ private:
     Ref<engine::Container> m_arrows; // On the cards' edges.
     Ref<GameButton> m_dice;
     std::string m_createdName;    // Empty while there is no character.
-    bool m_hasLostAnswer = false; // To a creation.
 };
 
 } // namespace client::entry

@@ -79,10 +79,12 @@ void EntryPanel::onShow() {
     refreshServerLine();
     showLoginServer();
     addChild(m_options);
+    Connecter::instance().giveUpHandle = whileAlive([this] { openServerPicker(); });
     SoundManager::instance().streamMusic(kMusic);
 }
 
 void EntryPanel::onDispose() {
+    Connecter::instance().giveUpHandle = nullptr;
     if (m_picker)
         m_picker->dispose();
 }

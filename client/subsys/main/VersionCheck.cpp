@@ -45,11 +45,8 @@ void onReply(const Value& reply) {
 void VersionCheck::start() {
     const Edition& edition = Edition::instance();
     const Value textures = ConfigManager::instance().configMd5["cv"];
-    // Asked in passing: the player goes on playing.
-    Connecter& connecter = Connecter::instance();
-    connecter.Send("C_VER", Value::list({edition.platform, textures, kVersion, kVersion}), onReply,
-                   PlayerWaits::No);
-    connecter.DoRequest();
+    Connecter::instance().SendNow("C_VER", Value::list({edition.platform, textures, kVersion, kVersion}),
+                                  onReply);
 }
 
 bool VersionCheck::needsRestart(std::string_view mine, std::string_view servers, Device device) {

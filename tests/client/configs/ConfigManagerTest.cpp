@@ -1,6 +1,7 @@
 #include "client/configs/ConfigManager.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "client/Edition.h"
 #include "client/StageHolder.h"
@@ -8,6 +9,7 @@
 #include "client/configs/ClientVersion.h"
 #include "client/configs/UpdateService.h"
 #include "client/net/Connecter.h"
+#include "client/utils/DBStore.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/Device.h"
 #include "engine/base/Json.h"
@@ -26,7 +28,7 @@ constexpr std::string_view kKeys[] = {"ci",       "cb",       "ct",   "ce", "cs"
                                       "language", "recharge", "frag", "ah", "equip", "gift"};
 constexpr std::string_view kServerList =
     "\xEF\xBB\xBF{\"server\":{\r\n\t\"update\":[\"update.test:1\"],\"gameserver\":["
-    "{\"id\":\"s1\",\"name\":\"first\"},{\"id\":\"s2\"},{\"id\":3}]}}";
+    R"({"id":"s1","name":"first","iport":"g"},{"id":"s2","iport":"g"},{"id":3,"iport":"g"}]}})";
 
 class UpdateRecorder final : public UpdateService {
 public:
@@ -105,10 +107,11 @@ TEST_F(ConfigManagerTest, FetchesOnlyWhatChangedOrWasDamaged) {
     enter();
     versions.set("sk", "sk-2");
     store("ba", R"({"B":{"600)");
+    store("ti", R"({"1":{}})"); // Reads well, and is not what came.
     store("language", "");
     CardConfigManager::instance().initConfig({});
     enter();
-    EXPECT_EQ(fetched, (Texts{"sk", "ba", "language"}));
+    EXPECT_EQ(fetched, (Texts{"sk", "ba", "ti", "language"}));
     EXPECT_EQ(told.back(), "complete");
     EXPECT_EQ(CardConfigManager::instance().getCardConfigBySourceID("10001")->name, "石");
     EXPECT_EQ(LanguageHelper::T("TIPS"), "提示");
@@ -222,16 +225,16 @@ TEST_F(ConfigManagerTest, TellsLateHandlersWhatHappenedBefore) {
 
 TEST_F(ConfigManagerTest, TakesANewServerListButKeepsThePlayersServers) {
     store("server.json",
-          R"({"server":{"update":["u"],"gameserver":[{"id":"s1"}],"lastLoginGameServer":["s9"]},"md5":"a"})");
+          R"({"server":{"update":["u"],"gameserver":[{"id":"s1","iport":"g"}],"lastLoginGameServer":["s9"]},"md5":"a"})");
     serverListReply = Value::object({{"r", "1"},
                                      {"m", "b"},
                                      {"d",
-                                      "{\"server\":\r\n{\"update\":[\"v\"],\"gameserver\":[{\"id\":\"s8\"}],"
+                                      "{\"server\":\r\n{\"update\":[\"v\"],\"gameserver\":[{\"id\":\"s8\",\"iport\":\"g\"}],"
                                       "\"lastLoginGameServer\":[\"s8\"]}}"}});
     start();
     EXPECT_EQ(
         stored("server.json"),
-        R"({"server":{"update":["v"],"gameserver":[{"id":"s8"}],"lastLoginGameServer":["s9"]},"md5":"b"})");
+        R"({"server":{"update":["v"],"gameserver":[{"id":"s8","iport":"g"}],"lastLoginGameServer":["s9"]},"md5":"b"})");
     EXPECT_EQ(config.GetLastLoginServer()["id"], "s8");
 }
 
@@ -247,6 +250,108 @@ TEST_F(ConfigManagerTest, GoesOnWithTheListItHas) {
     EXPECT_EQ(config.GetServerObjectByServerID("s7")["id"], "s1");
     Value(config.connectConfig["server"]).set("lastLoginGameServer", Value::list({"1"}));
     EXPECT_EQ(config.GetLastLoginServer()["id"], "s2");
+}
+
+TEST_F(ConfigManagerTest, TakesNoListThatLeadsNowhere) {
+    for (std::string_view server : {
+             R"({"update":["v"]})",
+             R"({"update":["v"],"gameserver":[]})",
+             R"({"update":[7],"gameserver":[{"id":"s7","iport":"g"}]})",
+             R"({"update":["http://v"],"gameserver":[{"id":"s7","iport":"g"}]})",
+             R"({"update":["v"],"gameserver":[{"id":"s7","iport":"g"},{"id":"s8"}]})",
+             R"({"update":["v"],"gameserver":[{"iport":"g"}]})",
+         }) {
+        serverListReply = Value::object({{"r", "1"}, {"m", "b"}, {"d", "{\"server\":" + std::string(server) + "}"}});
+        start();
+        EXPECT_EQ(config.GetLastLoginServer()["name"], "first") << server;
+        EXPECT_EQ(stored("server.json"), "");
+    }
+}
+
+TEST_F(ConfigManagerTest, AsksEveryUpdateServerAndThenTheShippedOnes) {
+    store("server.json", R"({"server":{"update":["silent","gone"],"gameserver":[{"id":"s1","iport":"g"}]}})");
+    server.answer = [&](const RecordingServer::Batch& batch) -> std::optional<engine::HttpReply> {
+        if (batch.server.starts_with("silent"))
+            return std::nullopt;
+        return batch.server.starts_with("gone") ? engine::HttpReply{0} : server.replyTo(batch);
+    };
+    start();
+    pass(10);
+    Texts asked;
+    for (const RecordingServer::Batch& batch : server.batches)
+        asked.push_back(batch.server);
+    EXPECT_EQ(asked, (Texts{"silent/update/0", "gone/update/0", "update.test:1/update/0"}));
+    EXPECT_EQ(told, Texts{"entry"});
+    EXPECT_TRUE(messages.boxes.empty());
+}
+
+TEST_F(ConfigManagerTest, LeavesAloneWhatItCouldNotRead) {
+    store("datas/other", "");
+    const Texts files{folder / "stored/server.json", folder / "stored/datas/account.txt"};
+    for (const std::string& file : files)
+        std::filesystem::create_symlink(file, file); // Fails for every user, as a bad disk does.
+    start();
+    EXPECT_EQ(config.GetLastLoginServer()["name"], "first");
+    config.SaveConnectConfig();
+    DBStore::SaveLastLoginAccount("anna", "secret");
+    pass(0.1);
+    Value memory;
+    DBStore::GetAccountData([&](const Value& read) { memory = read; });
+    pass(0.1);
+    EXPECT_EQ(memory["accounts"][0]["password"], "secret") << "what is new serves this run";
+    for (const std::string& file : files)
+        EXPECT_TRUE(std::filesystem::is_symlink(file)) << file;
+}
+
+TEST_F(ConfigManagerTest, SaysSoWhenTheVersionCheckBringsNothingOfUse) {
+    start();
+    for (std::string_view reply : {R"({"r":"0"})", R"({"r":"0","cv":"","client":"0.9.997"})", R"({"r":"-1"})", "{}", "[1]"}) {
+        versions = *engine::parseJson(reply);
+        enter();
+        ASSERT_EQ(messages.boxes.size(), 1u) << reply;
+        EXPECT_EQ(messages.boxes[0].content, "ERR_-1");
+        EXPECT_TRUE(told.empty()) << "no game without tables";
+        EXPECT_FALSE(isLocked);
+        messages.press(0);
+    }
+}
+
+TEST_F(ConfigManagerTest, ShowsTheShippedTextsWhileTheStoredOnesAreDamaged) {
+    ship("language", "TIPS=shipped");
+    start();
+    enter();
+    for (const auto& [file, shown] : {std::pair{"TIPS=提示", "提示"}, {"TIPS=提?", "shipped"}}) {
+        store("language", file);
+        LanguageHelper::instance().LoadFile();
+        pass(0.1);
+        EXPECT_EQ(LanguageHelper::T("TIPS"), shown);
+    }
+}
+
+TEST_F(ConfigManagerTest, ClearsByThePackageAndRecordsTheProgramThatRuns) {
+    struct Case {
+        std::string_view package;
+        std::string_view record;
+        bool isCleared;
+    };
+    for (const Case& c : {
+             Case{"0.9.990", R"({"client":"0.9.996","package":"0.9.990"})", false}, // A module has come.
+             Case{"0.9.997", R"({"client":"0.9.998","package":"0.9.997"})", false}, // The shell refused it.
+             Case{"2.0", R"({"client":"0.9.997","package":"2.0"})", false},
+             Case{"2.1", R"({"client":"0.9.997","package":"2.0"})", true},
+         }) {
+        Edition::instance().packageVersion = c.package;
+        store("datas/guide.txt", "kept");
+        store("datas/configMD5.txt", c.record);
+        start();
+        EXPECT_EQ(stored("datas/guide.txt").empty(), c.isCleared) << c.record;
+        versions.set("client", "0.9.998");
+        updates.calls.clear();
+        server.batches.clear();
+        enter();
+        EXPECT_EQ(server.batches[0].entries[0]["p"][3].text(), c.package);
+        EXPECT_EQ(updates.calls, Texts{"module"}) << c.record;
+    }
 }
 
 TEST_F(ConfigManagerTest, ClearsWhatAnOlderPackageHasStored) {
@@ -265,7 +370,7 @@ TEST_F(ConfigManagerTest, SparesTheModuleThatMayBeRunning) {
     const std::string module = Edition::instance().modulePath();
     for (const std::string& path : {module, module + ".sig", std::string("ci")})
         store(path, "x");
-    store("datas/configMD5.txt", R"({"client":"0.9.996"})"); // The power failed before it was written anew.
+    store("datas/configMD5.txt", R"({"client":"0.9.996"})");
     start();
     EXPECT_EQ(engine::Files::instance().list(""), (Texts{module, module + ".sig"}));
 }

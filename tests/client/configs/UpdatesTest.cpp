@@ -1,7 +1,6 @@
 #include "client/configs/Updates.h"
 
 #include <filesystem>
-#include <fstream>
 #include <map>
 
 #include "client/Edition.h"
@@ -9,6 +8,7 @@
 #include "client/configs/ConfigManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/utils/LanguageHelper.h"
 #include "client/utils/TextureDownloads.h"
 #include "engine/base/Digest.h"
 #include "engine/base/Json.h"
@@ -25,6 +25,8 @@ using Texts = std::vector<std::string>;
 
 constexpr std::string_view kRetry = "再试一次";
 const std::string kModule = "PLATFORM_ZN_0_9_998.module";
+const std::string kOldProgram = "QEL-PROGRAM-VERSION:0.9.996 and code";
+const std::string kNewProgram = "QEL-PROGRAM-VERSION:0.9.998 and code";
 
 // A content server that holds what a test puts there, and an update server that asks for it.
 struct UpdatesTest : GameTest {
@@ -70,7 +72,7 @@ struct UpdatesTest : GameTest {
 
     engine::TestSigner maker;
     ConfigManager& config = ConfigManager::instance();
-    Value versions = Value::object({{"r", "0"}, {"cv", ""}, {"client", "0.9.997"}});
+    Value versions = Value::object({{"r", "0"}, {"cv", ""}, {"client", "0.9.997"}, {"ci", "1"}});
     Value pack = Value::object();
     std::map<std::string, std::string> files;
     Texts asked;
@@ -90,6 +92,8 @@ TEST_F(UpdatesTest, FetchesWhatIsNewInThePackAndGoesOnWhereItStopped) {
     pass(0.5);
     EXPECT_FALSE(isLocked) << "the player may try again later";
 
+    config.StartLoad(); // What has arrived outlasts the next start.
+    pass(0.5);
     asked.clear();
     offer("login/login.xml", "<changed/>");
     enter();
@@ -136,7 +140,7 @@ TEST_F(UpdatesTest, RunsOnlyModulesThatTheirMakerHasSigned) {
 
     StageHolder::instance().runinshell = true;
     files[kModule] = "changed on its way";
-    files[kModule + ".sig"] = maker.sign("new program");
+    files[kModule + ".sig"] = maker.sign(kNewProgram);
     pass(0.5);
     enter();
     for (const std::string& file : engine::Files::instance().list(""))
@@ -144,33 +148,74 @@ TEST_F(UpdatesTest, RunsOnlyModulesThatTheirMakerHasSigned) {
     EXPECT_EQ(config.configMd5["client"], "0.9.997");
     EXPECT_FALSE(isLocked);
 
-    files[kModule] = "new program";
+    files[kModule] = kOldProgram;
+    files[kModule + ".sig"] = maker.sign(kOldProgram);
     EXPECT_TRUE(tapText(kRetry));
     pass(2);
-    EXPECT_EQ(stored(path), "new program");
-    EXPECT_EQ(stored(path + ".sig"), maker.sign("new program"));
-    EXPECT_EQ(config.configMd5["client"], "0.9.998");
+    EXPECT_EQ(stored(path), "none") << "an old one under a new name";
+
+    files[kModule] = kNewProgram;
+    files[kModule + ".sig"] = maker.sign(kNewProgram);
+    EXPECT_TRUE(tapText(kRetry));
+    pass(2);
+    EXPECT_EQ(stored(path), kNewProgram);
+    EXPECT_EQ(stored(path + ".sig"), maker.sign(kNewProgram));
     EXPECT_TRUE(tapText("确定"));
     EXPECT_TRUE(app.isExiting()) << "the program starts again";
 }
 
-TEST_F(UpdatesTest, TakesNoModuleWithoutARecordOfIt) {
+TEST_F(UpdatesTest, NamesAFullDiskAndLetsThePlayerInWithoutTheUpdate) {
+    auto playAnyway = [this](const std::string& refused) {
+        const std::string file = folder / ("stored/" + refused);
+        std::filesystem::create_directories(file + ".part.unfinished"); // Where it would be written.
+        enter();
+        EXPECT_TRUE(findText(app.gameStage(), LanguageHelper::T("CONFIG_MANGER_DISK_FULL"))) << refused;
+        savePicture("disk-full");
+        EXPECT_TRUE(tapText(LanguageHelper::T("CONFIG_MANGER_PLAY_ANYWAY")));
+        pass(1);
+        EXPECT_FALSE(isLocked);
+    };
+    offer("login/login.atf", "does not fit");
+    offer("login/login.xml", "fits");
+    playAnyway(TextureDownloads::storedPath("login/login.atf"));
+    EXPECT_EQ(logins, 1);
+    EXPECT_EQ(stored(TextureDownloads::storedPath("login/login.xml")), "none") << "half an atlas";
+
     StageHolder::instance().runinshell = true;
     versions.set("client", "0.9.998");
-    files[kModule] = "new program";
-    files[kModule + ".sig"] = maker.sign("new program");
-    const std::string record = folder / "stored/datas";
-    std::filesystem::remove_all(record);
-    std::ofstream(record) << "no folder"; // The disk takes the module, but no record.
-    enter();
-    EXPECT_EQ(stored(Edition::instance().modulePath()), "none");
-    EXPECT_EQ(config.configMd5["client"], "0.9.997");
+    files[kModule] = kNewProgram;
+    files[kModule + ".sig"] = maker.sign(kNewProgram);
+    playAnyway(Edition::instance().modulePath() + ".new");
+    EXPECT_EQ(logins, 2);
+}
 
-    std::filesystem::remove(record);
-    EXPECT_TRUE(tapText(kRetry));
-    pass(2);
-    EXPECT_EQ(stored(Edition::instance().modulePath()), "new program");
-    EXPECT_EQ(config.configMd5["client"], "0.9.998");
+TEST_F(UpdatesTest, DropsWhatIsDamagedInThePackAndFetchesItAgain) {
+    const Texts atlas{"login/login.atf", "login/login.xml"};
+    for (const std::string& path : {atlas[0], atlas[1], std::string("inn/sound.txt")})
+        offer(path, "new " + path);
+    enter();
+    engine::Files& disk = engine::Files::instance();
+    const std::string picture = TextureDownloads::storedPath(atlas[0]);
+    struct Case {
+        std::string_view what;
+        std::function<bool()> damage;
+        std::size_t fetched; // With the list.
+    };
+    for (const Case& c : {Case{"nothing", [] { return true; }, 0},
+                          Case{"changed", [&] { return disk.write(picture, "new login/logon.atf"); }, 3},
+                          Case{"lost", [&] { return disk.remove(picture); }, 3},
+                          Case{"list", [&] { return disk.write("texturemd5.txt", "{\"md"); }, 4}}) {
+        SCOPED_TRACE(c.what);
+        ASSERT_TRUE(c.damage());
+        config.StartLoad(); // As at the next start.
+        pass(0.5);
+        for (const std::string& path : atlas)
+            EXPECT_EQ(stored(TextureDownloads::storedPath(path)) == "none", c.fetched > 0) << path;
+        asked.clear();
+        enter();
+        EXPECT_EQ(asked.size(), c.fetched);
+        EXPECT_EQ(stored(picture), "new login/login.atf");
+    }
 }
 
 TEST_F(UpdatesTest, KeepsAPackageForThePlayerToInstall) {

@@ -45,7 +45,7 @@ struct UpdateRoad : testing::Test {
         const std::string file = folder / "new.module";
         std::ofstream(file + ".cpp") << "extern \"C\" int startQel() { return " << exitCode << "; }";
         EXPECT_EQ(std::system(("c++ -shared -fPIC -o " + file + " " + file + ".cpp").c_str()), 0);
-        return *engine::disk::read(file);
+        return *engine::disk::read(file) + "QEL-PROGRAM-VERSION:0.9.998";
     }
     static std::string storedModule() {
         return engine::Files::instance().find(Edition::instance().modulePath(), engine::Files::Place::Stored);
@@ -80,7 +80,7 @@ TEST_F(UpdateRoad, UpdatesAreUsedAtTheNextStartAndTamperedOnesNever) {
     const std::string address = "texture_version/" + std::string(kPack);
     const Value files =
         Value::object({{"common\\bg1.atf", engine::md5(picture) + "," + std::to_string(picture.size())}});
-    offerVersions(Value::object({{"client", "0.9.998"}, {"cv", kPack}}));
+    offerVersions(Value::object({{"cv", kPack}}));
     player.offer(address + ".txt", engine::writeJson(Value::object({{"md5", kPack}, {"data", files}})));
     player.offer(address + "/" + std::string(kPicture), picture + "tampered");
     enter();
@@ -91,6 +91,11 @@ TEST_F(UpdateRoad, UpdatesAreUsedAtTheNextStartAndTamperedOnesNever) {
 
     start();
     EXPECT_EQ(TextureManager::GetGlobalTexture("bg1")->width(), kPictureWidth);
+
+    ASSERT_TRUE(engine::Files::instance().write("textureAndroid/texture/" + std::string(kPicture), "damaged"));
+    start();
+    ASSERT_TRUE(TextureManager::GetGlobalTexture("bg1"));
+    EXPECT_GT(TextureManager::GetGlobalTexture("bg1")->width(), kPictureWidth) << "the shipped one";
 }
 
 } // namespace

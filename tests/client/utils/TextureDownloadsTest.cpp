@@ -21,7 +21,7 @@ protected:
         };
         downloads.onSingleDownloadComplete = [this](const std::string& path) { arrived.push_back(path); };
         downloads.onDownLoadComplete = [this] { arrived.push_back("all"); };
-        downloads.onDownLoadFailed = [this] { arrived.push_back("failed"); };
+        downloads.onDownLoadFailed = [this](bool) { arrived.push_back("failed"); };
     }
 
     TextureDownloads& downloads = TextureDownloads::instance();

@@ -40,6 +40,21 @@ TEST_F(ProtectedStoreTest, KeepsSecretsFromRunToRun) {
     });
 }
 
+TEST_F(ProtectedStoreTest, LeavesAloneWhatItCannotRead) {
+    inNewRun([](ProtectedStore& store) { EXPECT_TRUE(store.set("anna", "hunter2")); });
+    for (const std::string& file : {folder / "stored/datas/secrets.bin", folder / "user/.qel-secrets.key"}) {
+        std::filesystem::rename(file, folder / "away");
+        std::filesystem::create_symlink(file, file); // Fails for every user, as a bad disk does.
+        inNewRun([](ProtectedStore& store) {
+            EXPECT_FALSE(store.set("otto", "new"));
+            EXPECT_EQ(store.get("otto"), "new");
+        });
+        EXPECT_TRUE(std::filesystem::is_symlink(file));
+        std::filesystem::rename(folder / "away", file);
+        inNewRun([](ProtectedStore& store) { EXPECT_EQ(store.get("anna"), "hunter2"); });
+    }
+}
+
 TEST_F(ProtectedStoreTest, ShowsNothingToOthers) {
     inNewRun([](ProtectedStore& store) { EXPECT_TRUE(store.set("anna", "hunter2")); });
     int count = 0;

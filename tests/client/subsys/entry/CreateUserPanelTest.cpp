@@ -77,7 +77,7 @@ TEST_F(Creation, TurnsTheCardsWithAFinger) {
 
 TEST_F(Creation, AsksForAnotherNameWhenItIsTaken) {
     skipOpening();
-    player.replies = {{"NEW_CREATE", Value::object({{"r", "-5"}})}};
+    player.replies = {{"NEW_CREATE", Value::object({{"r", "-5"}})}, {"U_FLOGIN", Value::object({{"r", "503"}})}};
     ASSERT_TRUE(player.tap("ok"));
     confirmBox("ENTRY_NAME_USED");
     player.replies = {{"NEW_CREATE", Value::object({{"r", "777"}})}};
@@ -94,6 +94,13 @@ TEST_F(Creation, FindsTheCharacterThatNobodyHeardOf) {
     confirmBox("ERR_-1");
     player.replies.clear();
     ASSERT_TRUE(player.fill("海风儿")); // Perhaps it is the name?
+    ASSERT_TRUE(player.tap("ok"));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+}
+
+TEST_F(Creation, GoesInWhenTheNameWasTakenByItsOwnFirstTry) {
+    skipOpening();
+    player.replies = {{"NEW_CREATE", Value::object({{"r", "-5"}})}}; // As to a batch that came twice.
     ASSERT_TRUE(player.tap("ok"));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
 }

@@ -85,7 +85,7 @@ TEST_F(Entry, TellsWhyALoginWasRefusedAndTriesAgain) {
         if (!hasName) {
             ASSERT_TRUE(player.tap("登录"));
         }
-        hasName = c.command == "U_FLOGIN" && c.code != "513"; // That login has run out.
+        hasName = c.command == "U_FLOGIN" && c.code != "513" && c.code != "509"; // Those are forgotten.
         ASSERT_TRUE(player.sees(LanguageHelper::T(c.text))) << c.code;
         ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
         EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::ENTRY);
@@ -104,6 +104,19 @@ TEST_F(Entry, LetsThePlayerInOnceTheServerAnswersAgain) {
     player.isServerSilent = false;
     ASSERT_TRUE(player.tap(LanguageHelper::T("RETRY")));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::CREATE_USER));
+}
+
+TEST_F(Entry, LeadsFromASilentServerToAnother) {
+    player.isServerSilent = true;
+    ASSERT_TRUE(player.tap("enter"));
+    ASSERT_TRUE(player.tap("登录"));
+    ASSERT_TRUE(player.tap(LanguageHelper::T("ENTRY_OTHER_SERVER"), 40));
+    player.isServerSilent = false;
+    player.commands.clear();
+    ASSERT_TRUE(player.tap("二区 珊瑚群岛")) << "no other box is in the way";
+    ASSERT_TRUE(player.arriveHome("mira"));
+    for (const PlayDriver::Command& command : player.commands)
+        EXPECT_EQ(command.server, "s3") << command.name;
 }
 
 TEST_F(Entry, GoesOnWithAnAccountOfTheGameOnceThereIsOne) {
