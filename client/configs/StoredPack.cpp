@@ -72,6 +72,8 @@ Findings compare(const Places& places) {
     const Value shipped = readList(places.shippedList)["data"];
     const Value expected = readList(places.expectedList)["data"];
     const Value stored = readList(places.list);
+    if (stored.isNull() && !places.list.empty() && !engine::disk::read(places.list))
+        return {}; // Unread is not damaged.
     const Value listed = stored.isNull() ? shipped : stored["data"];
 
     std::set<std::string> stems;

@@ -61,7 +61,8 @@ TEST_F(AccountFiles, AFailedSaveUndoesOneBatchForAllAndForgetsNoOther) {
         anna.lastBatch = "anna 1"; // A present for Berta.
         anna.data.set("gold", -5);
         berta.data.set("gold", 5);
-        fs::create_directory(fileOf(unlucky) + ".new");
+        fs::remove(fileOf(unlucky) + ".new");
+        fs::create_directory(fileOf(unlucky) + ".new"); // Where it would be written.
         EXPECT_ANY_THROW(accounts.save());
         fs::remove(fileOf(unlucky) + ".new");
         EXPECT_EQ(anna.lastBatch, "") << "hers is done when it comes again";

@@ -129,9 +129,10 @@ TEST_F(HttpTest, DownloadsAFileWholeOrNotAtAll) {
     log.clear();
     std::ofstream(folder / "new/pack.bin") << "old";
     http.download({server.address() + "/cut"}, folder / "new/pack.bin", say());
+    wait();
     http.download({server.address() + "/whole"}, "/proc/no/such/folder", say());
     wait();
-    EXPECT_EQ(log, "bad 200 ;bad 200 ;");
+    EXPECT_EQ(log, "bad 200 ;bad 507 ;") << "the line, then our own disk";
     EXPECT_EQ(contentOf(folder / "new/pack.bin"), "old");
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder / "new"), {}), 1);
 }
