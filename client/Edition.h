@@ -19,12 +19,12 @@ struct Edition {
     // Where the program's own code lies when the shell starts it.
     std::string modulePath() const { return "PLATFORM_" + platform + ".module"; }
 
-    std::string platform = "ZN"; // The publishing channel, as the server knows it.
+    std::string platform = "ZN";          // The publishing channel, as the server knows it.
     std::string packageVersion{kVersion}; // Of what was installed; the program may be a later one.
-    std::string textureFolder;   // Root of the compressed pictures; empty: plain pictures under "texture/".
-    std::string contentServer;   // Address of updates and help pages, ending in "/".
-    std::string publicKey;       // PEM. Checks modules and packages; without it none is accepted.
-    std::string channelKey;      // By which the publishing channel knows this edition.
+    std::string textureFolder; // Root of the compressed pictures; empty: plain pictures under "texture/".
+    std::string contentServer; // Address of updates and help pages, ending in "/".
+    std::string publicKey;     // PEM. Checks modules and packages; without it none is accepted.
+    std::string channelKey;    // By which the publishing channel knows this edition.
     bool isIos = false;
     // A keyboard on the screen covers its lower half: text fields there lift the view.
     bool hasSoftKeyboard = true;

@@ -20,7 +20,8 @@ constexpr std::string_view kEntry = "startQel";
 using Place = engine::Files::Place;
 
 std::string versionIn(Place place) {
-    const engine::Result<std::string> bytes = engine::Files::instance().readNow(Edition::instance().modulePath(), place);
+    const engine::Result<std::string> bytes =
+        engine::Files::instance().readNow(Edition::instance().modulePath(), place);
     return bytes ? versionOfModule(*bytes) : std::string();
 }
 

@@ -228,7 +228,8 @@ void ConfigManager::StartCheckServerConfig() {
         return;
     }
     const Edition& edition = Edition::instance();
-    Value params = Value::list({"PLATFORM_" + edition.platform, configMd5["cv"], kVersion, edition.packageVersion});
+    Value params =
+        Value::list({"PLATFORM_" + edition.platform, configMd5["cv"], kVersion, edition.packageVersion});
     m_versionCheck =
         connecter.SendNow("C_VER", std::move(params), [this](const Value& reply) { onVersions(reply); });
 }

@@ -34,7 +34,8 @@ Value ServerAddresses::parseUsable(std::string text) {
     const Value list = parse(std::move(text));
     const Value& update = list["server"]["update"];
     const auto games = list["server"]["gameserver"].items();
-    const bool isUsable = update.isList() && isPiece(update[0].text()) && !games.empty() && std::ranges::all_of(games, isGameServer);
+    const bool isUsable = update.isList() && isPiece(update[0].text()) && !games.empty() &&
+                          std::ranges::all_of(games, isGameServer);
     return isUsable ? list : Value();
 }
 

@@ -17,11 +17,12 @@ constexpr const char* kSignatureEnd = ".sig";
 
 // Answers with the version that the signed bytes name.
 engine::Result<std::string> verifyFile(const std::string& file, const std::string& signature,
-                                            const std::string& publicKey) {
+                                       const std::string& publicKey) {
     engine::Result<std::string> bytes = engine::disk::read(file);
     if (!bytes)
         return engine::Failure{bytes.reason()};
-    if (engine::Result<engine::Verified> verified = engine::verifySignature(*bytes, signature, publicKey); !verified)
+    if (engine::Result<engine::Verified> verified = engine::verifySignature(*bytes, signature, publicKey);
+        !verified)
         return engine::Failure{verified.reason()};
     return versionOfModule(*bytes);
 }
@@ -64,7 +65,8 @@ void SignedDownload::verify() {
                 self->take();
                 return;
             }
-            engine::traceError("refused " + self->m_path + ": " + (version ? "it is older than announced" : version.reason()));
+            engine::traceError("refused " + self->m_path + ": " +
+                               (version ? "it is older than announced" : version.reason()));
             self->end(Outcome::Failed);
         });
 }
@@ -72,8 +74,8 @@ void SignedDownload::verify() {
 // A file without its own signature is not run either, so that a stop between the two does no harm.
 void SignedDownload::take() {
     engine::Files& files = engine::Files::instance();
-    const bool isKept = files.write(m_path + kSignatureEnd, m_signature, m_place) &&
-        files.rename(arrived(), m_path, m_place);
+    const bool isKept =
+        files.write(m_path + kSignatureEnd, m_signature, m_place) && files.rename(arrived(), m_path, m_place);
     end(isKept ? Outcome::Kept : Outcome::NoRoom);
 }
 

@@ -104,7 +104,8 @@ void mend(const Findings& findings) {
     engine::Files& files = engine::Files::instance();
     for (const std::string& path : findings.wrong) {
         const bool isGone = files.remove(TextureDownloads::storedPath(path));
-        engine::traceError("a stored picture is wrong, and " + std::string(isGone ? "goes: " : "stays: ") + path);
+        engine::traceError("a stored picture is wrong, and " + std::string(isGone ? "goes: " : "stays: ") +
+                           path);
     }
     DBStore::FindAllPaths();
     ConfigManager& config = ConfigManager::instance();

@@ -76,7 +76,8 @@ const TableSync::Table TableSync::kTables[] = {
 void TableSync::start(const Value& serverVersions, Done done) {
     m_versions = serverVersions;
     m_done = std::move(done);
-    if (std::ranges::none_of(kTables, [this](const Table& table) { return m_versions[table.key].isTrue(); })) {
+    if (std::ranges::none_of(kTables,
+                             [this](const Table& table) { return m_versions[table.key].isTrue(); })) {
         finish(Outcome::Refused, std::string(Codes::FAILED));
         return;
     }

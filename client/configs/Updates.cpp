@@ -67,11 +67,11 @@ void Updates::fetch(const Program& program) {
     auto download = make<SignedDownload>(program.path, program.place);
     download->leastVersion = program.leastVersion;
     download->start(
-            program.address, [this, program](SignedDownload::Outcome outcome) { onFetched(program, outcome); },
-            [this](std::int64_t loaded, std::int64_t total) {
-                const double share = total > 0 ? static_cast<double>(loaded) / static_cast<double>(total) : 0;
-                m_bar.set(share, LanguageHelper::T("UPDATING") + UpdateBar::amount(loaded, total));
-            });
+        program.address, [this, program](SignedDownload::Outcome outcome) { onFetched(program, outcome); },
+        [this](std::int64_t loaded, std::int64_t total) {
+            const double share = total > 0 ? static_cast<double>(loaded) / static_cast<double>(total) : 0;
+            m_bar.set(share, LanguageHelper::T("UPDATING") + UpdateBar::amount(loaded, total));
+        });
 }
 
 void Updates::onFetched(const Program& program, SignedDownload::Outcome outcome) {

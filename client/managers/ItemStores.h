@@ -13,7 +13,8 @@ public:
     // `onRead`. Both are called once, whatever the server answers.
     static void load(std::function<void()> onRead, std::function<void()> onSynchronised);
 
-    // A store whose comparison has failed is compared again: a few times by the clock, then before each screen.
+    // A store whose comparison has failed is compared again: a few times by the clock, then before each
+    // screen.
     static void onCompared(ItemStore& store, bool isCurrent);
     // At once, or after one more comparison of those stores, whatever comes of it.
     static void whenCurrent(std::function<void()> done);

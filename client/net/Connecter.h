@@ -56,7 +56,8 @@ public:
     std::function<void()> restartHandle;
     // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
     std::function<bool()> detourHandle;
-    // While it is set and there is no session, the player may give a silent server up and choose another. Whoever waits then hears
+    // While it is set and there is no session, the player may give a silent server up and choose another.
+    // Whoever waits then hears
     // "-1" with "isGivenUp", of which the player need not be told.
     std::function<void()> giveUpHandle;
 

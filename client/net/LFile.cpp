@@ -59,7 +59,8 @@ void LFile::downloadFile(std::string url, Existing existing) {
             if (reply.isOk())
                 self->checkPart();
             else
-                self->dropPart(reply.status == engine::Transfer::kNoRoom ? LErrorEvent::NO_ROOM : LErrorEvent::LOADING);
+                self->dropPart(reply.status == engine::Transfer::kNoRoom ? LErrorEvent::NO_ROOM
+                                                                         : LErrorEvent::LOADING);
         },
         [self](std::int64_t loaded, std::int64_t total) {
             self->raise(LProgressEvent::FILE_DOWN_PROGRESS, LProgressEvent{loaded, total, self.get()});
@@ -67,11 +68,11 @@ void LFile::downloadFile(std::string url, Existing existing) {
 }
 
 void LFile::checkPart() {
-    engine::WorkQueue::instance().run(
-        [file = engine::Files::instance().find(partOf(m_path), m_place), md5 = expectedMd5] {
-            return faultOf(file, md5);
-        },
-        [self = Ref<LFile>(this)](std::string_view fault) { fault.empty() ? self->takePart() : self->dropPart(fault); });
+    engine::WorkQueue::instance().run([file = engine::Files::instance().find(partOf(m_path), m_place),
+                                       md5 = expectedMd5] { return faultOf(file, md5); },
+                                      [self = Ref<LFile>(this)](std::string_view fault) {
+                                          fault.empty() ? self->takePart() : self->dropPart(fault);
+                                      });
 }
 
 // Puts what has arrived in the place of the old content.

@@ -39,7 +39,8 @@ auto& unread() {
 
 void DBStore::GetDB(std::string_view path, Text callback) {
     if (auto found = unread().find(path); found != unread().end() && found->second) {
-        engine::WorkQueue::instance().post([callback = std::move(callback), text = *found->second] { callback(text); });
+        engine::WorkQueue::instance().post(
+            [callback = std::move(callback), text = *found->second] { callback(text); });
         return;
     }
     File file = OldGetFile(path);

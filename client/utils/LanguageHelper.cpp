@@ -52,7 +52,9 @@ void LanguageHelper::LoadFile() {
         // Until the tables bring a sound one.
         engine::Files::instance().readText(
             FilePathEnum::LANGUAGE,
-            [this](engine::Result<std::string> shipped) { onLoadComplete(shipped ? *shipped : std::string()); },
+            [this](engine::Result<std::string> shipped) {
+                onLoadComplete(shipped ? *shipped : std::string());
+            },
             engine::Files::Place::Shipped);
     });
 }

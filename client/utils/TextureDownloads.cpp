@@ -77,7 +77,9 @@ void TextureDownloads::fetch(Picture picture) {
             hook(m_waiting.size(), progress->bytesLoaded, progress->bytesTotal);
     });
     file->on(LEvent::FILE_DOWN_COMPLETE, [this, picture] { onArrived(picture); });
-    file->on(LErrorEvent::ERROR, [this, picture](engine::Event& event) { onFailed(picture, event.data<LErrorEvent>()->errorType == LErrorEvent::NO_ROOM); });
+    file->on(LErrorEvent::ERROR, [this, picture](engine::Event& event) {
+        onFailed(picture, event.data<LErrorEvent>()->errorType == LErrorEvent::NO_ROOM);
+    });
     file->downloadFile(Edition::instance().contentServer + "texture_version/" + m_tag + "/" +
                        engine::percentEncode(picture.path));
 }

@@ -27,8 +27,10 @@ struct QelUpdateTest : testing::Test {
     // A program whose exit code tells which one ran.
     std::string put(const std::string& place, int exitCode, std::string_view version) {
         const std::string file = place + "/PLATFORM_ZN.module";
-        std::ofstream(file + ".cpp") << "extern \"C\" int startQel() { return " << exitCode << "; }"
- << "const char* bare = \"QEL-PROGRAM-VERSION:\"; const char* mark = \"QEL-PROGRAM-VERSION:" << version << "\";";
+        std::ofstream(file + ".cpp")
+            << "extern \"C\" int startQel() { return " << exitCode << "; }"
+            << "const char* bare = \"QEL-PROGRAM-VERSION:\"; const char* mark = \"QEL-PROGRAM-VERSION:"
+            << version << "\";";
         EXPECT_EQ(std::system(("c++ -shared -fPIC -o " + file + " " + file + ".cpp").c_str()), 0);
         std::ofstream(file + ".sig") << maker.sign(*engine::disk::read(file));
         return file;

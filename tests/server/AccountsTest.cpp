@@ -34,7 +34,8 @@ TEST_F(AccountFiles, WhatCannotBeReadStopsTheStartAndIsNamed) {
     for (const std::string& path : {fileOf("anna"), place}) {
         fs::rename(path, folder / "away");
         fs::create_symlink(path, path); // Fails for every user, as a bad disk does.
-        EXPECT_THAT([&] { Accounts again(place); }, testing::ThrowsMessage<std::exception>(testing::HasSubstr(path)));
+        EXPECT_THAT([&] { Accounts again(place); },
+                    testing::ThrowsMessage<std::exception>(testing::HasSubstr(path)));
         ASSERT_TRUE(fs::is_symlink(path)) << "it stays where it is";
         fs::remove(path);
         fs::rename(folder / "away", path);
@@ -76,7 +77,8 @@ TEST_F(AccountFiles, AFailedSaveUndoesOneBatchForAllAndForgetsNoOther) {
 TEST(BatchLength, IsBoundedBeforeTheLoginOnly) {
     auto isTaken = [](const std::string& session, std::size_t count) {
         const Value commands = Value::list(std::vector<Value>(count, Value::object({{"m", "U_FML"}})));
-        return Batch::read("/s2/" + session + "?1:1|" + engine::percentEncode(engine::writeJson(commands))).has_value();
+        return Batch::read("/s2/" + session + "?1:1|" + engine::percentEncode(engine::writeJson(commands)))
+            .has_value();
     };
     EXPECT_TRUE(isTaken("0", 18)) << "all tables at once";
     EXPECT_FALSE(isTaken("0", 500));

@@ -74,7 +74,8 @@ protected:
 TEST_F(HttpFrontTest, LongLinesArriveWholeAndAPlusIsAPlus) {
     const std::string target = "/s2/0?1:2|" + std::string(300'000, '+') + "%20";
     const std::string host = "127.0.0.1:" + std::to_string(front.port());
-    EXPECT_TRUE(ask("GET " + target + " HTTP/1.1\r\nHost: " + host + "\r\n\r\n").ends_with("\r\n\r\n" + target));
+    EXPECT_TRUE(
+        ask("GET " + target + " HTTP/1.1\r\nHost: " + host + "\r\n\r\n").ends_with("\r\n\r\n" + target));
 }
 
 TEST_F(HttpFrontTest, WhoIsSlowOrSilentOrGoneHoldsNobodyUp) {
@@ -96,7 +97,8 @@ TEST_F(HttpFrontTest, NonsenseGetsAStatus) {
     };
     for (const Case& c :
          {Case{"\r\n\r\n", "400"}, Case{"POST / HTTP/1.1\r\n\r\n", "400"},
-          Case{"GET / HTTP/1.1\r\nHOST: page.test:" + std::to_string(front.port()) + "\r\n\r\n", "403"}, Case{"GET relative HTTP/1.1\r\n\r\n", "400"}, Case{"GET /throw HTTP/1.1\r\n\r\n", "500"},
+          Case{"GET / HTTP/1.1\r\nHOST: page.test:" + std::to_string(front.port()) + "\r\n\r\n", "403"},
+          Case{"GET relative HTTP/1.1\r\n\r\n", "400"}, Case{"GET /throw HTTP/1.1\r\n\r\n", "500"},
           Case{std::string(1'200'000, 'x'), "414"}})
         EXPECT_EQ(ask(c.request).substr(9, 3), c.status) << c.request.substr(0, 40);
 }

@@ -176,7 +176,8 @@ void CreateUserPanel::refuseName() {
     MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("ENTRY_NAME_USED"));
 }
 
-// An answer that was lost, also one that the queue has asked for again, may have told of a character: then no name would be accepted any more.
+// An answer that was lost, also one that the queue has asked for again, may have told of a character: then no
+// name would be accepted any more.
 void CreateUserPanel::lookForCharacter(const std::string& name) {
     const ConfigManager& config = ConfigManager::instance();
     UserModule::instance().Login(config.loginaccount, config.loginpass, {}, config.loginParmas,

@@ -54,7 +54,7 @@ private:
     Ref<CardSelectedPanel> m_cards;
     Ref<engine::Container> m_arrows; // On the cards' edges.
     Ref<GameButton> m_dice;
-    std::string m_createdName;    // Empty while there is no character.
+    std::string m_createdName; // Empty while there is no character.
 };
 
 } // namespace client::entry

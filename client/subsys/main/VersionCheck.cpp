@@ -32,6 +32,9 @@ void onReply(const Value& reply) {
         messages.Alert("", LanguageHelper::T2("ERR_-10", reply["version"]));
         return;
     }
+    // Who came in without this very update, as on a full disk, would be sent round for ever.
+    if (reply["client"] == ConfigManager::instance().serverVersions()["client"])
+        return;
     const std::string mine = ConfigManager::instance().configMd5["client"].toText();
     const auto device = Edition::instance().isIos ? VersionCheck::Device::Ios : VersionCheck::Device::Other;
     if (reply["r"] == kCurrent && VersionCheck::needsRestart(mine, reply["client"].toText(), device)) {

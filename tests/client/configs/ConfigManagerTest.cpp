@@ -224,13 +224,15 @@ TEST_F(ConfigManagerTest, TellsLateHandlersWhatHappenedBefore) {
 }
 
 TEST_F(ConfigManagerTest, TakesANewServerListButKeepsThePlayersServers) {
-    store("server.json",
-          R"({"server":{"update":["u"],"gameserver":[{"id":"s1","iport":"g"}],"lastLoginGameServer":["s9"]},"md5":"a"})");
-    serverListReply = Value::object({{"r", "1"},
-                                     {"m", "b"},
-                                     {"d",
-                                      "{\"server\":\r\n{\"update\":[\"v\"],\"gameserver\":[{\"id\":\"s8\",\"iport\":\"g\"}],"
-                                      "\"lastLoginGameServer\":[\"s8\"]}}"}});
+    store(
+        "server.json",
+        R"({"server":{"update":["u"],"gameserver":[{"id":"s1","iport":"g"}],"lastLoginGameServer":["s9"]},"md5":"a"})");
+    serverListReply = Value::object(
+        {{"r", "1"},
+         {"m", "b"},
+         {"d",
+          "{\"server\":\r\n{\"update\":[\"v\"],\"gameserver\":[{\"id\":\"s8\",\"iport\":\"g\"}],"
+          "\"lastLoginGameServer\":[\"s8\"]}}"}});
     start();
     EXPECT_EQ(
         stored("server.json"),
@@ -261,7 +263,8 @@ TEST_F(ConfigManagerTest, TakesNoListThatLeadsNowhere) {
              R"({"update":["v"],"gameserver":[{"id":"s7","iport":"g"},{"id":"s8"}]})",
              R"({"update":["v"],"gameserver":[{"iport":"g"}]})",
          }) {
-        serverListReply = Value::object({{"r", "1"}, {"m", "b"}, {"d", "{\"server\":" + std::string(server) + "}"}});
+        serverListReply =
+            Value::object({{"r", "1"}, {"m", "b"}, {"d", "{\"server\":" + std::string(server) + "}"}});
         start();
         EXPECT_EQ(config.GetLastLoginServer()["name"], "first") << server;
         EXPECT_EQ(stored("server.json"), "");
@@ -305,7 +308,8 @@ TEST_F(ConfigManagerTest, LeavesAloneWhatItCouldNotRead) {
 
 TEST_F(ConfigManagerTest, SaysSoWhenTheVersionCheckBringsNothingOfUse) {
     start();
-    for (std::string_view reply : {R"({"r":"0"})", R"({"r":"0","cv":"","client":"0.9.997"})", R"({"r":"-1"})", "{}", "[1]"}) {
+    for (std::string_view reply :
+         {R"({"r":"0"})", R"({"r":"0","cv":"","client":"0.9.997"})", R"({"r":"-1"})", "{}", "[1]"}) {
         versions = *engine::parseJson(reply);
         enter();
         ASSERT_EQ(messages.boxes.size(), 1u) << reply;

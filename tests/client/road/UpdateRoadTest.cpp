@@ -92,7 +92,8 @@ TEST_F(UpdateRoad, UpdatesAreUsedAtTheNextStartAndTamperedOnesNever) {
     start();
     EXPECT_EQ(TextureManager::GetGlobalTexture("bg1")->width(), kPictureWidth);
 
-    ASSERT_TRUE(engine::Files::instance().write("textureAndroid/texture/" + std::string(kPicture), "damaged"));
+    ASSERT_TRUE(
+        engine::Files::instance().write("textureAndroid/texture/" + std::string(kPicture), "damaged"));
     start();
     ASSERT_TRUE(TextureManager::GetGlobalTexture("bg1"));
     EXPECT_GT(TextureManager::GetGlobalTexture("bg1")->width(), kPictureWidth) << "the shipped one";

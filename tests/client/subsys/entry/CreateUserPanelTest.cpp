@@ -77,7 +77,8 @@ TEST_F(Creation, TurnsTheCardsWithAFinger) {
 
 TEST_F(Creation, AsksForAnotherNameWhenItIsTaken) {
     skipOpening();
-    player.replies = {{"NEW_CREATE", Value::object({{"r", "-5"}})}, {"U_FLOGIN", Value::object({{"r", "503"}})}};
+    player.replies = {{"NEW_CREATE", Value::object({{"r", "-5"}})},
+                      {"U_FLOGIN", Value::object({{"r", "503"}})}};
     ASSERT_TRUE(player.tap("ok"));
     confirmBox("ENTRY_NAME_USED");
     player.replies = {{"NEW_CREATE", Value::object({{"r", "777"}})}};
