@@ -1,5 +1,6 @@
 #include "server/World.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/base/Json.h"
@@ -43,12 +44,13 @@ int World::leadershipOf(const Player& player) const {
            tables["ti"][player.figure("titlelv").toText()]["ctlvalue"].toInt();
 }
 
-bool World::isNameTaken(std::string_view server, std::string_view name) const {
+bool World::isNameTaken(std::string_view server, std::string_view name) {
     for (const auto& [account, owner] : accounts.all()) {
         if (owner->player(server)["user"]["nick"] == name)
             return true;
     }
-    return false;
+    const std::vector<std::string> names = Crowd::names(sharedRules("crowd"));
+    return std::ranges::find(names, name) != names.end();
 }
 
 Value World::vipRow(const Player& player) const {

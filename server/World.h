@@ -11,6 +11,7 @@
 #include "engine/base/Random.h"
 #include "server/Accounts.h"
 #include "server/Basics.h"
+#include "server/Crowd.h"
 #include "server/Days.h"
 #include "server/Player.h"
 #include "server/SharedState.h"
@@ -40,7 +41,8 @@ public:
     Accounts accounts;
     battle::Records records;
     engine::Random random;
-    Undo undo; // Of what the running command changes beside its own player.
+    std::map<std::string, Crowd> crowds; // By game server; see People.h.
+    Undo undo;                           // Of what the running command changes beside its own player.
 
     std::int64_t now() const { return static_cast<std::int64_t>(settings.clock()); } // Seconds since 1970.
     int today() const { return dayOf(now()); } // A number that grows by one at midnight; see Days.h.
@@ -54,8 +56,8 @@ public:
     Value levelRow(const Player& player) const; // Of the table "ue".
     int leadershipOf(const Player& player) const;
 
-    bool isNameTaken(std::string_view server, std::string_view name) const;
-    Value vipRow(const Player& player) const; // Of the table "uv".
+    bool isNameTaken(std::string_view server, std::string_view name); // By the crowd, too.
+    Value vipRow(const Player& player) const;                         // Of the table "uv".
 
     // A feature's live state that belongs to nobody, on one game server. Saved and undone like a player's.
     Value shared(std::string_view server, std::string_view feature);

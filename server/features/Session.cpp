@@ -25,6 +25,7 @@ Value logIn(const Commands& commands, Call& call) {
     Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
     if (!account.player(call.server).isObject())
         throw Refusal(Codes::CREATE_NEW_USER);
+    world.undo.keep(account.player(call.server)); // A login comes without an account to undo.
     Player player(account.player(call.server));
     grantWish(world, player);
     Call notices{world, call.server, call.params, &account};

@@ -1,0 +1,53 @@
+#include "server/People.h"
+
+namespace server {
+
+namespace {
+
+std::optional<Person> findInCrowd(World& world, std::string_view server, std::string Person::*key,
+                                  std::string_view value) {
+    const std::vector<Person>& crowd = crowdOf(world, server);
+    auto found = std::ranges::find(crowd, value, key);
+    return found == crowd.end() ? std::nullopt : std::optional(*found);
+}
+
+} // namespace
+
+const std::vector<Person>& crowdOf(World& world, std::string_view server) {
+    int days = 0;
+    for (const auto& [name, account] : world.accounts.all()) {
+        if (const std::int64_t created = Player(account->player(server)).created())
+            days = std::max(days, world.daysSince(created));
+    }
+    return world.crowds[std::string(server)].after(world, days);
+}
+
+std::vector<Person> everybody(World& world, std::string_view server) {
+    std::vector<Person> people;
+    for (const Player& player : world.players(server))
+        people.emplace_back(world, player);
+    const std::vector<Person>& crowd = crowdOf(world, server);
+    people.insert(people.end(), crowd.begin(), crowd.end());
+    return people;
+}
+
+std::optional<Person> findPerson(World& world, std::string_view server, std::string_view id) {
+    if (std::optional<Player> player = world.findPlayer(server, id))
+        return Person(world, *player);
+    return findInCrowd(world, server, &Person::id, id);
+}
+
+std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view name) {
+    for (const Player& player : world.players(server)) {
+        if (player.name() == name)
+            return Person(world, player);
+    }
+    return findInCrowd(world, server, &Person::name, name);
+}
+
+int rankOf(const std::vector<Person>& ranking, std::string_view id) {
+    auto found = std::ranges::find(ranking, id, &Person::id);
+    return found == ranking.end() ? 0 : static_cast<int>(found - ranking.begin()) + 1;
+}
+
+} // namespace server
