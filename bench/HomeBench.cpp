@@ -44,12 +44,24 @@ void logIn(benchmark::State& state) {
     }
 }
 
-void showHome(benchmark::State& state) {
-    PlayDriver player;
+void settleAtHome(benchmark::State& state, PlayDriver& player) {
     check(state, player.start());
     check(state, player.arriveHome());
     player.pass(kEntranceSeconds);
     player.app().setDrawing(true);
+}
+
+void countCallsOfHome(benchmark::State& state) {
+    PlayDriver player;
+    settleAtHome(state, player);
+    for (auto _ : state)
+        player.app().step(kFrame);
+    state.counters["figure"] = engine::service<engine::Renderer>().list().runCount();
+}
+
+void showHome(benchmark::State& state) {
+    PlayDriver player;
+    settleAtHome(state, player);
     for (auto _ : state) {
         player.app().step(kFrame);
         engine::service<engine::Renderer>().show(); // Else nobody sends it to the card while nobody looks.
@@ -59,5 +71,6 @@ void showHome(benchmark::State& state) {
 const bench::Figure kEntry = bench::counted("start.entry.ms", startProgram);
 const bench::Figure kHome = bench::counted("start.home.ms", logIn);
 const bench::Figure kFrameOfHome = bench::milliseconds("frame.home.ms", showHome);
+const bench::Figure kCallsOfHome = bench::counted("home.calls", countCallsOfHome);
 
 } // namespace

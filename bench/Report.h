@@ -18,9 +18,11 @@ struct Figure {};
 
 // The CPU time of one round of the loop.
 Figure milliseconds(std::string name, Work work);
-// The same, as a multiple of the time that the plainest way takes.
+// The same, as a multiple of the time that the plainest way takes. The two run by turns, and the quickest
+// round of each counts.
 Figure ratio(std::string name, Work work, Work plain);
-// A number that the work finds itself, in `state.counters["figure"]`, as a count or a time on the wall.
+// A number that the work finds itself, in `state.counters["figure"]`, as a count or a time on the wall. The
+// least of some rounds counts.
 Figure counted(std::string name, Work work);
 
 } // namespace bench

@@ -9,6 +9,9 @@ namespace {
 
 constexpr int kRepetitions = 5;
 constexpr double kSeconds = 0.3; // That each of them lasts.
+// The two sides of a ratio take many short turns, so that both meet the same calm moments of the machine.
+constexpr int kTurns = 25;
+constexpr double kTurnSeconds = 0.02;
 constexpr std::string_view kPlainEnd = ":plain";
 
 enum class Kind { Milliseconds, Ratio, Counted };
@@ -23,39 +26,46 @@ std::vector<Line>& lines() {
     return lines;
 }
 
-void measure(const std::string& name, bench::Work work) {
-    benchmark::RegisterBenchmark(name.c_str(), std::move(work))->Repetitions(kRepetitions)->MinTime(kSeconds);
+benchmark::internal::Benchmark* measure(const std::string& name, const bench::Work& work) {
+    return benchmark::RegisterBenchmark(name.c_str(), work);
 }
 
-bench::Figure add(std::string name, Kind kind, bench::Work work) {
-    measure(name, std::move(work));
+bench::Figure list(std::string name, Kind kind) {
     lines().push_back({std::move(name), kind});
     return {};
 }
 
-// Keeps the quickest repetition: other programs only ever make one slower.
+void keepLeast(std::map<std::string, double>& figures, const std::string& name, double figure) {
+    double& least = figures.emplace(name, figure).first->second;
+    least = std::min(least, figure);
+}
+
+// Keeps the quickest round: other programs only ever make one slower.
 class Quickest final : public benchmark::BenchmarkReporter {
 public:
     bool ReportContext(const Context&) override { return true; }
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
-            if (run.run_type != Run::RT_Iteration)
+            if (run.error_occurred) {
+                std::fprintf(stderr, "%s: %s\n", run.benchmark_name().c_str(), run.error_message.c_str());
+                m_hasFailed = true;
+            }
+            if (run.error_occurred || run.run_type != Run::RT_Iteration)
                 continue;
-            double seconds = run.cpu_accumulated_time / static_cast<double>(run.iterations);
-            auto [found, isFirst] = m_seconds.emplace(run.run_name.function_name, seconds);
-            found->second = std::min(found->second, seconds);
+            const std::string& name = run.run_name.function_name;
+            keepLeast(m_seconds, name, run.cpu_accumulated_time / static_cast<double>(run.iterations));
             if (auto figure = run.counters.find("figure"); figure != run.counters.end())
-                m_counted[run.run_name.function_name] = figure->second;
-            m_hasFailed |= run.error_occurred;
+                keepLeast(m_counted, name, figure->second);
         }
     }
     void print(const Line& line) const {
         auto seconds = m_seconds.find(line.name);
-        if (seconds == m_seconds.end())
-            return; // Of another group.
+        const std::string plain = line.name + std::string(kPlainEnd);
+        if (seconds == m_seconds.end() || (line.kind == Kind::Ratio && !m_seconds.contains(plain)))
+            return; // Of another group, or failed.
         double figure = seconds->second * 1000;
         if (line.kind == Kind::Ratio)
-            figure = seconds->second / m_seconds.at(line.name + std::string(kPlainEnd));
+            figure = seconds->second / m_seconds.at(plain);
         if (line.kind == Kind::Counted)
             figure = m_counted.at(line.name);
         std::printf("%s %.4g\n", line.name.c_str(), figure);
@@ -73,16 +83,21 @@ private:
 namespace bench {
 
 Figure milliseconds(std::string name, Work work) {
-    return add(std::move(name), Kind::Milliseconds, std::move(work));
+    measure(name, work)->Repetitions(kRepetitions)->MinTime(kSeconds);
+    return list(std::move(name), Kind::Milliseconds);
 }
 
 Figure ratio(std::string name, Work work, Work plain) {
-    measure(name + std::string(kPlainEnd), std::move(plain));
-    return add(std::move(name), Kind::Ratio, std::move(work));
+    for (int turn = 0; turn < kTurns; ++turn) {
+        measure(name, work)->MinTime(kTurnSeconds);
+        measure(name + std::string(kPlainEnd), plain)->MinTime(kTurnSeconds);
+    }
+    return list(std::move(name), Kind::Ratio);
 }
 
 Figure counted(std::string name, Work work) {
-    return add(std::move(name), Kind::Counted, std::move(work));
+    measure(name, work)->Repetitions(kRepetitions)->Iterations(1);
+    return list(std::move(name), Kind::Counted);
 }
 
 } // namespace bench
