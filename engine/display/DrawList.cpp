@@ -3,6 +3,25 @@
 #include <algorithm>
 
 namespace engine {
+namespace {
+
+bool isOfPicture(const Vertex& corner) {
+    return corner.u > DrawList::kLetter + 1.5f;
+}
+
+bool isOfLetter(const Vertex& corner) {
+    return !isOfPicture(corner) && corner.u > DrawList::kRim - 1;
+}
+
+bool hasQuad(const Vertex* corners, int quads, bool (*isWanted)(const Vertex&)) {
+    for (int i = 0; i < quads; ++i) {
+        if (isWanted(corners[4 * i]))
+            return true;
+    }
+    return false;
+}
+
+} // namespace
 
 void DrawList::clear() {
     m_count = 0;
@@ -10,8 +29,23 @@ void DrawList::clear() {
     m_colors.clear();
 }
 
+Vertex* DrawList::addQuads(TexturePage* page, LetterPage* letters, int colors, int quads) {
+    if (m_count + quads > m_capacity)
+        grow(m_count + quads);
+    const bool hasOtherLetters =
+        letters && !m_runs.empty() && m_runs.back().letters && m_runs.back().letters != letters;
+    if (m_runs.empty() || hasOtherLetters || !joins(m_runs.back(), page, colors))
+        startRun(page, colors);
+    Run& run = m_runs.back();
+    if (letters && !run.letters)
+        run.letters = letters;
+    run.count += quads;
+    m_count += quads;
+    return m_vertices.get() + 4 * (m_count - quads);
+}
+
 void DrawList::startRun(TexturePage* page, int colors) {
-    m_runs.push_back({page, colors, m_count, 0});
+    m_runs.push_back({page, nullptr, colors, m_count, 0});
 }
 
 void DrawList::grow(int quads) {
@@ -22,17 +56,17 @@ void DrawList::grow(int quads) {
 }
 
 void DrawList::copy(const DrawList& other, int first, int end, int firstRun) {
-    if (m_count + end - first > m_capacity)
-        grow(m_count + end - first);
     for (int next = firstRun; first < end; ++next) {
         const Run& run = other.m_runs[next];
         const int count = std::min(end, run.first + run.count) - first;
+        if (count <= 0)
+            continue;
+        // What only a neighbour showed must not be kept alive, nor cost a draw call.
+        const Vertex* from = &other.m_vertices[4 * first];
+        TexturePage* page = run.page && hasQuad(from, count, isOfPicture) ? run.page.get() : nullptr;
+        LetterPage* letters = run.letters && hasQuad(from, count, isOfLetter) ? run.letters.get() : nullptr;
         const int colors = run.colors == kNoColors ? kNoColors : addColors(other.m_colors[run.colors]);
-        if (m_runs.empty() || !joins(m_runs.back(), run.page.get(), colors))
-            startRun(run.page.get(), colors);
-        m_runs.back().count += count;
-        std::copy_n(&other.m_vertices[4 * first], 4 * count, &m_vertices[4 * m_count]);
-        m_count += count;
+        std::copy_n(from, 4 * count, addQuads(page, letters, colors, count));
         first += count;
     }
 }

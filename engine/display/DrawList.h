@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/display/ColorMatrix.h"
+#include "engine/display/LetterPage.h"
 #include "engine/display/TexturePage.h"
 
 namespace engine {
@@ -18,15 +19,20 @@ struct Vertex {
     std::uint32_t color; // Red in the lowest byte; alpha multiplied in.
 };
 
-// The quads of one picture in their order, joined into runs that need one draw call each.
+// The quads of one picture in their order, joined into runs that need one draw call each. A run draws from
+// one picture and one page of letters, so texts between pictures don't end it.
 class DrawList {
 public:
     static constexpr int kNoColors = -1;
     // The u of a quad without texture: it joins any run.
     static constexpr float kPlain = -1e6f;
+    // Added to the u of a quad from a page of letters, for the letter and for its rim.
+    static constexpr float kLetter = -2;
+    static constexpr float kRim = -4;
 
     struct Run {
-        Ref<TexturePage> page; // Null while all of its quads are plain.
+        Ref<TexturePage> page; // Each is null while no quad needs it.
+        Ref<LetterPage> letters;
         int colors = kNoColors;
         int first = 0;
         int count = 0;
@@ -42,7 +48,11 @@ public:
         ++m_runs.back().count;
         return &m_vertices[4 * m_count++];
     }
-    // Quads `first` up to `end` of another list, whose run `firstRun` holds the first of them.
+    // The same for some quads at once. With none, it lets plain quads that follow draw from this page.
+    Vertex* addLetters(LetterPage& letters, int colors, int quads) {
+        return addQuads(nullptr, &letters, colors, quads);
+    }
+    // Quads `first` up to `end` of another list, in which no run before `firstRun` holds any of them.
     void copy(const DrawList& other, int first, int end, int firstRun);
     int addColors(const ColorMatrix& matrix);
 
@@ -63,6 +73,7 @@ private:
         run.page = page;
         return true;
     }
+    Vertex* addQuads(TexturePage* page, LetterPage* letters, int colors, int quads);
     void startRun(TexturePage* page, int colors);
     void grow(int quads);
 

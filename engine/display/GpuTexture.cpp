@@ -59,6 +59,13 @@ GpuTexture::GpuTexture(Ref<GpuContext> context, int width, int height) : GpuText
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+Ref<GpuTexture> GpuTexture::forLetters(Ref<GpuContext> context) {
+    auto texture = Ref<GpuTexture>::made(new GpuTexture(std::move(context)));
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RG8, LetterPage::kSide, LetterPage::kSide, 0, GL_RG, GL_UNSIGNED_BYTE,
+                 nullptr);
+    return texture;
+}
+
 GpuTexture::~GpuTexture() {
     if (!m_context->isAlive)
         return;
@@ -68,6 +75,13 @@ GpuTexture::~GpuTexture() {
 
 void GpuTexture::bind() const {
     glBindTexture(GL_TEXTURE_2D, m_texture);
+}
+
+void GpuTexture::putLetters(const LetterPage::Area& area, const std::uint8_t* page) {
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, LetterPage::kSide);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, area.x, area.y, area.width, area.height, GL_RG, GL_UNSIGNED_BYTE,
+                    page + (area.y * LetterPage::kSide + area.x) * LetterPage::kPixelBytes);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
 }
 
 void GpuTexture::bindAsTarget() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "engine/display/LetterPage.h"
 
 namespace engine {
 
@@ -17,10 +18,12 @@ class GpuTexture final : public RefCounted {
 public:
     GpuTexture(Ref<GpuContext> context, const Bitmap& bitmap);
     GpuTexture(Ref<GpuContext> context, int width, int height); // Transparent, to be drawn into.
+    static Ref<GpuTexture> forLetters(Ref<GpuContext> context); // A `LetterPage`, with nothing on it yet.
     ~GpuTexture() override;
 
     bool isAlive() const { return m_context->isAlive; }
     void bind() const;
+    void putLetters(const LetterPage::Area& area, const std::uint8_t* page); // It must be bound.
     void bindAsTarget(); // What is drawn next goes into it.
 
 private:

@@ -161,6 +161,10 @@ double Painter::scale() const {
     return m_sceneScale;
 }
 
+const Matrix& Painter::matrix() const {
+    return m_place->matrix;
+}
+
 bool Painter::sees(Rectangle own) const {
     if (own.isEmpty())
         return true;

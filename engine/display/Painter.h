@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "engine/display/DrawList.h"
@@ -28,11 +29,14 @@ public:
     // A whole picture in its own size, placed in the drawing object: for many small ones in one object.
     void picture(const Texture& texture, const Matrix& place, Color color = kWhite, double alpha = 1);
     void quad(const Texture* texture, const QuadShape& shape);
+    enum class Layer { Rims, Letters };
+    void letters(LetterPage& page, std::span<const LetterQuad> quads, Layer layer, Color color, double alpha);
     // Draws a child in its place.
     void child(DisplayObject& object);
     // Device pixels for one unit of the scene's design, at which texts are rendered. It does not follow an
     // object that grows or shrinks: nothing is rendered anew while a box opens.
     double scale() const;
+    const Matrix& matrix() const; // From the drawing object's own coordinates to pixels.
     // False when this part of the drawing object lies outside the window and its clips: spares making costly
     // pictures that nobody sees.
     bool sees(Rectangle own) const;

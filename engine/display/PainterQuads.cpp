@@ -21,6 +21,47 @@ Vertex vertex(double x, double y, double u, double v, std::uint32_t color) {
             color};
 }
 
+// Four numbers that the processor takes at once.
+using Four = float __attribute__((ext_vector_type(4)));
+
+// Puts the corners of letters where their object stands. A corner's place and its place in the page are
+// worked out together, as they lie in a `Vertex`.
+struct LetterPlacer {
+    Four across, down, start;
+    std::uint32_t color;
+
+    LetterPlacer(const Matrix& m, float uShift, std::uint32_t color)
+        : across{static_cast<float>(m.a), static_cast<float>(m.b), 1, 0},
+          down{static_cast<float>(m.c), static_cast<float>(m.d), 0, 1},
+          start{static_cast<float>(m.x), static_cast<float>(m.y), uShift, 0},
+          color(color) {}
+
+    Vertex corner(Four at) const { return {at.x, at.y, at.z, at.w, color}; }
+    void write(const LetterQuad& q, Vertex* out) const {
+        const Four left = across * Four{q.left, q.left, q.uLeft, q.uLeft} + start;
+        const Four right = across * Four{q.right, q.right, q.uRight, q.uRight} + start;
+        const Four top = down * Four{q.top, q.top, q.vTop, q.vTop};
+        const Four bottom = down * Four{q.bottom, q.bottom, q.vBottom, q.vBottom};
+        out[0] = corner(left + top);
+        out[1] = corner(right + top);
+        out[2] = corner(left + bottom);
+        out[3] = corner(right + bottom);
+    }
+};
+
+Rectangle boundsOf(std::span<const LetterQuad> quads) {
+    Sides all{quads[0].left, quads[0].top, quads[0].right, quads[0].bottom};
+    for (const LetterQuad& quad : quads)
+        all = {std::min(all.left, quad.left), std::min(all.top, quad.top), std::max(all.right, quad.right),
+               std::max(all.bottom, quad.bottom)};
+    return {all.left, all.top, all.right - all.left, all.bottom - all.top};
+}
+
+bool holds(const Clip& clip, const Rectangle& box) {
+    return clip.isUpright() && box.x >= clip.box.x && box.y >= clip.box.y &&
+           box.right() <= clip.box.right() && box.bottom() <= clip.box.bottom();
+}
+
 // Keeps the part of a convex shape on which `distance` is not negative.
 template <class Corner, class Distance>
 void keep(std::vector<Corner>& corners, Distance distance) {
@@ -86,6 +127,32 @@ void Painter::fill(const Texture* texture, const Rectangle& place, const Matrix&
     else if (middleX + reachX > seen.left && middleX - reachX < seen.right && middleY + reachY > seen.top &&
              middleY - reachY < seen.bottom)
         cutRectangle(page, corners);
+}
+
+void Painter::letters(LetterPage& page, std::span<const LetterQuad> quads, Layer layer, Color color,
+                      double alpha) {
+    if (quads.empty())
+        return;
+    const Rectangle box = m_place->matrix.apply(boundsOf(quads));
+    const LetterPlacer placer(m_place->matrix, layer == Layer::Rims ? DrawList::kRim : DrawList::kLetter,
+                              mixed(color, alpha));
+    if (holds(*m_place->clip, box)) {
+        Vertex* out = m_list.addLetters(page, m_place->colors, static_cast<int>(quads.size()));
+        for (const LetterQuad& quad : quads) {
+            placer.write(quad, out);
+            out += 4;
+        }
+    } else if (common(box, m_place->clip->box).isEmpty()) {
+        return;
+    } else if (quads.size() > 1) {
+        for (const LetterQuad& quad : quads)
+            letters(page, {&quad, 1}, layer, color, alpha);
+    } else {
+        Vertex corners[4];
+        placer.write(quads[0], corners);
+        m_list.addLetters(page, m_place->colors, 0);
+        cutRectangle(nullptr, corners);
+    }
 }
 
 void Painter::cutRectangle(TexturePage* page, const Vertex* corners) {

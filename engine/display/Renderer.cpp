@@ -27,10 +27,14 @@ void main() {
 constexpr const char* kPlainStart = "#version 300 es\n";
 constexpr const char* kColoredStart = "#version 300 es\n#define COLORED\n";
 
-// Quads without a texture carry a u far below 0.
+constexpr int kLetterUnit = 1; // Pictures are on the first.
+
+// The u of a quad tells what it shows: see the constants of `DrawList`. A rim gives way to its letter as far
+// as the two are faded, or it would shine through.
 constexpr const char* kFragmentCode = R"(
 precision highp float;
 uniform sampler2D u_page;
+uniform sampler2D u_letters;
 in highp vec2 v_texture;
 in lowp vec4 v_color;
 out lowp vec4 o_color;
@@ -39,7 +43,14 @@ uniform mat4 u_colors;
 uniform vec4 u_colorBase;
 #endif
 void main() {
-    vec4 color = mix(texture(u_page, v_texture), vec4(1.0), step(v_texture.x, -1000.0)) * v_color;
+    vec4 color = v_color;
+    if (v_texture.x > -0.5) {
+        color *= textureLod(u_page, v_texture, 0.0);
+    } else if (v_texture.x > -5.0) {
+        vec2 cover = textureLod(u_letters, vec2(fract(v_texture.x), v_texture.y), 0.0).rg;
+        float rim = cover.g * (1.0 - cover.r) / max(1.0 - cover.r * v_color.a, 0.001);
+        color *= v_texture.x > -2.5 ? cover.r : rim;
+    }
 #ifdef COLORED
     vec4 plain = vec4(color.rgb / max(color.a, 0.001), color.a);
     plain = clamp(u_colors * plain + u_colorBase, 0.0, 1.0);
@@ -112,6 +123,8 @@ Renderer::Program Renderer::makeProgram(const char* start) const {
     glGetProgramiv(id, GL_LINK_STATUS, &isGood);
     if (!isGood)
         throw std::runtime_error("The graphics driver cannot link the shaders");
+    glUseProgram(id);
+    glUniform1i(glGetUniformLocation(id, "u_letters"), kLetterUnit);
     return {id, glGetUniformLocation(id, "u_toClip"), glGetUniformLocation(id, "u_colors"),
             glGetUniformLocation(id, "u_colorBase")};
 }
@@ -158,10 +171,15 @@ void Renderer::submit(const DrawList& list, Size size, Target target) {
     const float width = static_cast<float>(2 / size.width);
     const float height = static_cast<float>(2 / size.height) * flip;
     const Program* active = nullptr;
+    LetterPage* letters = nullptr;
     for (const DrawList::Run& run : list.runs()) {
         // Its first use brings a picture to the card, and binds it.
         if (run.page)
             onCard(*run.page).bind();
+        if (run.letters && run.letters != letters) {
+            letters = run.letters.get();
+            bindLetters(*letters);
+        }
         const Program& program = run.colors == DrawList::kNoColors ? m_plain : m_colored;
         if (&program != active) {
             active = &program;
@@ -197,6 +215,19 @@ GpuTexture& Renderer::onCard(TexturePage& page) {
     if (page.m_again)
         page.m_pixels = {};
     return *page.m_gpu;
+}
+
+void Renderer::bindLetters(LetterPage& page) {
+    glActiveTexture(GL_TEXTURE0 + kLetterUnit);
+    if (!page.m_gpu || !page.m_gpu->isAlive()) {
+        page.m_gpu = GpuTexture::forLetters(m_context);
+        page.m_fresh = {{0, 0, LetterPage::kSide, page.m_usedRows}};
+    }
+    page.m_gpu->bind();
+    for (const LetterPage::Area& area : page.m_fresh)
+        page.m_gpu->putLetters(area, page.m_pixels.data());
+    page.m_fresh.clear();
+    glActiveTexture(GL_TEXTURE0);
 }
 
 void Renderer::drawInto(TexturePage& page, DisplayObject& object, const Matrix& place) {

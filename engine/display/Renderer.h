@@ -44,6 +44,7 @@ private:
     void submit(const DrawList& list, Size size, Target target);
     void growIndices(int quads);
     GpuTexture& onCard(TexturePage& page);
+    void bindLetters(LetterPage& page);
 
     Size m_window;
     Painter m_painter;

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/text/BitmapText.h"
+#include "engine/text/PlainLine.h"
 #include "engine/text/TextLayout.h"
 
 namespace engine {
@@ -23,26 +24,29 @@ public:
 
     void arrange(const Source& source);
 
-    // One of the two is there.
-    const Ref<TextLayout>& layout() const { return m_layout; }
-    const Ref<BitmapText>& bitmapText() const { return m_bitmapText; }
-
     Rectangle box() const { return m_box; }
     Point origin() const { return m_origin; } // Where the text's own coordinates begin.
-    Size size() const { return m_bitmapText ? m_bitmapText->size() : m_layout->size(); }
-    double left() const { return m_bitmapText ? m_bitmapText->left() : m_layout->left(); }
-    int lineCount() const { return m_bitmapText ? m_bitmapText->lineCount() : m_layout->lineCount(); }
+    Size size() const;
+    double left() const;
+    int lineCount() const;
     double firstLineHeight() const;
     Rectangle lastCharacterBox() const;
+    const std::string* linkAt(Point point) const; // In the box's coordinates; null where there is none.
+
+    // `shift` brings the object onto whole pixels.
+    void draw(Painter& painter, const TextStyle& style, Point shift) const;
 
 private:
-    void layOut(const Source& source, std::vector<Paragraph> paragraphs, double size);
-    void shrink(const Source& source, const std::vector<Paragraph>& paragraphs, double full);
+    void layOut(const Source& source, double size);
+    void shrink(const Source& source, double full);
     bool fits(const Source& source) const;
     void placeInBox(const Source& source);
+    std::optional<Rectangle> cut(double rim) const;
 
-    Ref<TextLayout> m_layout;
+    // The first of these three that is there holds the text.
     Ref<BitmapText> m_bitmapText;
+    Ref<TextLayout> m_layout;
+    PlainLine m_line;
     Rectangle m_box;
     Point m_origin;
 };

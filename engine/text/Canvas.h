@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Geometry.h"
 #include "engine/display/Bitmap.h"
 
 using cairo_t = struct _cairo;
@@ -19,8 +18,6 @@ public:
     cairo_t* cairo() const { return m_cairo; }
     int width() const { return m_width; }
     int height() const { return m_height; }
-    // Lays a solid rim of this many pixels under what has been drawn so far.
-    void addRim(double radius, Color color, double alpha);
     Bitmap bitmap() const;
 
 private:

@@ -4,12 +4,12 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
+#include "engine/text/LetterRun.h"
 #include "engine/text/Markup.h"
 #include "engine/text/TextStyle.h"
 
 using PangoLayout = struct _PangoLayout;
 using PangoLayoutLine = struct _PangoLayoutLine;
-using cairo_t = struct _cairo;
 
 namespace engine {
 
@@ -28,12 +28,14 @@ public:
     };
     struct Line {
         PangoLayoutLine* pango = nullptr;
-        std::size_t start = 0; // In bytes of the paragraph.
+        std::size_t pieceStart = 0; // Pango counts the places of this line from here.
+        std::size_t start = 0;      // In bytes of the paragraph.
         std::size_t length = 0;
         double indent = 0;
         double width = 0;
         double height = 0;
-        double baseline = 0; // From the line's top.
+        double baseline = 0;                 // From the line's top.
+        mutable std::vector<LetterRun> runs; // See `runs`.
     };
 
     ShapedParagraph(Paragraph source, const Shape& shape);
@@ -50,15 +52,16 @@ public:
     std::size_t placeAt(const Line& line, double x) const;
     // The character under this x; nothing beside the line.
     std::optional<std::size_t> characterAt(const Line& line, double x) const;
-    void paint(cairo_t* cairo, const Line& line) const; // At the current point, which is on the baseline.
+    const std::vector<LetterRun>& runs(const Line& line) const; // Worked out when a line is first shown.
 
 private:
-    void addMarks();
-    void measureLines();
+    PangoLayout* layOutPiece(std::size_t start, std::size_t end) const;
+    void addMarks(PangoLayout* piece, std::size_t pieceStart, std::size_t pieceEnd) const;
+    void takeLines(PangoLayout* piece, std::size_t start);
 
     Paragraph m_source;
     Shape m_shape;
-    PangoLayout* m_layout;
+    std::vector<PangoLayout*> m_pieces;
     std::vector<Line> m_lines;
 };
 

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/display/DisplayObject.h"
 #include "engine/display/Painter.h"
 #include "engine/display/Texture.h"
 
@@ -13,7 +12,6 @@ namespace {
 
 constexpr double kStripPixels = 512;
 constexpr double kWidestPixels = 2048; // What every graphics card takes.
-constexpr double kSlow = 1;            // Pixels a frame.
 
 Rectangle moved(Rectangle place, Point offset) {
     return {place.x + offset.x, place.y + offset.y, place.width, place.height};
@@ -24,16 +22,10 @@ Rectangle moved(Rectangle place, Point offset) {
 StripPicture::StripPicture() = default;
 StripPicture::~StripPicture() = default;
 
-void StripPicture::setContent(Rectangle area, Paint paint, double sameUntil) {
-    const bool isSameArea = m_area.x == area.x && m_area.y == area.y && m_area.width == area.width;
-    const std::vector<Strip> before = std::exchange(m_strips, {});
+void StripPicture::setContent(Rectangle area, Paint paint) {
     m_area = area;
     m_paint = std::move(paint);
     cut();
-    for (std::size_t i = 0; isSameArea && i < std::min(before.size(), m_strips.size()); ++i) {
-        if (before[i].place == m_strips[i].place && before[i].place.bottom() <= sameUntil)
-            m_strips[i] = before[i];
-    }
 }
 
 // Parts begin and end on whole pixels of the content, so that no seam shows.
@@ -52,37 +44,22 @@ void StripPicture::cut() {
     }
 }
 
-// Letters are sharp on whole pixels only; but what creeps along would jerk there.
-Point StripPicture::shiftToPixels(const DisplayObject& object, Point offset, bool& isCreeping) {
-    const Point first = offset + Point{m_strips.front().place.x, m_strips.front().place.y};
-    const Point place = object.toStage(first);
-    const Point across = object.toStage({first.x + 1, first.y}) - place;
-    const Point step = m_lastPlace ? place - *m_lastPlace : Point{};
-    const double way = std::hypot(step.x, step.y);
-    m_lastPlace = place;
-    isCreeping = way > 0 && way < kSlow;
-    const bool isUpright = across.y == 0 && across.x > 0;
-    if (isCreeping || !isUpright)
-        return {};
-    return Point{std::round(place.x) - place.x, std::round(place.y) - place.y} * (1 / across.x);
-}
-
-bool StripPicture::draw(const DisplayObject& object, Painter& painter, Point offset) {
+bool StripPicture::draw(Painter& painter, Point offset) {
     if (painter.scale() != m_scale) {
         m_scale = painter.scale();
         cut();
     }
     if (m_strips.empty())
         return false;
-    bool isCreeping = false;
-    offset += shiftToPixels(object, offset, isCreeping);
+    const Rectangle& first = m_strips.front().place;
+    offset += m_snap.shift(painter.matrix(), offset + Point{first.x, first.y});
     for (Strip& strip : m_strips) {
         if (painter.sees(moved(strip.place, offset)))
             drawStrip(strip, offset, painter);
         else
             strip.texture = nullptr;
     }
-    return isCreeping;
+    return m_snap.isCreeping();
 }
 
 void StripPicture::drawStrip(Strip& strip, Point offset, Painter& painter) {

@@ -1,47 +1,39 @@
 #include "engine/text/TextField.h"
 
-#include <algorithm>
 #include <cmath>
-#include <limits>
 #include <utility>
 
 #include "engine/display/Painter.h"
 #include "engine/display/Touch.h"
 #include "engine/text/ArrangedText.h"
-#include "engine/text/PaintText.h"
-#include "engine/text/StripPicture.h"
+#include "engine/text/PixelSnap.h"
 
 namespace engine {
 namespace {
 
-constexpr double kRounding = 0.01; // Sums of letter widths are no exact numbers.
-constexpr double kOverhang = 0.3;  // Leaning letters and accents leave their box by this part of a line.
-constexpr double kTall = 400; // Such a picture is as wide as the box, so that a longer line changes little.
 constexpr double kTapReach = 15; // Device pixels; a longer way is a drag, not a tap on a link.
 
 } // namespace
 
 struct TextField::Data {
+    Data(Size box, std::string&& text, TextStyle&& style)
+        : source{.text = std::move(text), .style = std::move(style), .box = box} {}
+
     ArrangedText::Source source;
 
     // Worked out when somebody asks for it.
     ArrangedText arranged;
     bool isArranged = false;
 
-    StripPicture picture;
-    bool isPictured = false;
-    double sameUntil = 0; // Above this height of the text, its picture is still right.
+    PixelSnap snap;
 
     bool hearsTouches = false;
     Point touchStart;
     std::string touchedLink;
 
     const ArrangedText& arrange() {
-        if (!std::exchange(isArranged, true)) {
+        if (!std::exchange(isArranged, true))
             arranged.arrange(source);
-            isPictured = false;
-            sameUntil = std::min(sameUntil, arranged.layout() ? arranged.layout()->sameUntil() : 0);
-        }
         return arranged;
     }
 
@@ -51,41 +43,10 @@ struct TextField::Data {
             return arrange().box();
         return {0, 0, source.box.width, source.box.height};
     }
-
-    void makePicture() {
-        const Rectangle box = arranged.box();
-        const Point start = arranged.origin();
-        const TextLayout& layout = *arranged.layout();
-        const double rim = source.style.outline.width;
-        TextLayout::Lines lines = layout.linesBetween(-start.y, box.height - start.y);
-        if (lines.first == lines.end)
-            lines = {0, 1};
-        const double overhang = layout.lineBox(0).height * kOverhang + rim;
-        const double top = start.y + layout.lineBox(lines.first).y - overhang;
-        const double bottom = start.y + layout.lineBox(lines.end - 1).bottom() + overhang;
-        double left = start.x + layout.left() - overhang;
-        double right = left + layout.size().width + 2 * overhang;
-        if (layout.size().width > box.width + kRounding) {
-            left = std::max(left, box.x - rim);
-            right = std::min(right, box.right() + rim);
-        } else if (source.growsHigh && bottom - top > kTall) {
-            left = std::min(left, box.x - overhang);
-            right = std::max(right, box.right() + overhang);
-        }
-        picture.setContent(
-            {left, top, right - left, bottom - top},
-            [layout = arranged.layout(), style = source.style, lines, start](Rectangle part, double scale) {
-                return paintText(*layout, style, lines, start, part, scale);
-            },
-            source.growsHigh ? start.y + sameUntil - overhang : top);
-        sameUntil = std::numeric_limits<double>::infinity();
-    }
 };
 
 TextField::TextField(double width, double height, std::string text, TextStyle style)
-    : m_data(std::make_unique<Data>()) {
-    m_data->source = {.text = std::move(text), .style = std::move(style), .box = {width, height}};
-}
+    : m_data(std::make_unique<Data>(Size{width, height}, std::move(text), std::move(style))) {}
 
 TextField::~TextField() = default;
 
@@ -116,7 +77,6 @@ const TextStyle& TextField::style() const {
 
 void TextField::setStyle(TextStyle style) {
     m_data->source.style = std::move(style);
-    m_data->sameUntil = 0;
     rearrange();
 }
 
@@ -124,8 +84,6 @@ void TextField::setColor(Color color) {
     if (color == m_data->source.style.color)
         return;
     m_data->source.style.color = color;
-    m_data->sameUntil = 0;
-    m_data->isPictured = false;
     changed();
 }
 
@@ -185,18 +143,12 @@ Rectangle TextField::ownBounds() const {
 }
 
 void TextField::draw(Painter& painter) {
-    if (m_data->source.text.empty() || ownBounds().isEmpty() || !painter.sees(ownBounds()))
+    if (m_data->source.text.empty())
         return;
-    const ArrangedText& text = m_data->arrange();
-    if (text.bitmapText()) {
-        text.bitmapText()->draw(painter, text.origin(), m_data->source.style.color);
+    if (const Rectangle box = ownBounds(); box.isEmpty() || !painter.sees(box))
         return;
-    }
-    if (!m_data->isPictured) {
-        m_data->isPictured = true;
-        m_data->makePicture();
-    }
-    if (m_data->picture.draw(*this, painter))
+    m_data->arrange().draw(painter, m_data->source.style, m_data->snap.shift(painter.matrix(), {}));
+    if (m_data->snap.isCreeping())
         changed();
 }
 
@@ -212,9 +164,7 @@ void TextField::onListening(std::string_view type, bool isListening) {
 }
 
 void TextField::followTouch(const Touch& touch) {
-    const ArrangedText& text = m_data->arrange();
-    const std::string* link =
-        text.layout() ? text.layout()->linkAt(touch.positionIn(*this) - text.origin()) : nullptr;
+    const std::string* link = m_data->arrange().linkAt(touch.positionIn(*this));
     if (touch.phase == TouchPhase::Began) {
         m_data->touchStart = touch.position;
         m_data->touchedLink = link ? *link : "";

@@ -288,7 +288,7 @@ void TextInput::draw(Painter& painter) {
     if (ownBounds().isEmpty())
         return;
     arrange();
-    if (m_data->view.draw(*this, painter))
+    if (m_data->view.draw(painter))
         changed();
     if (m_data->hasFocus && m_data->showsCaret)
         painter.rectangle(nullptr, caret(), m_data->look.style.color);

@@ -1,10 +1,8 @@
 #include "engine/text/TextLayout.h"
 
-#include <cairo.h>
-
 #include <algorithm>
 
-#include "engine/text/ShapedParagraph.h"
+#include "engine/text/LetterPainter.h"
 
 namespace engine {
 namespace {
@@ -41,14 +39,6 @@ TextLayout::TextLayout(std::vector<Paragraph> paragraphs, const TextStyle& style
                                        : make<ShapedParagraph>(std::move(paragraphs[i]), shape));
     }
     place(style, frame);
-    if (previous) {
-        std::size_t same = 0;
-        while (same < m_lines.size() && same < previous->m_lines.size() &&
-               m_lines[same].paragraph == previous->m_lines[same].paragraph &&
-               m_lines[same].box == previous->m_lines[same].box)
-            ++same;
-        m_sameUntil = same == 0 ? 0 : m_lines[same - 1].box.bottom();
-    }
 }
 
 TextLayout::~TextLayout() = default;
@@ -142,14 +132,17 @@ TextLayout::Lines TextLayout::linesBetween(double top, double bottom) const {
     return {static_cast<int>(first - m_lines.begin()), static_cast<int>(last - m_lines.begin())};
 }
 
-void TextLayout::paint(cairo_t* cairo, Color color, Lines lines) const {
-    cairo_set_source_rgb(cairo, (color >> 16 & 0xFF) / 255.0, (color >> 8 & 0xFF) / 255.0,
-                         (color & 0xFF) / 255.0);
-    for (int i = lines.first; i < lines.end; ++i) {
-        const Line& line = m_lines[static_cast<std::size_t>(i)];
-        cairo_move_to(cairo, line.box.x, line.box.y + line.shaped->baseline);
-        line.paragraph->paint(cairo, *line.shaped);
-    }
+void TextLayout::draw(LetterPainter& painter, Point origin, Lines lines) const {
+    painter.paint([&] {
+        for (int i = lines.first; i < lines.end; ++i) {
+            const Line& line = m_lines[static_cast<std::size_t>(i)];
+            const Point corner = origin + Point{line.box.x, line.box.y};
+            if (!painter.sees({corner.x, corner.y, line.box.width, line.box.height}))
+                continue;
+            for (const LetterRun& run : line.paragraph->runs(*line.shaped))
+                painter.run(run, corner + Point{0, line.shaped->baseline});
+        }
+    });
 }
 
 } // namespace engine

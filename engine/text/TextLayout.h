@@ -9,8 +9,10 @@
 
 namespace engine {
 
+class LetterPainter;
+
 // Where the lines of a text break and lie, in the field's units and at no particular scale. It never
-// changes once it is made, so its picture can be drawn again at any time.
+// changes once it is made.
 class TextLayout final : public RefCounted {
 public:
     struct Frame {
@@ -28,8 +30,6 @@ public:
     double left() const; // Of the line that begins first.
     int lineCount() const { return static_cast<int>(m_lines.size()); }
     Rectangle lineBox(int line) const;
-    // Above this height it looks like the layout that it was made from.
-    double sameUntil() const { return m_sameUntil; }
 
     // Places in the text are counted in bytes, line feeds included.
     std::size_t length() const { return m_length; }
@@ -43,7 +43,7 @@ public:
         int end = 0; // Behind the last one.
     };
     Lines linesBetween(double top, double bottom) const; // Their middles count.
-    void paint(cairo_t* cairo, Color color, Lines lines) const;
+    void draw(LetterPainter& painter, Point origin, Lines lines) const;
 
 private:
     struct Line {
@@ -61,7 +61,6 @@ private:
     std::vector<Line> m_lines;
     Size m_size;
     std::size_t m_length = 0;
-    double m_sameUntil = 0;
 };
 
 } // namespace engine

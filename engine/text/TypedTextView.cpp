@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
+#include "engine/display/Painter.h"
 #include "engine/text/Fonts.h"
-#include "engine/text/PaintText.h"
+#include "engine/text/LetterPainter.h"
 
 namespace engine {
 namespace {
@@ -60,10 +61,8 @@ void TypedTextView::arrange(const TypedText& typed, std::string_view composed, c
         m_scroll = {};
 
     const double overhang = typed.isMultiline() ? 0 : style.size * kOverhang;
-    m_picture.setContent({0, -overhang, look.box.width, look.box.height + 2 * overhang},
-                         [layout = m_layout, style, start = origin()](Rectangle part, double scale) {
-                             return paintText(*layout, style, {0, layout->lineCount()}, start, part, scale);
-                         });
+    m_seen = {0, -overhang, look.box.width, look.box.height + 2 * overhang};
+    m_style = std::move(style);
 }
 
 void TypedTextView::scrollToCaret(const Look& look, bool isMultiline) {
@@ -89,8 +88,10 @@ std::size_t TypedTextView::characterAt(Point point) const {
     return characterCount(std::string_view(m_shown).substr(0, place));
 }
 
-bool TypedTextView::draw(const DisplayObject& object, Painter& painter) {
-    return m_picture.draw(object, painter);
+bool TypedTextView::draw(Painter& painter) {
+    LetterPainter letters(painter, m_style, m_snap.shift(painter.matrix(), {}), m_seen);
+    m_layout->draw(letters, origin(), {0, m_layout->lineCount()});
+    return m_snap.isCreeping();
 }
 
 } // namespace engine

@@ -2,7 +2,8 @@
 
 #include <string>
 
-#include "engine/text/StripPicture.h"
+#include "engine/display/Forward.h"
+#include "engine/text/PixelSnap.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TypedText.h"
 
@@ -23,7 +24,7 @@ public:
 
     Rectangle caret() const;
     std::size_t characterAt(Point point) const;
-    bool draw(const DisplayObject& object, Painter& painter); // As StripPicture's.
+    bool draw(Painter& painter); // True: draw again in the next frame, as it may come to rest now.
 
 private:
     void scrollToCaret(const Look& look, bool isMultiline);
@@ -34,7 +35,9 @@ private:
     std::size_t m_caret = 0; // In bytes of the shown text.
     Point m_start;           // Of the text in the box, before it is scrolled.
     Point m_scroll;
-    StripPicture m_picture;
+    TextStyle m_style;
+    Rectangle m_seen; // The rest is cut off.
+    PixelSnap m_snap;
 };
 
 } // namespace engine

@@ -266,7 +266,7 @@ void WebView::draw(Painter& painter) {
             {0, 0, size.width, size.height},
             [page = m_data->shown](Rectangle part, double scale) { return page->paint(part, scale); });
     }
-    if (m_data->picture.draw(*this, painter, Point{} - m_data->scroll))
+    if (m_data->picture.draw(painter, Point{} - m_data->scroll))
         changed();
 }
 

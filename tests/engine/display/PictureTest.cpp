@@ -255,15 +255,34 @@ TEST_F(PictureTest, LeavesOutOnlyWhatCannotBeDrawn) {
     EXPECT_EQ(traces.size(), 1u);
 }
 
-TEST_F(PictureTest, JoinsPicturesOfOneAtlasIntoOneDrawCall) {
+TEST_F(PictureTest, JoinsTextsAndPicturesOfOneAtlasIntoOneDrawCall) {
     for (int i = 0; i < 50; ++i) {
         Ref<Container> row = stage.add<Container>({0, 4.0 * i});
         row->setClip(Rectangle{0, 0, 90, 10});
         row->add<Quad>({0, 0}, 100, 10, kBlue);
         row->add<Image>({0, 0}, colors->region({0, 0, 20, 20}))->setRotation(i);
+        row->add<TextField>({20, 0}, 100, 30, "第" + std::to_string(i),
+                            TextStyle{.size = 10.0 + i, .outline = {.width = 1.0 * (i % 3)}});
     }
     step();
     EXPECT_EQ(run.service<Renderer>().list().runCount(), 1);
+}
+
+TEST_F(PictureTest, KeepsNothingOfANeighboursOldPictures) {
+    Ref<Image> clock = stage.add<Image>({0, 0}, colors);
+    stage.add<Container>({50, 0})->add<Image>({0, 0}, colors);
+    Ref<Image> other = stage.add<Image>({100, 0}, colors);
+    stage.add<Container>({150, 0})->add<Quad>({0, 0}, 10, 10, kRed); // Shares the call of its neighbour.
+    const int before = Texture::liveCount();
+    for (int tick = 0; tick < 20; ++tick) {
+        clock->setTexture(Texture::fromBitmap(fourColors(40)));
+        other->setTexture(Texture::fromBitmap(fourColors(40)));
+        step();
+    }
+    EXPECT_EQ(run.service<Renderer>().list().runCount(), 3);
+    EXPECT_EQ(Texture::liveCount(), before + 2 + 2); // Those of the last picture are still held.
+    EXPECT_EQ(at(55, 5), kRed);
+    EXPECT_EQ(at(155, 5), kRed);
 }
 
 } // namespace

@@ -5,8 +5,6 @@
 #include "engine/base/Run.h"
 #include "engine/display/Painter.h"
 #include "engine/display/Stage.h"
-#include "engine/display/Texture.h"
-#include "engine/text/PaintText.h"
 
 namespace {
 
@@ -28,49 +26,6 @@ struct TextFieldTest : testing::Test {
         painter.child(*stage);
     }
 };
-
-// Where the picture is not clear, in pixels.
-Rectangle inkOf(const Bitmap& bitmap) {
-    int left = bitmap.width, top = bitmap.height, right = 0, bottom = 0;
-    for (int y = 0; y < bitmap.height; ++y) {
-        for (int x = 0; x < bitmap.width; ++x) {
-            if (bitmap.pixels[static_cast<std::size_t>(4 * (y * bitmap.width + x) + 3)] < 40)
-                continue;
-            left = std::min(left, x);
-            top = std::min(top, y);
-            right = std::max(right, x + 1);
-            bottom = std::max(bottom, y + 1);
-        }
-    }
-    return {left * 1.0, top * 1.0, right * 1.0 - left, bottom * 1.0 - top};
-}
-
-TEST_F(TextFieldTest, DrawsWhereItMeasures) {
-    struct Case {
-        std::string_view text;
-        TextStyle style;
-        double width;
-    };
-    const Case cases[] = {
-        {"国国国", {.size = 20}, 200},
-        {"国国国", {.size = 33, .bold = true, .align = HAlign::Center}, 200},
-        {"国国国国国国国国国国国国国", {.size = 20, .align = HAlign::Right, .lineSpacing = 9}, 130},
-        {"MMMMM", {.size = 24}, 300},
-    };
-    for (const Case& c : cases) {
-        for (const double scale : {0.84375, 1.0, 2.25}) {
-            SCOPED_TRACE(std::string(c.text) + " " + std::to_string(scale));
-            const TextLayout layout(plainParagraphs(c.text), c.style, {c.width, true});
-            const Rectangle part{-20, -20, c.width + 40, layout.size().height + 40};
-            const Rectangle ink = inkOf(paintText(layout, c.style, {0, layout.lineCount()}, {}, part, scale));
-            const double slack = c.style.size * 0.15 + 1.5 / scale;
-            EXPECT_NEAR(ink.x / scale - 20, layout.left(), slack);
-            EXPECT_NEAR(ink.right() / scale - 20, layout.left() + layout.size().width, slack);
-            EXPECT_GE(ink.y / scale - 20, -0.5);
-            EXPECT_LE(ink.bottom() / scale - 20, layout.size().height + 0.5);
-        }
-    }
-}
 
 TEST_F(TextFieldTest, TakesTheSizeThatItsTextNeeds) {
     const TextStyle style{.size = 20};
@@ -128,44 +83,36 @@ TEST_F(TextFieldTest, ShowsTheBeginningOfWhatDoesNotFit) {
     }
 }
 
-TEST_F(TextFieldTest, MakesItsPictureOnlyAfterAChangeAndOnlyInView) {
+TEST_F(TextFieldTest, DrawsALetterOnceForAllTextsAndOnlyInView) {
     const Ref<TextField> field = list->add<TextField>({10, 10}, 200, 30, "你好");
-    const Ref<TextField> below = list->add<TextField>({10, 3000}, 200, 30, "看不见");
-    const int before = Texture::liveCount();
+    list->add<TextField>({10, 3000}, 200, 30, "看不见");
     drawFrame();
-    EXPECT_EQ(Texture::liveCount(), before + 1);
-    const auto picture = [&] { return painter.list().runs().at(0).page; };
-    const auto first = picture();
+    ASSERT_EQ(painter.list().quadCount(), 2);
+    const auto cellOf = [&](int quad) {
+        const Vertex& corner = painter.list().vertices()[4 * quad];
+        return std::pair(corner.u, corner.v);
+    };
+    const auto good = cellOf(1);
     for (const auto& change : std::initializer_list<std::function<void()>>{
-             [&] { list->setY(-7); }, [&] { list->setScale(0.5); }, [&] { field->setText("你好"); },
-             [&] { field->setAlpha(0.5); }}) {
+             [&] { list->setY(7); }, [&] { list->setScale(0.5); }, [&] { field->setText("真好"); },
+             [&] { field->setAlpha(0.5); }, [&] { field->setColor(kWhite); },
+             [&] {
+                 field->setText("真\n好");
+                 field->setHeight(60);
+             }}) {
         change();
         drawFrame();
-        EXPECT_EQ(picture(), first);
+        EXPECT_EQ(cellOf(1), good);
     }
-    field->setText("再见");
-    field->setColor(kWhite);
-    drawFrame();
-    EXPECT_NE(picture(), first);
-    EXPECT_EQ(Texture::liveCount(), before + 1 + 1); // `first` is still held here.
 }
 
-TEST_F(TextFieldTest, KeepsThePicturesAboveWhatIsAppended) {
+TEST_F(TextFieldTest, DrawsOnlyTheLinesOfALongLogThatAreInView) {
     std::string log;
-    for (int i = 0; i < 60; ++i)
-        log += "第" + std::to_string(i) + "行\n";
-    const Ref<TextField> field = list->add<TextField>({0, 0}, 300, 0, log, TextStyle{.size = 20});
-    field->setAutoSize(AutoSize::Vertical);
+    for (int i = 0; i < 500; ++i)
+        log += "一行\n";
+    list->add<TextField>({0, -2400}, 300, 0, log, TextStyle{.size = 20})->setAutoSize(AutoSize::Vertical);
     drawFrame();
-    const auto first = painter.list().runs().at(0).page;
-    field->setText(log + "新的");
-    EXPECT_EQ(field->lineCount(), 61);
-    field->setText(log + "新的一行");
-    drawFrame();
-    EXPECT_EQ(painter.list().runs().at(0).page, first);
-    field->setText("变了\n" + log);
-    drawFrame();
-    EXPECT_NE(painter.list().runs().at(0).page, first);
+    EXPECT_EQ(painter.list().quadCount(), 2 * 960 / 24);
 }
 
 struct LinkTest : TextFieldTest {
