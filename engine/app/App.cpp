@@ -157,7 +157,7 @@ void App::draw() {
     if (m_data->options.display != AppOptions::Display::Window || (!isNew && !m_data->isWindowBlank))
         return;
     m_data->isWindowBlank = false;
-    m_data->renderer->show();
+    m_data->renderer->show(m_data->window->picturePlace());
     m_data->window->present();
 }
 

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include "engine/app/App.h"
@@ -21,6 +23,21 @@ constexpr double kTitleBar = 40; // The system's own, above the window.
 
 [[noreturn]] void fail(const std::string& what) {
     throw std::runtime_error(what + ": " + SDL_GetError());
+}
+
+// Once: a bare display server resets when its last client leaves, and refuses the next one meanwhile.
+bool openDisplay() {
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+        return true;
+    SDL_SetMainReady();
+    // A touch screen's fingers come by themselves; the mouse that is made up from them would double them.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
 // Where no screen answers, SDL goes on with one that nobody sees. Only who asks for that may have it.
@@ -45,25 +62,16 @@ struct Window::Data {
 
 Size Window::room() {
     SDL_Rect usable{};
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    if (!openDisplay())
         return {};
     const bool isKnown = SDL_GetDisplayUsableBounds(0, &usable) == 0;
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
     return isKnown ? Size{static_cast<double>(usable.w), static_cast<double>(usable.h) - kTitleBar} : Size{};
 }
 
 Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::make_unique<Data>()) {
-    SDL_SetMainReady();
-    // A touch screen's fingers come by themselves; the mouse that is made up from them would double them.
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (kind == Kind::Offscreen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    if (!openDisplay())
         fail("No screen to show the game on");
     if (!hasScreen()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -105,6 +113,26 @@ void Window::renewContext() {
     makeContext();
 }
 
+Size Window::realSize() const {
+    int width = 0;
+    int height = 0;
+    SDL_GetWindowSize(m_data->window, &width, &height);
+    return {static_cast<double>(std::max(width, 1)), static_cast<double>(std::max(height, 1))};
+}
+
+Rectangle Window::picturePlace() const {
+    const Size real = realSize();
+    const double scale = std::min(real.width / m_data->size.width, real.height / m_data->size.height);
+    const Size size{m_data->size.width * scale, m_data->size.height * scale};
+    return {std::floor((real.width - size.width) / 2), std::floor((real.height - size.height) / 2), size.width,
+            size.height};
+}
+
+Point Window::inPicture(double x, double y) const {
+    const Rectangle place = picturePlace();
+    return Point{x - place.x, y - place.y} * (m_data->size.width / place.width);
+}
+
 void Window::present() {
     SDL_GL_SwapWindow(m_data->window);
 }
@@ -129,8 +157,10 @@ void Window::setTyping(const std::optional<Rectangle>& place) {
         SDL_StopTextInput();
         return;
     }
-    const SDL_Rect rect{static_cast<int>(place->x), static_cast<int>(place->y),
-                        static_cast<int>(place->width) + 1, static_cast<int>(place->height) + 1};
+    const Rectangle picture = picturePlace();
+    const double scale = picture.width / m_data->size.width;
+    const SDL_Rect rect{static_cast<int>(picture.x + place->x * scale), static_cast<int>(picture.y + place->y * scale),
+                        static_cast<int>(place->width * scale) + 1, static_cast<int>(place->height * scale) + 1};
     SDL_SetTextInputRect(&rect);
     if (!wasTyping)
         SDL_StartTextInput();
@@ -165,15 +195,15 @@ void Window::takeEvents(App& app) {
 
 void Window::takeMouse(App& app, const SDL_Event& event) {
     if (event.type == SDL_MOUSEMOTION)
-        app.pointAt({static_cast<double>(event.motion.x), static_cast<double>(event.motion.y)});
+        app.pointAt(inPicture(event.motion.x, event.motion.y));
     else if (event.button.button == SDL_BUTTON_LEFT)
         app.touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
-                  {static_cast<double>(event.button.x), static_cast<double>(event.button.y)});
+                  inPicture(event.button.x, event.button.y));
 }
 
 void Window::takeFinger(App& app, const SDL_Event& event) {
     const SDL_TouchFingerEvent& finger = event.tfinger;
-    const Point position{finger.x * m_data->size.width, finger.y * m_data->size.height};
+    const Point position = inPicture(finger.x * realSize().width, finger.y * realSize().height);
     if (finger.type == SDL_FINGERDOWN && !m_data->hasFinger) {
         m_data->hasFinger = true;
         m_data->finger = finger.fingerId;
@@ -222,7 +252,7 @@ void Window::takeLife(App& app, const SDL_Event& event) {
     if (event.type == SDL_QUIT)
         app.exit();
     const Uint8 change = event.type == SDL_WINDOWEVENT ? event.window.event : Uint8{SDL_WINDOWEVENT_NONE};
-    if (change == SDL_WINDOWEVENT_EXPOSED)
+    if (change == SDL_WINDOWEVENT_EXPOSED || change == SDL_WINDOWEVENT_SIZE_CHANGED)
         app.redraw();
     if (event.type == SDL_APP_WILLENTERBACKGROUND || change == SDL_WINDOWEVENT_MINIMIZED)
         app.setActive(false);

@@ -17,7 +17,7 @@ class Window {
 public:
     enum class Kind { Shown, Offscreen };
 
-    // The largest size that the screen has room for; nothing without a screen.
+    // The largest size that the screen has room for; nothing without a screen. The display stays open for the window.
     static Size room();
 
     Window(const std::string& title, Size size, Kind kind);
@@ -27,6 +27,8 @@ public:
 
     // Hands everything that has happened since the last call to the program.
     void takeEvents(App& app);
+    // Where the whole picture fits: all of the window, unless the system has forced another size on it.
+    Rectangle picturePlace() const;
     void present(); // Puts what was drawn on the screen.
     void renewContext();
 
@@ -38,6 +40,8 @@ public:
 private:
     struct Data;
 
+    Size realSize() const;
+    Point inPicture(double x, double y) const;
     void makeContext();
     void takeMouse(App& app, const SDL_Event& event);
     void takeFinger(App& app, const SDL_Event& event);

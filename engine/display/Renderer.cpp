@@ -140,10 +140,12 @@ bool Renderer::paint(std::initializer_list<Stage*> stages) {
     return true;
 }
 
-void Renderer::show() {
+void Renderer::show(const Rectangle& part) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
+    glViewport(static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
+               static_cast<int>(part.height));
     submit(m_painter.list(), m_window, Target::Window);
 }
 
@@ -162,7 +164,6 @@ void Renderer::growIndices(int quads) {
 }
 
 void Renderer::submit(const DrawList& list, Size size, Target target) {
-    glViewport(0, 0, static_cast<int>(size.width), static_cast<int>(size.height));
     growIndices(list.quadCount());
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(4 * sizeof(Vertex)) * list.quadCount(),
                  list.vertices(), GL_STREAM_DRAW);
@@ -236,6 +237,7 @@ void Renderer::drawInto(TexturePage& page, DisplayObject& object, const Matrix& 
     painter.begin(size);
     painter.alone(object, place, m_painter.sceneScale());
     onCard(page).bindAsTarget();
+    glViewport(0, 0, page.width(), page.height());
     submit(painter.list(), size, Target::Texture);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     m_paintedAt = 0;

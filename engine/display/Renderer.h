@@ -16,8 +16,9 @@ public:
 
     // Works out the window's picture. False when it is the same as before.
     bool paint(std::initializer_list<Stage*> stages);
-    // Draws what was last worked out, on the window.
-    void show();
+    // Draws what was last worked out, on the window or on a part of it.
+    void show() { show({0, 0, m_window.width, m_window.height}); }
+    void show(const Rectangle& part);
     Bitmap readWindow();
 
     void prepare(TexturePage& page) { onCard(page); }

@@ -9,6 +9,7 @@
 
 #include "engine/text/Fonts.h"
 #include "engine/web/PageDrawing.h"
+#include "engine/web/PageLimits.h"
 
 namespace engine {
 namespace {
@@ -18,6 +19,8 @@ constexpr int kLargestLetter = 400;
 constexpr int kBoldWeight = 600;
 constexpr double kPixelsPerPoint = 96.0 / 72;
 constexpr int kEndless = 1'000'000;
+constexpr int kMostImports = 32; // A style sheet may import itself.
+constexpr std::size_t kMostImportedBytes = 500'000;
 
 struct PageFont {
     Fonts::Description description;
@@ -50,6 +53,11 @@ double widthOf(PangoLayoutLine* line) {
 
 PageContainer::PageContainer(PageResources& resources, std::string address, Size view)
     : m_resources(resources), m_address(std::move(address)), m_view(view) {}
+
+void PageContainer::beginDocument() {
+    m_imports = 0;
+    m_importedBytes = 0;
+}
 
 std::string PageContainer::takeLink() {
     return std::exchange(m_link, {});
@@ -206,7 +214,8 @@ void PageContainer::split_text(const char* text, const std::function<void(const 
 
 void PageContainer::import_css(std::string& text, const std::string& address, std::string& base) {
     const std::string full = resolve(address.c_str(), base.c_str());
-    if (const std::string* styles = m_resources.styleSheet(full)) {
+    const std::string* styles = ++m_imports <= kMostImports ? m_resources.styleSheet(full) : nullptr;
+    if (styles && (m_importedBytes += styles->size()) <= kMostImportedBytes) {
         text = *styles;
         base = full;
     }
@@ -242,9 +251,9 @@ void PageContainer::get_client_rect(litehtml::position& client) const {
     client = {0, 0, static_cast<int>(m_view.width), static_cast<int>(m_view.height)};
 }
 
-std::shared_ptr<litehtml::element> PageContainer::create_element(const char*, const litehtml::string_map&,
-                                                                 const std::shared_ptr<litehtml::document>&) {
-    return nullptr; // No elements of our own.
+std::shared_ptr<litehtml::element> PageContainer::create_element(const char* tag, const litehtml::string_map&,
+                                                                 const std::shared_ptr<litehtml::document>& page) {
+    return std::string_view(tag) == "html" ? std::make_shared<PageRoot>(page) : nullptr;
 }
 
 void PageContainer::get_media_features(litehtml::media_features& media) const {

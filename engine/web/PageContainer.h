@@ -17,6 +17,7 @@ class PageContainer final : public litehtml::document_container {
 public:
     PageContainer(PageResources& resources, std::string address, Size view);
 
+    void beginDocument(); // Each may import only so much.
     void setView(Size view) { m_view = view; }
     void setCanvas(cairo_t* cairo) { m_cairo = cairo; }
     // The link that was tapped since the last call; empty when there was none.
@@ -64,6 +65,8 @@ private:
     Size m_view;
     cairo_t* m_cairo = nullptr;
     int m_clips = 0;
+    int m_imports = 0;
+    std::size_t m_importedBytes = 0;
     std::string m_link;
 };
 

@@ -6,9 +6,23 @@
 
 namespace engine {
 
-// The page layout goes down into the elements, and lays out a table's cells several times: a page that nests
-// endlessly would take the program along. Real pages stay far below these limits.
-bool isWithinLimits(std::string_view html);              // To be asked before the page is made…
-bool isWithinLimits(const litehtml::element::ptr& root); // …and before it is laid out.
+// The page layout trusts its input: it goes down into the elements, lays out a table's cells several times,
+// tries every rule on every element and makes every column that a cell spans. A few bytes could take the
+// program along. Real pages stay far below these limits.
+bool isWithinLimits(std::string_view html); // To be asked before the page is made.
+
+// The outermost element. Making a page goes through it step by step; it leaves out what would cost too much,
+// and such a page must not be laid out.
+class PageRoot final : public litehtml::html_tag {
+public:
+    using html_tag::html_tag;
+
+    void apply_stylesheet(const litehtml::css& styles) override;
+    void init() override; // Makes the grids of the tables.
+    bool isRefused() const { return m_isRefused; }
+
+private:
+    bool m_isRefused = false;
+};
 
 } // namespace engine

@@ -12,6 +12,9 @@ namespace engine {
 
 namespace {
 
+constexpr std::size_t kMostFiles = 200;
+constexpr std::int64_t kMostPixels = 16'000'000; // Of all pictures together.
+
 // Takes the steps of "a/../b": no server walks them.
 std::string walked(const std::string& path) {
     std::vector<std::string> way;
@@ -52,7 +55,7 @@ cairo_surface_t* PageResources::picture(const std::string& address) {
 }
 
 void PageResources::fetch(const std::string& address, Kind kind) {
-    if (!isWebAddress(address) || isDisposed() || !m_transfers.emplace(address, nullptr).second)
+    if (!isWebAddress(address) || isDisposed() || m_transfers.size() >= kMostFiles || !m_transfers.emplace(address, nullptr).second)
         return;
     m_transfers[address] = Http::instance().get(
         {.address = address},
@@ -67,7 +70,15 @@ void PageResources::onReply(const std::string& address, Kind kind, const HttpRep
         m_arrived(kind);
         return;
     }
-    const auto decode = [body = reply.body] { return decodeBitmap(body, "a picture of a web page"); };
+    const auto decode = [body = reply.body, pixels = m_pixels]() -> Result<Bitmap> {
+        const Failure tooMany{"the pictures of a web page are too large"};
+        if (*pixels > kMostPixels)
+            return tooMany;
+        Result<Bitmap> bitmap = decodeBitmap(body, "a picture of a web page");
+        if (bitmap && (*pixels += std::int64_t{bitmap->width} * bitmap->height) > kMostPixels)
+            return tooMany;
+        return bitmap;
+    };
     WorkQueue::instance().run(decode, whileAlive([this, address](const Result<Bitmap>& bitmap) {
                                   if (!bitmap || bitmap->compressedFormat != 0)
                                       return;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -15,7 +17,7 @@ using cairo_surface_t = struct _cairo_surface;
 namespace engine {
 
 // The style sheets and pictures of a page. Each is fetched once, when it is first asked for; one that fails
-// stays away.
+// stays away, and so does what comes after the page has had its share of files or pixels.
 class PageResources final : public Living {
 public:
     enum class Kind { StyleSheet, Picture };
@@ -42,6 +44,8 @@ private:
     static Surface makeSurface(const Bitmap& bitmap);
 
     Arrived m_arrived;
+    // Counted where they are decoded: too many must not even wait there.
+    std::shared_ptr<std::atomic<std::int64_t>> m_pixels = std::make_shared<std::atomic<std::int64_t>>();
     std::unordered_map<std::string, std::string> m_styleSheets;
     std::unordered_map<std::string, Surface> m_pictures;
     std::unordered_map<std::string, Ref<HttpTransfer>> m_transfers; // All that was ever asked for.

@@ -114,6 +114,7 @@ WebPage::~WebPage() {
 }
 
 void WebPage::makeDocument() {
+    m_data->container->beginDocument();
     m_data->document =
         litehtml::document::createFromUTF8(m_data->html.c_str(), m_data->container.get(), &m_data->context);
 }
@@ -125,7 +126,8 @@ void WebPage::arrange() {
         if (!isWithinLimits(m_data->html))
             m_data->html = kUnreadable;
         makeDocument();
-        if (!isWithinLimits(m_data->document->root())) {
+        const auto root = std::dynamic_pointer_cast<PageRoot>(m_data->document->root());
+        if (!root || root->isRefused()) {
             m_data->html = kUnreadable;
             makeDocument();
         }

@@ -8,6 +8,8 @@
 #include "engine/base/Timer.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextInput.h"
+#include "engine/app/Window.h"
+#include "engine/display/Renderer.h"
 
 namespace {
 
@@ -78,6 +80,31 @@ TEST_F(WindowTest, FollowsTheFirstFingerOnly) {
     mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 20, 30);
     playFor(30);
     EXPECT_THAT(heard, ElementsAre("b 100,200", "m 100,300", "e 100,300", "b 20,30", "e 20,30"));
+}
+
+TEST_F(WindowTest, FitsTheGameIntoASizeThatIsForcedOnIt) {
+    watchTouches();
+    app.gameStage().add<Quad>({0, 0}, 200, 200, 0xFF0000);
+    app.gameStage().add<Quad>({0, 200}, 200, 200, 0x00FF00);
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 200, 200);
+    mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, 60, 190);
+    mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 60, 190);
+    playFor(30);
+    EXPECT_THAT(heard, ElementsAre("b 20,380", "e 20,380"));
+    const Bitmap seen = run.service<Renderer>().readWindow(); // Its lower half is the window now.
+    auto at = [&](int x, int y, int channel) { return seen.pixels[4 * (200 * (200 + y) + x) + channel]; };
+    EXPECT_EQ(at(100, 5, 0), 255);
+    EXPECT_EQ(at(100, 195, 1), 255);
+    EXPECT_EQ(at(40, 195, 1), 0);
+}
+
+TEST(Screen, StaysOpenBetweenTheLookForRoomAndTheWindow) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    Window::room();
+    EXPECT_TRUE(SDL_WasInit(SDL_INIT_VIDEO));
+    Window("", {200, 400}, Window::Kind::Shown).present();
+    EXPECT_FALSE(SDL_WasInit(SDL_INIT_VIDEO));
+    unsetenv("SDL_VIDEODRIVER");
 }
 
 TEST_F(WindowTest, TypesIntoTheFieldAndLeavesItByTheBackKey) {

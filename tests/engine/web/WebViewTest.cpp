@@ -240,6 +240,50 @@ TEST_F(WebViewTest, RefusesPagesThatWouldStopTheGame) {
     }
 }
 
+TEST_F(WebViewTest, RefusesWhatWouldTakeAllTimeOrMemory) {
+    auto times = [](int count, std::string_view piece) {
+        std::string text;
+        for (int i = 0; i < count; ++i)
+            text += piece;
+        return text;
+    };
+    struct Case {
+        std::string_view what;
+        std::string body;
+        bool isShown = false;
+    };
+    const Case cases[] = {
+        {"columns", "<table><tr><td colspan=2000000000>x"},
+        {"rows times columns", "<table><tr>" + times(1000, "<td>") + times(1000, "<tr>")},
+        {"cells that push", "<table>" + times(500, "<tr><td rowspan=500 colspan=50>")},
+        {"floats", times(2000, "<p style='float:left'>x</p>")},
+        {"floats in floats", times(40, "<div style='float:left'>x")},
+        {"rules times elements", "<style>" + times(3000, "u{top:0}") + "</style>" + times(3000, "<br>")},
+        {"one long rule", "<style>u" + times(15, " div") + "{top:0}</style>" + times(60, "<div>")},
+        {"a real table", "<table><tr><td colspan=4 rowspan=2>" + times(100, "<tr><td>a<td>b<td>c<td>d"), true},
+        {"a sheet that imports itself", "<link rel=stylesheet href=s.css>", true},
+    };
+    pages["http://a.b/s.css"] = "@import url(s.css); @import url(s.css); p{margin:0}";
+    int number = 0;
+    for (const Case& c : cases) {
+        const std::string address = "http://a.b/" + std::to_string(++number);
+        pages[address] = colored("#f00") + c.body;
+        view->load(address);
+        steps();
+        EXPECT_EQ(colorAt(55, 105), c.isShown ? kRed : kWhitePaper) << c.what;
+    }
+}
+
+TEST_F(WebViewTest, LeavesOutPicturesOnceThePageHasHadItsPixels) {
+    constexpr int kSide = 3000;
+    const std::string white = encodePng({kSide, kSide, 0, std::vector<std::uint8_t>(4 * kSide * kSide, 255)});
+    pages["http://a.b/1.png"] = pages["http://a.b/2.png"] = white;
+    pages["http://a.b/"] = colored("#f00", "<img src=1.png width=90 height=90><img src=2.png width=90 height=90>");
+    view->load("http://a.b/");
+    steps();
+    EXPECT_THAT((std::vector{colorAt(90, 150), colorAt(190, 150)}), testing::UnorderedElementsAre(kWhitePaper, kRed));
+}
+
 // Its picture is cut into pieces: millions of them would take all memory.
 TEST_F(WebViewTest, GivesAPageASizeThatCanBeShown) {
     for (const std::string side : {"left", "top"}) {
