@@ -37,7 +37,7 @@ int runProgram(StartedBy starter) try {
                                                            .storageFolder = folders.storage,
                                                            .shippedFolder = folders.shipped,
                                                            .userFolder = folders.user});
-    engine::service<engine::Random>().seed(static_cast<std::uint64_t>(engine::realWallSeconds() * 1000));
+    engine::Random::instance().seed(static_cast<std::uint64_t>(engine::realWallSeconds() * 1000));
     Edition::instance().read();
     StageHolder::instance().runinshell = starter == StartedBy::Shell;
     Qel::instance().start();

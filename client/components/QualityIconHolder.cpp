@@ -51,7 +51,7 @@ void QualityIconHolder::showFilm(std::vector<Ref<engine::Texture>> frames) {
         m_film->setFrames(std::move(frames));
     else
         m_film = add<optimizedMc>({}, std::move(frames));
-    m_film->setFrame(engine::service<engine::Random>().integer(0, kFrames));
+    m_film->setFrame(engine::Random::instance().integer(0, kFrames));
 }
 
 } // namespace client

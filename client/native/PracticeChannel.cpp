@@ -22,7 +22,7 @@ constexpr int kTokenBytes = 16;
 std::string lastName() {
     engine::Result<std::string> name =
         engine::Files::instance().readNow(kLastNameFile, engine::Files::Place::User);
-    return name ? *name : "player" + std::to_string(engine::service<engine::Random>().integer(1000, 10000));
+    return name ? *name : "player" + std::to_string(engine::Random::instance().integer(1000, 10000));
 }
 
 std::string newToken() {

@@ -137,7 +137,7 @@ void AccountDialog::buildRegister() {
                   field.fontSize});
         place.y += kInputStep;
     }
-    const int number = engine::service<engine::Random>().integer(0, kMostNewAccounts);
+    const int number = engine::Random::instance().integer(0, kMostNewAccounts);
     m_fields[0]->setText(std::string(kNewAccount) + std::to_string(number));
     m_fields[2]->setIsFocusInClear(true);
     m_fields[2]->setText(LanguageHelper::T(kCodePrompt));

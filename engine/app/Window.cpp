@@ -124,8 +124,8 @@ Rectangle Window::picturePlace() const {
     const Size real = realSize();
     const double scale = std::min(real.width / m_data->size.width, real.height / m_data->size.height);
     const Size size{m_data->size.width * scale, m_data->size.height * scale};
-    return {std::floor((real.width - size.width) / 2), std::floor((real.height - size.height) / 2), size.width,
-            size.height};
+    return {std::floor((real.width - size.width) / 2), std::floor((real.height - size.height) / 2),
+            size.width, size.height};
 }
 
 Point Window::inPicture(double x, double y) const {
@@ -159,8 +159,9 @@ void Window::setTyping(const std::optional<Rectangle>& place) {
     }
     const Rectangle picture = picturePlace();
     const double scale = picture.width / m_data->size.width;
-    const SDL_Rect rect{static_cast<int>(picture.x + place->x * scale), static_cast<int>(picture.y + place->y * scale),
-                        static_cast<int>(place->width * scale) + 1, static_cast<int>(place->height * scale) + 1};
+    const SDL_Rect rect{
+        static_cast<int>(picture.x + place->x * scale), static_cast<int>(picture.y + place->y * scale),
+        static_cast<int>(place->width * scale) + 1, static_cast<int>(place->height * scale) + 1};
     SDL_SetTextInputRect(&rect);
     if (!wasTyping)
         SDL_StartTextInput();

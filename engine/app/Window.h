@@ -17,7 +17,8 @@ class Window {
 public:
     enum class Kind { Shown, Offscreen };
 
-    // The largest size that the screen has room for; nothing without a screen. The display stays open for the window.
+    // The largest size that the screen has room for; nothing without a screen. The display stays open for the
+    // window.
     static Size room();
 
     Window(const std::string& title, Size size, Kind kind);

@@ -1,6 +1,12 @@
 #include "engine/base/Random.h"
 
+#include "engine/base/Run.h"
+
 namespace engine {
+
+Random& Random::instance() {
+    return service<Random>();
+}
 
 // The standard distributions differ between libraries; these don't.
 double Random::real() {

@@ -251,8 +251,8 @@ void PageContainer::get_client_rect(litehtml::position& client) const {
     client = {0, 0, static_cast<int>(m_view.width), static_cast<int>(m_view.height)};
 }
 
-std::shared_ptr<litehtml::element> PageContainer::create_element(const char* tag, const litehtml::string_map&,
-                                                                 const std::shared_ptr<litehtml::document>& page) {
+std::shared_ptr<litehtml::element> PageContainer::create_element(
+    const char* tag, const litehtml::string_map&, const std::shared_ptr<litehtml::document>& page) {
     return std::string_view(tag) == "html" ? std::make_shared<PageRoot>(page) : nullptr;
 }
 

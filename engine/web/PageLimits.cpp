@@ -22,7 +22,8 @@ constexpr std::string_view kFlat[] = {"area",   "base",  "br", "col",   "dd",   
                                       "img",    "input", "li", "link",  "meta", "option", "p",     "param",
                                       "source", "tbody", "td", "tfoot", "th",   "thead",  "tr",    "wbr"};
 
-// Calls `visit(element, figure)` for every element, parents first; what it answers is the figure of the children.
+// Calls `visit(element, figure)` for every element, parents first; what it answers is the figure of the
+// children.
 template <class F>
 void walk(litehtml::element& root, F visit) {
     std::vector<std::pair<litehtml::element*, int>> open{{&root, 0}};
@@ -44,7 +45,8 @@ double triesOf(const litehtml::css_selector& selector, int depth) {
     double tries = 1;
     double most = 1;
     int steps = 0;
-    for (const litehtml::css_selector* part = &selector; part->m_left && steps < depth; part = part->m_left.get()) {
+    for (const litehtml::css_selector* part = &selector; part->m_left && steps < depth;
+         part = part->m_left.get()) {
         if (part->m_combinator != litehtml::combinator_descendant)
             continue;
         tries *= static_cast<double>(depth - steps) / (steps + 1);
@@ -103,7 +105,8 @@ bool isCheapToLayOut(litehtml::element& root) {
     std::vector<litehtml::element*> tables;
     walk(root, [&](litehtml::element& element, int outer) {
         floats += element.get_float() != litehtml::float_none;
-        if (element.get_display() == litehtml::display_table || element.get_display() == litehtml::display_inline_table)
+        if (element.get_display() == litehtml::display_table ||
+            element.get_display() == litehtml::display_inline_table)
             tables.push_back(&element);
         deepest = std::max(deepest, outer);
         return outer + isMeasuredFirst(element);

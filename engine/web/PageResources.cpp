@@ -55,7 +55,8 @@ cairo_surface_t* PageResources::picture(const std::string& address) {
 }
 
 void PageResources::fetch(const std::string& address, Kind kind) {
-    if (!isWebAddress(address) || isDisposed() || m_transfers.size() >= kMostFiles || !m_transfers.emplace(address, nullptr).second)
+    if (!isWebAddress(address) || isDisposed() || m_transfers.size() >= kMostFiles ||
+        !m_transfers.emplace(address, nullptr).second)
         return;
     m_transfers[address] = Http::instance().get(
         {.address = address},

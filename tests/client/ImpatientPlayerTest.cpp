@@ -23,16 +23,16 @@ public:
 private:
     void onShow() override {
         add<GameButton>({100, 100}, kCommon["close"])->onClick([this] {
-            Connecter::instance().Send("KEEP", {}, {}, m_flaw == Flaw::BuysTwice ? PlayerWaits::No : PlayerWaits::Yes);
+            Connecter::instance().Send("KEEP", {}, {},
+                                       m_flaw == Flaw::BuysTwice ? PlayerWaits::No : PlayerWaits::Yes);
         });
         if (m_flaw != Flaw::NoWayHome)
             add<GameButton>({300, 100}, kCommon["close"])->onClick(whileAlive([this] { onClickCloseBtn(); }));
         if (m_flaw == Flaw::LeavesAField)
             LayerManager::instance().nativeParent->add<engine::TextInput>({0, 0}, 40, 40);
         if (m_flaw == Flaw::LocksALayer)
-            engine::App::instance().overlayStage().on(engine::event::kFrame, [] {
-                LayerManager::instance().nativeParent->setTouchable(false);
-            });
+            engine::App::instance().overlayStage().on(
+                engine::event::kFrame, [] { LayerManager::instance().nativeParent->setTouchable(false); });
     }
 
     Flaw m_flaw;
@@ -53,7 +53,8 @@ TEST(ImpatientPlayers, FindWhatIsWrongWithAScreen) {
         ASSERT_TRUE(player.startAtHome());
         PanelRegistry& screens = Game::instance().registry();
         for (const auto& [key, info] : screens.all()) {
-            if (key != MenuBtnEnum::MAIN && key != MenuBtnEnum::SETTING && key != MenuBtnEnum::CARD && info.priority >= 0)
+            if (key != MenuBtnEnum::MAIN && key != MenuBtnEnum::SETTING && key != MenuBtnEnum::CARD &&
+                info.priority >= 0)
                 screens.entry(key).panelClass = [flaw = c.flaw] { return make<Stall>(flaw); };
         }
         ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));

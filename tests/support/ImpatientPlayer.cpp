@@ -16,6 +16,7 @@ namespace {
 constexpr int kFramesPerSecond = 30;
 constexpr int kPauses[] = {0, 1, 2, 4, 7, 12, 25}; // Frames between two deeds.
 constexpr int kFramesAway = 30;                    // Until he comes back to his screen.
+constexpr int kCollectFrames = 4;                  // Until commands that had piled up have left.
 constexpr std::size_t kDeedsTold = 14;
 constexpr std::string_view kTyped[] = {"1", "999999999999", "<b>岛民</b>", " ", "mira"};
 
@@ -115,8 +116,7 @@ void ImpatientPlayer::tapTwice() {
     if (!target)
         return pass(1);
     note("taps " + target->word + " twice");
-    m_hasTappedTwice =
-        engine::Http::instance().runningCount() == 0 && !m_player.find(LanguageHelper::T("RETRY"));
+    m_hasTappedTwice = m_freeFrames > kCollectFrames;
     for (int taps = 0; taps < 2; ++taps) {
         m_finger.tap(target->place);
         pass(1);
@@ -201,9 +201,12 @@ void ImpatientPlayer::comeBack() {
 }
 
 void ImpatientPlayer::pass(int frames) {
+    const std::string retry = LanguageHelper::T("RETRY");
     for (; frames > 0; --frames, ++m_frames) {
         const std::size_t sent = m_player.commands.size();
         m_player.pass(1.0 / kFramesPerSecond);
+        const bool isFree = engine::Http::instance().runningCount() == 0 && !m_player.find(retry);
+        m_freeFrames = isFree ? m_freeFrames + 1 : 0;
         if (m_hasTappedTwice)
             lookForDoubles(sent);
     }

@@ -51,6 +51,7 @@ private:
     std::string m_screen;
     int m_frames = 0;
     int m_lastSeenThere = 0;
+    int m_freeFrames = 0;          // Since a batch was last on its way.
     bool m_hasTappedTwice = false; // As his last deed, on a free line.
     std::vector<std::string> m_deeds;
     std::vector<std::string> m_faults;

@@ -30,7 +30,7 @@ bool isReserved(std::string_view name) {
 
 std::string draw(const Value& list, std::string_view field) {
     const int count = static_cast<int>(list.size());
-    return list[engine::service<engine::Random>().integer(0, count)][field].toText();
+    return list[engine::Random::instance().integer(0, count)][field].toText();
 }
 
 } // namespace

@@ -213,7 +213,7 @@ void AttackMoviePlayManager::startPlay2() {
 void AttackMoviePlayManager::startMusic() {
     if (m_playingSound && m_playingSound->isPlaying())
         return;
-    const long tune = std::lround(engine::service<engine::Random>().real() * kLastTune);
+    const long tune = std::lround(engine::Random::instance().real() * kLastTune);
     m_playingSound = SoundManager::instance().streamMusic(battleSound(std::to_string(tune)));
 }
 

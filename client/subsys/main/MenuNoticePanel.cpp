@@ -68,7 +68,7 @@ void MenuNoticePanel::check() {
     const bool isIdle = notices.getOverlayNoticeObject(kPending).isEmpty();
     if (isIdle) {
         // Raised like every other notice: the signal shows it.
-        const int tip = engine::service<engine::Random>().integer(kFirstTip, kFirstTip + kTips);
+        const int tip = engine::Random::instance().integer(kFirstTip, kFirstTip + kTips);
         notices.setOverlayNoticeObject(kPending, tip, NotificationManager::Repeats::Dropped);
     } else {
         showMostUrgent();

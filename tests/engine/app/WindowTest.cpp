@@ -4,12 +4,12 @@
 #include <cstdlib>
 
 #include "engine/app/App.h"
+#include "engine/app/Window.h"
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/display/Quad.h"
-#include "engine/text/TextInput.h"
-#include "engine/app/Window.h"
 #include "engine/display/Renderer.h"
+#include "engine/text/TextInput.h"
 
 namespace {
 

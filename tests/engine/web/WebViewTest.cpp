@@ -260,7 +260,8 @@ TEST_F(WebViewTest, RefusesWhatWouldTakeAllTimeOrMemory) {
         {"floats in floats", times(40, "<div style='float:left'>x")},
         {"rules times elements", "<style>" + times(3000, "u{top:0}") + "</style>" + times(3000, "<br>")},
         {"one long rule", "<style>u" + times(15, " div") + "{top:0}</style>" + times(60, "<div>")},
-        {"a real table", "<table><tr><td colspan=4 rowspan=2>" + times(100, "<tr><td>a<td>b<td>c<td>d"), true},
+        {"a real table", "<table><tr><td colspan=4 rowspan=2>" + times(100, "<tr><td>a<td>b<td>c<td>d"),
+         true},
         {"a sheet that imports itself", "<link rel=stylesheet href=s.css>", true},
     };
     pages["http://a.b/s.css"] = "@import url(s.css); @import url(s.css); p{margin:0}";
@@ -278,10 +279,12 @@ TEST_F(WebViewTest, LeavesOutPicturesOnceThePageHasHadItsPixels) {
     constexpr int kSide = 3000;
     const std::string white = encodePng({kSide, kSide, 0, std::vector<std::uint8_t>(4 * kSide * kSide, 255)});
     pages["http://a.b/1.png"] = pages["http://a.b/2.png"] = white;
-    pages["http://a.b/"] = colored("#f00", "<img src=1.png width=90 height=90><img src=2.png width=90 height=90>");
+    pages["http://a.b/"] =
+        colored("#f00", "<img src=1.png width=90 height=90><img src=2.png width=90 height=90>");
     view->load("http://a.b/");
     steps();
-    EXPECT_THAT((std::vector{colorAt(90, 150), colorAt(190, 150)}), testing::UnorderedElementsAre(kWhitePaper, kRed));
+    EXPECT_THAT((std::vector{colorAt(90, 150), colorAt(190, 150)}),
+                testing::UnorderedElementsAre(kWhitePaper, kRed));
 }
 
 // Its picture is cut into pieces: millions of them would take all memory.
