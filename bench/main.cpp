@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <cstdio>
 #include <limits>
 #include <map>
@@ -38,6 +40,13 @@ bench::Figure list(std::string name, Kind kind) {
 void keepLeast(std::map<std::string, double>& figures, const std::string& name, double figure) {
     double& least = figures.emplace(name, figure).first->second;
     least = std::min(least, figure);
+}
+
+// When the C library hands memory back to the system depends on what ran before, and fetching it again can
+// cost more than the work. A figure must be the same alone and among the others.
+void keepFreedMemory() {
+    mallopt(M_MMAP_MAX, 0);
+    mallopt(M_TRIM_THRESHOLD, std::numeric_limits<int>::max());
 }
 
 // Keeps the quickest round: other programs only ever make one slower.
@@ -105,6 +114,7 @@ Figure counted(std::string name, Work work) {
 // qel-bench [GROUP]: GROUP is the beginning of the figures' names.
 int main(int count, char** arguments) {
     std::string filter = count > 1 ? "^" + std::string(arguments[1]) : ".";
+    keepFreedMemory();
     Quickest quickest;
     benchmark::RunSpecifiedBenchmarks(&quickest, filter);
     for (const Line& line : lines())
