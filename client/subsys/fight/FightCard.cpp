@@ -13,6 +13,8 @@ namespace {
 constexpr double kBarWidth = 100;
 constexpr double kNumberWidth = 200;
 constexpr engine::Point kArmyPos{0, 20};
+constexpr double kNumberScale = 0.5; // The glyphs are those of large counts.
+constexpr double kNumberGap = -6;
 constexpr double kBarSteps = 1000;
 
 } // namespace
@@ -26,9 +28,11 @@ void FightCard::installView() {
     cardimg = made.cardimg;
     hp = view->add<QelProgress>(kArmyPos, kBarWidth);
     hp->setPivotToCenter();
-    hpimag = view->add<TextureTextField>(kArmyPos, TextureManager::GetGlobalTextureAtlas("common"), "font/");
+    hpimag = view->add<TextureTextField>(kArmyPos, TextureManager::GetGlobalTextureAtlas("common"), "font/",
+                                         "", kNumberGap);
     hpimag->setWidth(kNumberWidth);
     hpimag->setPivot({kNumberWidth / 2, 0});
+    hpimag->setScale(kNumberScale);
     hpimag->setVisible(false); // Until the card has landed.
     onArmyChange = [this](const Card&) { showArmy(); };
     SetFightArmy(fight_army, fight_max_army);

@@ -172,7 +172,7 @@ std::vector<FightField::Drop> FightField::prepareUpperCards() {
             card->cardimg->setQuality(0);
         for (engine::Container* army :
              std::array<engine::Container*, 2>{card->hp.get(), card->hpimag.get()}) {
-            army->setScale(formation.scale + kScaleOfUpperArmy);
+            army->setScale(army->scaleX() * (formation.scale + kScaleOfUpperArmy));
             if (formation.scale == kLone.scale)
                 army->setY(army->y() + kArmyOfLoneCard);
         }

@@ -109,6 +109,12 @@ void strike(ArmaturePlan& plan, const Element& element, const std::string& name,
                        {.at = end, .scaleX = 0.3, .alpha = 0}});
             break;
         }
+        case Strike::Slam:
+            plan.keys(name, {{.at = start, .turn = 25 * side, .scale = 4, .alpha = 0, .ease = "easeIn"},
+                             {.at = start + 0.08, .turn = 0, .scale = 1.4, .alpha = 1},
+                             {.at = end - 0.08, .scale = 1.55, .alpha = 1},
+                             {.at = end, .scale = 2, .alpha = 0}});
+            break;
     }
 }
 
@@ -157,7 +163,7 @@ void fly(ArmaturePlan& plan) {
 void hit(ArmaturePlan& plan, const Element& element) {
     plan.animation("hit", kHitSeconds);
     flash(plan, "hit", {0, 0}, 1, 0.04);
-    const int marks = element.strike == Strike::Cut ? 3 : 6;
+    const int marks = element.strike == Strike::Slam ? 1 : element.strike == Strike::Cut ? 3 : 6;
     for (int i = 0; i < marks; ++i)
         strike(plan, element, numbered("mark", i), {0, 0}, i, (kHitSeconds - kMarkSeconds) * i / marks);
     sparks(plan, "hit", {0, 0}, 6, 120, 0.1);

@@ -9,7 +9,8 @@ enum class Strike {
     Cut,   // Across it, one after the other.
     Burst, // Out of its middle.
     Rise,  // Up from its feet.
-    Fall   // Down from the sky.
+    Fall,  // Down from the sky.
+    Slam   // One, out of the picture and onto it.
 };
 
 // What a skill is made of. Each has its own folder of animations.
@@ -21,6 +22,7 @@ struct Element {
 };
 
 const std::vector<Element>& elements();
+Draw markOf(std::string_view folder);
 
 // The four animations of an element: "start" gathers at the attacker, "fly" is what is thrown, "hit" lands on
 // one card and "field" on a whole side.

@@ -1,4 +1,6 @@
-#include "content/kit/Palette.h"
+#include <algorithm>
+
+#include "content/kit/Icons.h"
 #include "content/motion/figures/Element.h"
 
 namespace content {
@@ -15,8 +17,56 @@ void shine(Canvas& canvas, const Path& path, Color color) {
     canvas.innerShadow(path, {.tone = {0xFFFFFF, 0.9}, .blur = 7, .offset = {0, 0}});
 }
 
-void blade(Canvas& canvas) {
-    shine(canvas, Path::blade({30, 122}, {92, 62}, {28, 8}, 22, 0.5), 0x9FD4FF);
+Draw blade(Color color) {
+    return [=](Canvas& canvas) { shine(canvas, Path::blade({30, 122}, {92, 62}, {28, 8}, 22, 0.5), color); };
+}
+
+// Its head is below, as that of all that is thrown.
+Draw arrow(Color color) {
+    return [=](Canvas& canvas) {
+        shine(canvas,
+              Path::polygon({{45, 124},
+                             {30, 92},
+                             {42, 96},
+                             {42, 40},
+                             {31, 28},
+                             {31, 8},
+                             {45, 20},
+                             {59, 8},
+                             {59, 28},
+                             {48, 40},
+                             {48, 96},
+                             {60, 92}}),
+              color);
+    };
+}
+
+Draw star(Color color, int points, double inner) {
+    return [=](Canvas& canvas) { shine(canvas, Path::star({45, 65}, 38, points, inner), color); };
+}
+
+void shield(Canvas& canvas) {
+    icon(canvas, Icon::Shield, {0, 20, 90, 90});
+}
+
+void boulder(Canvas& canvas) {
+    solid(canvas, Path::polygon({{14, 116}, {22, 62}, {44, 14}, {60, 44}, {72, 70}, {78, 116}}), 0xA87C50);
+    canvas.stroke(Path::lines({{44, 16}, {50, 66}, {40, 114}}), Tone{kInk, 0.4}, 2);
+}
+
+void icicle(Canvas& canvas) {
+    shine(canvas, Path::polygon({{45, 124}, {24, 36}, {45, 8}, {66, 36}}), 0x9AEAFF);
+    canvas.fill(Path::polygon({{45, 124}, {45, 8}, {66, 36}}), Tone{0x2A7CD0, 0.45});
+}
+
+void crescent(Canvas& canvas) {
+    shine(canvas,
+          Path()
+              .move({58, 28})
+              .curve({-4, 30}, {-4, 100}, {58, 102})
+              .curve({22, 86}, {22, 44}, {58, 28})
+              .close(),
+          0xC8D4FF);
 }
 
 void flame(Canvas& canvas) {
@@ -66,11 +116,31 @@ void leaf(Canvas& canvas) {
 
 const std::vector<Element>& elements() {
     static const std::vector<Element> kElements{
-        {"skill_blade", 0x6FB8FF, Strike::Cut, blade},  {"skill_fire", 0xFF8A30, Strike::Rise, flame},
-        {"skill_water", 0x38B6EC, Strike::Burst, drop}, {"skill_thunder", 0xA070FF, Strike::Fall, bolt},
-        {"skill_wind", 0x7FDC98, Strike::Cut, gust},    {"skill_life", 0x8BE052, Strike::Rise, leaf},
+        {"skill_blade", 0x6FB8FF, Strike::Cut, blade(0x9FD4FF)},
+        {"skill_fire", 0xFF8A30, Strike::Rise, flame},
+        {"skill_water", 0x38B6EC, Strike::Burst, drop},
+        {"skill_thunder", 0xA070FF, Strike::Fall, bolt},
+        {"skill_wind", 0x7FDC98, Strike::Cut, gust},
+        {"skill_life", 0x8BE052, Strike::Rise, leaf},
+        {"skill_arrow", 0xF0D090, Strike::Slam, arrow(0xF0C878)},
+        {"skill_pierce", 0x60E8D8, Strike::Fall, arrow(0x8CF4E4)},
+        {"skill_shield", 0xFFD060, Strike::Slam, shield},
+        {"skill_earth", 0xD09A50, Strike::Rise, boulder},
+        {"skill_twin", 0xFF5A8A, Strike::Cut, blade(0xFF7AA0)},
+        {"skill_ember", 0xFF5A20, Strike::Fall, flame},
+        {"skill_ice", 0x9AEAFF, Strike::Burst, icicle},
+        {"skill_dew", 0x6CE8B0, Strike::Fall, drop},
+        {"skill_dawn", 0xFFE070, Strike::Rise, star(0xFFE070, 5, 0.45)},
+        {"skill_might", 0xFF4030, Strike::Slam, star(0xFF6A3A, 9, 0.55)},
+        {"skill_sun", 0xFFC030, Strike::Cut, blade(0xFFD040)},
+        {"skill_tide", 0x20C8D0, Strike::Cut, blade(0x30D8E0)},
+        {"skill_moon", 0x9AA8FF, Strike::Burst, crescent},
     };
     return kElements;
+}
+
+Draw markOf(std::string_view folder) {
+    return std::ranges::find(elements(), folder, &Element::folder)->mark;
 }
 
 } // namespace content

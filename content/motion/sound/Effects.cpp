@@ -180,6 +180,38 @@ void skillLife(Score& s) {
     s.play({harp, kRoom, 12}, "C5:.15 E5:.15 G5:.15 C6:.15 E6:.8");
     s.play({flute, {.gain = 0.3, .room = 0.5}}, "G5:1.2", 0.2);
 }
+void skillArrow(Score& s) {
+    lay(s, wind(5200, 1800, 0.1, 0.3), 0, kNear);
+    lay(s, woodBlock({.force = 0.9}), 0.14, kRoom);
+}
+void skillArrows(Score& s) {
+    for (int i = 0; i < 11; ++i) {
+        const Place place{.gain = 0.6, .pan = 0.2 * (i * 3 % 7) - 0.6, .room = 0.2};
+        lay(s, wind(5200, 1500, 0.18, 0.3), 0.14 * i, place);
+        lay(s, woodBlock({.force = 0.4}), 0.14 * i + 0.4, place);
+    }
+}
+void skillSmash(Score& s) {
+    lay(s, drum({}), 0.12, kRoom);
+    lay(s, cymbal({.force = 0.35}), 0.12, kNear);
+    lay(s, wind(1100, 120, 0.35, 1), 0.12, kNear);
+}
+void skillQuake(Score& s) {
+    s.beat({drum, kRoom}, "xoxoxo..", 1);
+    lay(s, wind(260, 60, 1, 1.2), 0, {.gain = 1.4, .room = 0.3});
+}
+void skillWave(Score& s) {
+    lay(s, wind(200, 2200, 0.55, 1.1), 0, {.gain = 1, .pan = -0.5, .room = 0.3});
+    lay(s, wind(3000, 400, 0.8, 1.2), 0.7, {.gain = 1.1, .pan = 0.5, .room = 0.4});
+}
+void skillIce(Score& s) {
+    lay(s, wind(7000, 3500, 0.14, 0.8), 0, kNear);
+    s.play({bell, kRoom, 12}, "B6:.08 F#6:.08 A6:.08 E6:.5");
+}
+void skillGather(Score& s) {
+    lay(s, glide(330, 990, 0.35), 0, {.gain = 0.3, .room = 0.4});
+    lay(s, wind(400, 3000, 0.4), 0, kRoom);
+}
 void skillCharge(Score& s) {
     lay(s, wind(250, 5000, 0.5, 0.6), 0, kRoom);
     lay(s, drum({}), 1.1, kRoom);
@@ -204,6 +236,13 @@ constexpr Effect kEffects[] = {
     {"common/music/skill/water", skillWater, 0.6},
     {"common/music/skill/thunder", skillThunder, 0.8},
     {"common/music/skill/life", skillLife, 0.6},
+    {"common/music/skill/arrow", skillArrow, 0.6},
+    {"common/music/skill/arrows", skillArrows, 0.7},
+    {"common/music/skill/smash", skillSmash, 0.8},
+    {"common/music/skill/quake", skillQuake, 0.8},
+    {"common/music/skill/wave", skillWave, 0.7},
+    {"common/music/skill/ice", skillIce, 0.6},
+    {"common/music/skill/gather", skillGather, 0.4},
     {"common/music/skill/charge", skillCharge},
     {"bag/music/sell", sell, 0.5},
     {"summon/startsummon", summon},

@@ -128,7 +128,9 @@ void addFrames(AtlasPlan& atlas) {
     atlas.add("bg2", {207, 108}, pane);
     atlas.add("line", {620, 12}, rule);
     atlas.add("close", {50, 50}, knob(ButtonStyle::Main, Icon::Close));
-    atlas.add("skip", {110, 44}, button(ButtonStyle::Quiet, "跳过"));
+    atlas.add("skip", {90, 44}, button(ButtonStyle::Quiet, "跳过"));
+    atlas.add("speed1", {90, 44}, button(ButtonStyle::Plain, "1倍速"));
+    atlas.add("speed2", {90, 44}, button(ButtonStyle::Gold, "2倍速"));
     atlas.add("bagType_up", {114, 44}, button(ButtonStyle::Plain));
     atlas.add("checkBox_default_up", {27, 24}, [](Canvas& canvas) { checkBox(canvas, false); });
     atlas.add("checkBox_select_up", {27, 24}, [](Canvas& canvas) { checkBox(canvas, true); });
