@@ -137,6 +137,7 @@ void GoodsInfoView::updateDisplay(const std::vector<GoodsItemData>& goods) {
             p_scrollContainer->addItem(make<GoodsItem>());
         dynamic_cast<GoodsItem&>(*p_scrollContainer->itemAt(i)).updateData(goods[i]);
     }
+    m_isWaiting = true;
     p_scrollContainer->setScrollPosition({});
     p_vScrollControl->setState(count > kMostInView ? 2 : 0);
     setPivot({kWidth / 2, step.frameHeight / 2});
@@ -147,7 +148,7 @@ void GoodsInfoView::followOnlineGift() {
     Ref<CountDownBase> countDown = TimerManager::instance().getCountDown(main::OnlineGift::kCountDown);
     const bool isWaiting = countDown && countDown->timeCounter() > 0;
     m_clock->show(isWaiting ? countDown->timeCounter() : 0);
-    if (isWaiting != std::exchange(m_isWaiting, isWaiting))
+    if (std::exchange(m_isWaiting, isWaiting) || isWaiting) // Once it is due, the button is the owner's.
         setBtnTouchable(!isWaiting);
 }
 

@@ -10,6 +10,7 @@ namespace client::goodsPanels::type1 {
 namespace {
 
 constexpr std::string_view kRewardSound = "texture/common/music/getReward.mp3";
+constexpr std::string_view kGuildGold = "unionsGold"; // Whatever a guild gives is shown as this.
 
 // In this order. What is only good on its map is not celebrated.
 constexpr std::string_view kSections[] = {
@@ -22,9 +23,13 @@ constexpr std::string_view kSections[] = {
 std::vector<Type1ItemData> AnimRewardPanel::convertToArr(const Value& goods) {
     std::vector<Type1ItemData> things;
     for (std::string_view section : kSections) {
-        for (const GoodsItemData& item :
-             GoodsHelper::ConvertToArr(Value::object({{section, goods[section]}})))
+        for (GoodsItemData& item : GoodsHelper::ConvertToArr(Value::object({{section, goods[section]}}))) {
+            if (section == GoodsTypeEnum::UNIONS) {
+                item.imageId = GoodsHelper::getGoodsIcon(section, kGuildGold);
+                item.name = GoodsHelper::getGoodsName(section, kGuildGold);
+            }
             things.push_back({item.imageId, item.name + "*" + std::to_string(item.count)});
+        }
     }
     return things;
 }

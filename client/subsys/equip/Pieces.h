@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/configs/datas/EquipConfigInfo.h"
+
+// What the tables and the stores know of a piece of equipment ("6…") or its fragment ("7…").
+namespace client::equip {
+
+// Of a fragment, the row of the piece that it makes. An empty record when there is none.
+Ref<EquipConfigInfo> rowOf(std::string_view id);
+int heldOf(std::string_view id);
+std::vector<std::string> battlesOf(std::string_view id); // Of the dark land, where it can be won.
+
+struct Ingredient {
+    std::string id;
+    int count;
+};
+// Other pieces, or else its fragments. Empty for what can't be composed, and for a fragment.
+std::vector<Ingredient> recipeOf(std::string_view id);
+bool canCompose(std::string_view id); // There is a recipe, and the player has all that it takes.
+
+} // namespace client::equip

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "client/components/CardHeadPortrait.h"
+#include "client/components/Dialog.h"
+
+namespace client::goodsPanels {
+
+// A pop-up about one thing. Its owner keeps it, and says what follows when the player wants to leave.
+class GoodsDialog : public Dialog {
+public:
+    void show() { open(); }
+    void hide() { close(); }
+
+    std::function<void()> onClose; // It stays until `hide`; without this callback it hides itself.
+
+protected:
+    GoodsDialog(engine::Size size, std::string_view heading);
+
+    void askToClose();
+    Ref<CardHeadPortrait> addHead(engine::Point middle); // In its socket; named "head".
+};
+
+} // namespace client::goodsPanels
