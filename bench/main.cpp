@@ -1,6 +1,9 @@
 #include <malloc.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <cstdio>
+#include <cstdlib>
 #include <limits>
 #include <map>
 #include <vector>
@@ -42,8 +45,7 @@ void keepLeast(std::map<std::string, double>& figures, const std::string& name, 
     least = std::min(least, figure);
 }
 
-// When the C library hands memory back to the system depends on what ran before, and fetching it again can
-// cost more than the work. A figure must be the same alone and among the others.
+// Fetching memory from the system again in every round can cost more than the work, and is never steady.
 void keepFreedMemory() {
     mallopt(M_MMAP_MAX, 0);
     mallopt(M_TRIM_THRESHOLD, std::numeric_limits<int>::max());
@@ -71,7 +73,7 @@ public:
         auto seconds = m_seconds.find(line.name);
         const std::string plain = line.name + std::string(kPlainEnd);
         if (seconds == m_seconds.end() || (line.kind == Kind::Ratio && !m_seconds.contains(plain)))
-            return; // Of another group, or failed.
+            return; // It has failed.
         double figure = seconds->second * 1000;
         if (line.kind == Kind::Ratio)
             figure = seconds->second / m_seconds.at(plain);
@@ -86,6 +88,19 @@ private:
     std::map<std::string, double> m_counted;
     bool m_hasFailed = false;
 };
+
+// In a process of its own: the heap that one figure leaves behind can make the next three times slower.
+bool measureAndPrint(const Line& line) {
+    const pid_t child = fork();
+    if (child == 0) {
+        Quickest quickest;
+        benchmark::RunSpecifiedBenchmarks(&quickest, "^" + line.name + "[:/]");
+        quickest.print(line);
+        std::exit(quickest.hasFailed() ? EXIT_FAILURE : EXIT_SUCCESS);
+    }
+    int status = 0;
+    return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+}
 
 } // namespace
 
@@ -113,13 +128,17 @@ Figure counted(std::string name, Work work) {
 
 // qel-bench [GROUP]: GROUP is the beginning of the figures' names.
 int main(int count, char** arguments) {
-    std::string filter = count > 1 ? "^" + std::string(arguments[1]) : ".";
+    const std::string_view group = count > 1 ? arguments[1] : "";
     keepFreedMemory();
-    Quickest quickest;
-    benchmark::RunSpecifiedBenchmarks(&quickest, filter);
-    for (const Line& line : lines())
-        quickest.print(line);
-    if (quickest.hasFailed())
-        std::fprintf(stderr, "Something was not measured.\n");
-    return quickest.hasFailed() ? 1 : 0;
+    int asked = 0, measured = 0;
+    for (const Line& line : lines()) {
+        if (line.name.starts_with(group)) {
+            ++asked;
+            measured += measureAndPrint(line);
+        }
+    }
+    if (asked > 0 && measured == asked)
+        return EXIT_SUCCESS;
+    std::fprintf(stderr, "Something was not measured.\n");
+    return EXIT_FAILURE;
 }
