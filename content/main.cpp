@@ -6,6 +6,7 @@
 
 #include "content/bake/Baker.h"
 #include "content/bake/Sources.h"
+#include "content/boards/MapTable.h"
 #include "content/figures/Look.h"
 
 namespace {
@@ -15,6 +16,7 @@ constexpr const char* kUsage =
     "bake CONTENT --sheet FILE.png WORD... paints what has WORD in its name side by side, to look at it;\n"
     "                                      \"login:btn\" means the parts of \"login\" with \"btn\" in their "
     "name\n"
+    "bake CONTENT --boards                 writes the maps and dialogs of the table \"mc\" from boards/\n"
     "bake CONTENT --cast ID...             tells who is on the cards with these ids\n";
 
 void tellCast(const std::vector<std::string>& ids) {
@@ -33,6 +35,10 @@ int main(int count, char** arguments) try {
     content::setSourceFolder(words[0]);
     if (words[1] == "--sheet" && words.size() > 3) {
         content::writeSheet(words[2], {words.begin() + 3, words.end()}, content::planAll());
+        return 0;
+    }
+    if (words[1] == "--boards") {
+        content::boards::writeMapTable(words[0]);
         return 0;
     }
     if (words[1] == "--cast") {

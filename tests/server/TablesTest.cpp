@@ -25,6 +25,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "server/Disk.h"
+#include "server/dungeon/Board.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/NoUpdates.h"
 #include "tests/support/Paths.h"
@@ -35,7 +36,6 @@ namespace {
 
 constexpr int kColors = 6;
 constexpr int kStars = 5;
-constexpr int kMonsterCell = 3;
 const std::string kContent = sourcePath("content");
 
 using Point = std::pair<int, int>;
@@ -144,28 +144,6 @@ void walk(const BattleConfigInfo& battle, std::set<std::string>& reached) {
         walk(*next, reached);
 }
 
-Point pointOf(const Value& at) {
-    return {at["x"].toInt(), at["y"].toInt()};
-}
-
-// What can be reached on foot.
-std::set<Point> walkedFrom(Point start, const Value& road) {
-    std::set<Point> open;
-    for (const Value& point : road.items()) {
-        std::vector<std::string> at = engine::split(point.text(), ",");
-        open.insert({std::stoi(at.at(0)), std::stoi(at.at(1))});
-    }
-    std::set<Point> walked;
-    std::vector<Point> next{start};
-    while (!next.empty()) {
-        auto [x, y] = next.back();
-        next.pop_back();
-        if (open.contains({x, y}) && walked.insert({x, y}).second)
-            next.insert(next.end(), {{x - 1, y}, {x + 1, y}, {x, y - 1}, {x, y + 1}});
-    }
-    return walked;
-}
-
 } // namespace
 
 TEST_F(TablesTest, EveryCardHasWhatItsScreensAndItsFightsLookUp) {
@@ -254,13 +232,13 @@ TEST_F(TablesTest, TheCampaignsLeadFromTheirFirstBattleToEveryOther) {
 TEST_F(TablesTest, EveryMapHasARoadToItsEndWithAllItsMonstersOnIt) {
     for (const Ref<BattleConfigInfo>& battle : CopyConfigManager::instance().battleConfig()) {
         SCOPED_TRACE(battle->id);
-        const Value& road = tables["mc"]["map"][battle->map + ".json"]["children"][0]["children"][0]["road"];
-        std::set<Point> walked = walkedFrom(pointOf(road["startpoint"]), road["roads"][0]);
-        EXPECT_TRUE(walked.contains(pointOf(road["endpoint"])));
+        const ::server::dungeon::Board board(tables, battle->id);
+        const auto walked = board.stepsFrom(board.start());
+        EXPECT_TRUE(walked.contains(board.end()));
         std::set<std::string> met;
-        for (const Value& cell : road["cellevents"].items()) {
-            if (cell["t"] == kMonsterCell && walked.contains(pointOf(cell["p"])))
-                met.insert(cell["a"]["roundid"].toText());
+        for (const auto& [tile, cell] : board.cells()) {
+            if (cell.type == ::server::dungeon::CellType::Monster && walked.contains(tile))
+                met.insert(cell.parameters["roundid"].toText());
         }
         std::set<std::string> rounds;
         for (const Value& round :

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "server/World.h"
+#include "server/battle/Battle.h"
+
+namespace server::dungeon {
+
+// The player's team on one run: its wounds and its buffs. It is always the team of today, so that whoever
+// leaves a run to grow or change cards gains by it; wounds stay with the card.
+class Party {
+public:
+    Party(World& world, Player& player, Value run);
+
+    battle::Side side() const; // As wounded, without buffs.
+    Value members() const;     // [health, greatest health] or null, by slot.
+    bool isHurt() const;
+    bool isDown() const { return side().standing() == 0; }
+
+    void heal();
+    void springTrap();
+
+    // Fights count the buffs down, and roll modifiers stand among them by their names.
+    Value buffs() const { return m_buffs; }
+    void addBuff(std::string_view key, int count);
+    bool spendBuff(std::string_view key); // False when there is none.
+
+    battle::Outcome fight(const battle::Side& enemy, const std::string& land);
+    battle::Outcome skirmish(const battle::Side& enemy);   // Nobody watches it: no record is kept.
+    battle::Outcome duel(const battle::Side& rival) const; // Between friends: in full health, at no cost.
+
+private:
+    battle::Side boosted() const;
+    battle::Outcome bear(battle::Outcome outcome);
+
+    World& m_world;
+    Player& m_player;
+    Value m_wounded; // The share of its health that a card has left.
+    Value m_buffs;
+};
+
+} // namespace server::dungeon
