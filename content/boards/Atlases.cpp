@@ -17,9 +17,9 @@ constexpr const char* kFrame = "0000"; // The client adds it to every name in a 
 constexpr double kGroundScale = 0.66;
 constexpr double kLongestGround = 1880;
 constexpr double kOverviewSize = 670;
-constexpr Color kDusk = 0xD9A6B8; // Elite boards lie in the evening light.
+constexpr Color kDusk = 0xF2CBD2; // Elite boards lie in the evening light.
 constexpr Color kDuskHue = 0xB8608A;
-constexpr double kDuskShare = 0.25;
+constexpr double kDuskShare = 0.16;
 
 struct Sprite {
     std::string name;

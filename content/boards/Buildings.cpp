@@ -270,7 +270,9 @@ void wreck(Canvas& canvas, const Land& land) {
             canvas.fill(Path::star({14, -20}, 30, 7, 0.6).scaled(1.3, 0.8, {14, -20}), kInk);
         });
     });
-    canvas.fill(Path::blob({{-104, 8}, {-60, -3}, {0, 2}, {70, -5}, {118, 8}, {0, 17}}), land.shore);
+    for (double x : {-74.0, -40.0, 6.0, 52.0, 88.0})
+        part(canvas, Path::blob({{-26, 8}, {-14, -6}, {10, -9}, {27, 6}, {0, 14}}, 0.5).moved({x, 4}),
+             land.rock);
 }
 
 } // namespace

@@ -86,7 +86,7 @@ void stones(Canvas& canvas, const Land& land) {
             footShadow(canvas, 20);
             part(canvas, Path::blob({{-16, 0}, {-15, -52}, {-4, -72}, {12, -62}, {17, 0}, {0, 5}}, 0.4),
                  land.rock);
-            canvas.stroke(Path::arc({0, -38}, 7, 0.1, 0.9).line({0, -20}), kFoam, 2.2);
+            canvas.stroke(Path::star({0, -34}, 11, 4, 0.5).scaled(0.7, 1.2, {0, -34}), kFoam, 2.2);
         });
     }
 }

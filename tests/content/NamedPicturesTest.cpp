@@ -2,10 +2,12 @@
 
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <set>
 #include <sstream>
 
 #include "engine/base/Json.h"
+#include "engine/base/Text.h"
 #include "tests/support/Paths.h"
 
 namespace {
@@ -46,4 +48,33 @@ TEST(NamedPictures, ExistForEveryRowOfTheTables) {
     const Value skills = readTable("unions")["KILL_CFG"]["KILL"];
     for (const auto& [name, levels] : skills.entries())
         expectPictures("heads", levels, "killImage");
+}
+
+// The client loads only the atlases that a board's grid names, whatever its floats want.
+TEST(NamedPictures, OfEveryBoardLieInAnAtlasThatItLoads) {
+    const Value copies = readTable("ba")["B"];
+    for (const auto& [id, copy] : copies.entries()) {
+        const Value board = readTable("mc/map/" + copy["map"].toText())["children"][0]["children"][0];
+        std::set<std::string> references;
+        std::map<std::string, std::string> descriptions;
+        for (const Value& column : board["map"].items()) {
+            for (const Value& tile : column.items()) {
+                if (tile.isTrue() && references.insert(tile.toText()).second) {
+                    const std::string atlas = engine::split(tile.text(), "|").at(0);
+                    std::ostringstream text;
+                    text << std::ifstream(buildPath("shipped/textureAndroid/texture/maps/") + atlas + ".xml")
+                                .rdbuf();
+                    descriptions[atlas] = text.str();
+                }
+            }
+        }
+        for (const Value& picture : board["float"].items())
+            references.insert(picture["tile"].toText());
+        EXPECT_GT(references.size(), 5u) << id;
+        for (const std::string& reference : references) {
+            const std::vector<std::string> fields = engine::split(reference, "|");
+            EXPECT_NE(descriptions[fields.at(0)].find('"' + fields.at(1) + "0000\""), std::string::npos)
+                << id << " " << reference;
+        }
+    }
 }

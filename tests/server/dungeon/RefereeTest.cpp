@@ -126,11 +126,11 @@ TEST_F(ServerRun, KeepsAWinAndItsKeyForWhoeverLeavesBeforeTheStand) {
 
 TEST_F(ServerRun, ALostFightLeavesTheCaptainBeforeTheMonster) {
     become("{'team': ['13000025'], 'cards': {'13000025': {'level': 1}}}");
-    enterAt("80010", {12, 4}, kLeft, "6");
-    takeTurn();
+    enterAt("80005", {9, 17}, kLeft, "6");
+    EXPECT_EQ(takeTurn()["reward"]["iswin"], 0); // Of the fight cell that the fallen team is left on.
     EXPECT_EQ(fightsLost, 1);
-    EXPECT_EQ(Walker::read(run()["walker"]).tile, (Point{11, 4}));
-    EXPECT_EQ(askAt("BA_FIGHTNPC", {10, 4})["r"], "7022"); // Nobody stands.
+    EXPECT_EQ(Walker::read(run()["walker"]).tile, (Point{8, 17}));
+    EXPECT_EQ(askAt("BA_FIGHTNPC", {7, 17})["r"], "7022"); // Nobody stands.
 }
 
 TEST_F(ServerRun, AStoryTakesItsItemAndRewardsOnlyTheRightAnswerOnce) {
