@@ -57,6 +57,7 @@ AttackMoviePlayManager& AttackMoviePlayManager::instance() {
 }
 
 AttackMoviePlayManager::AttackMoviePlayManager() : movieStage(LayerManager::instance().movieParent) {
+    movieStage->setClip(kSurface); // Effects come from beyond it, and a window may be wider.
     // A change of screen takes away the animations that a battle waits for.
     Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] {
                             m_watingPlay.reset();

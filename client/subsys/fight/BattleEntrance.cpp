@@ -3,9 +3,11 @@
 #include "client/managers/CardViewManager.h"
 #include "client/managers/FormationManager.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/MessageBox.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/fight/FightAssets.h"
+#include "client/subsys/fight/Shade.h"
 
 namespace client::fight {
 
@@ -55,7 +57,8 @@ void BattleEntrance::lock() {
 void BattleEntrance::show(const Ref<AnimationSprite>& sprite) {
     const LayerManager& layers = LayerManager::instance();
     for (const Ref<engine::DisplayObject>& child : layers.messageParent->children()) {
-        if (child->isVisible() && child != layers.movieParent.get()) {
+        // A box may be what the record waits for: the one that asks to try the network again.
+        if (child->isVisible() && child != layers.movieParent.get() && !engine::refCast<MessageBox>(child)) {
             child->setVisible(false);
             m_hidden.push_back(child);
         }
@@ -64,6 +67,8 @@ void BattleEntrance::show(const Ref<AnimationSprite>& sprite) {
     showCard(*sprite, kLeaderBone, m_leader.empty() ? ownCaptain() : m_leader);
     showCard(*sprite, kEnemyBone, m_enemy);
     sprite->setName("battleEntrance");
+    sprite->setClip(
+        engine::Rectangle{0, 0, kSurface.width / sprite->scaleX(), kSurface.height / sprite->scaleY()});
     sprite->setTouchable(true);
     sprite->armature().on(engine::Skeleton::kLabel, whileAlive([this](engine::Event& event) {
                               if (*event.data<std::string>() != kPauseLabel)

@@ -11,6 +11,8 @@ namespace client::fight {
 namespace {
 
 constexpr double kBarWidth = 100;
+constexpr double kBarHeight = 16;
+constexpr double kNumberLift = 8; // The back row stands at the very edge of the screen.
 constexpr double kNumberWidth = 200;
 constexpr engine::Point kArmyPos{0, 20};
 constexpr double kNumberScale = 0.5; // The glyphs are those of large counts.
@@ -27,11 +29,11 @@ void FightCard::installView() {
     view = made.view;
     cardimg = made.cardimg;
     hp = view->add<QelProgress>(kArmyPos, kBarWidth);
-    hp->setPivotToCenter();
+    hp->setPivot({hp->w() / 2, kBarHeight / 2});
     hpimag = view->add<TextureTextField>(kArmyPos, TextureManager::GetGlobalTextureAtlas("common"), "font/",
                                          "", kNumberGap);
     hpimag->setWidth(kNumberWidth);
-    hpimag->setPivot({kNumberWidth / 2, 0});
+    hpimag->setPivot({kNumberWidth / 2, kNumberLift});
     hpimag->setScale(kNumberScale);
     hpimag->setVisible(false); // Until the card has landed.
     onArmyChange = [this](const Card&) { showArmy(); };

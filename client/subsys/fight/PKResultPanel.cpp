@@ -2,6 +2,7 @@
 
 #include "client/Game.h"
 #include "client/components/FlyTextField.h"
+#include "client/components/Labels.h"
 #include "client/managers/AutoClickManager.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/GoodsHelper.h"
@@ -24,10 +25,12 @@ using engine::Point;
 using engine::Property;
 
 constexpr double kBackdropAlpha = 0.7;
-constexpr Point kFirstLabelPos{236, 396}; // Its middle.
-constexpr double kNumberX = 346;
+constexpr engine::Rectangle kGainsPane{44, 368, 552, 176};
+constexpr engine::Rectangle kGoodsPane{44, 554, 552, 334};
+constexpr Point kFirstLabelPos{256, 404}; // Its middle.
+constexpr double kNumberX = 356;
 constexpr double kNumberGap = -6;
-constexpr double kRowStep = 52;
+constexpr double kRowStep = 50;
 constexpr double kLabelStartScale = 0.8;
 constexpr double kStepSeconds = 0.2;
 constexpr Point kExpGroupPos{178, 494};
@@ -89,6 +92,7 @@ void PKResultPanel::onShow() {
         return;
     }
     addShade(*this, kBackdropAlpha);
+    addGround(*this, kGainsPane, Ground::Pane);
     m_expGroup = add<ExpGroup>(kExpGroupPos, m_atlas);
     p_levelText = m_expGroup->levelText();
     p_closeBtn = make<GameButton>(m_atlas->texture("close"));
@@ -181,6 +185,8 @@ void PKResultPanel::showGain(int row, std::string_view label, int amount, std::f
 }
 
 void PKResultPanel::showRewards(const PKResultInfo& info) {
+    if (!info.getRewardItems.empty())
+        addChild(addGround(*this, kGoodsPane, Ground::Pane), indexOf(*m_grid));
     m_grid->show(info, whileAlive([this] { showBtns(); }));
 }
 

@@ -237,8 +237,6 @@ void SkillEffectPlayer::land(std::size_t target) {
     const Value shares = m_styleObj["Damage"].items().empty() ? Value::list({1}) : m_styleObj["Damage"];
     for (const Value& share : shares.items()) {
         EffectTools::Number number{{}, entry.damagestyle, entry.attstyle, kNumberStep * turn++};
-        if (entry.resist != 0)
-            EffectTools::ShowBloodNumChange(*m_parent, card, number);
         number.value = Value((entry.normal > 0 ? entry.damage : -entry.damage) * share.toReal()).toInt();
         EffectTools::ShowBloodNumChange(*m_parent, card, number);
     }

@@ -39,13 +39,14 @@ void band(Canvas& canvas, Color color) {
 
 Draw callOut(std::string text, double size, Color color) {
     return [=](Canvas& canvas) {
-        canvas.write(text, canvas.area(),
-                     {.size = size,
-                      .paint = goldPaint(-size / 2, size / 2),
-                      .outline = {shaded(color, 0.8), 1},
-                      .outlineWidth = size / 13,
-                      .shadowAlpha = 0.7,
-                      .spacing = 3});
+        canvas.write(
+            text, canvas.area(),
+            {.size = size,
+             .paint = Paint::down(-size / 2, size / 2, {{0, 0xFFFFFF}, {0.5, kGoldLight}, {1, kGold}}),
+             .outline = {mix(color, kInk, 0.8), 1},
+             .outlineWidth = size / 13,
+             .shadowAlpha = 0.7,
+             .spacing = 3});
     };
 }
 
@@ -113,10 +114,10 @@ void call(ArmaturePlan& plan) {
                        {.at = 0.5, .scale = 1.5, .alpha = 0}});
     plan.bone({.name = "plate", .picture = "plate"});
     plan.bone({.name = "text", .picture = "name", .parent = "plate"});
-    plan.keys("plate", {{.at = 0, .y = 0, .scale = 0, .ease = "easeOutBack"},
-                        {.at = 0.18, .y = -20, .scale = 1},
+    plan.keys("plate", {{.at = 0, .y = 40, .scale = 0, .ease = "easeOutBack"},
+                        {.at = 0.18, .y = 28, .scale = 1},
                         {.at = 0.7, .alpha = 1},
-                        {.at = kSeconds, .y = -40, .alpha = 0}});
+                        {.at = kSeconds, .y = 16, .alpha = 0}});
 }
 
 Draw plate(Color color) {
@@ -185,7 +186,7 @@ void planSkill(FigurePlan& figure, const Skill& skill, const std::string& name) 
             figure.picture("edge", {820, 28}, [](Canvas& canvas) {
                 golden(canvas, Path::box({-20, 5, 860, 18}), {.outline = 2});
             });
-            figure.picture("name", {300, 110}, callOut(name, 76, color));
+            figure.picture("name", {300, 110}, callOut(name, 68, color));
             charge(figure.armature("Ex_charge_right"), 1);
             charge(figure.armature("Ex_charge_left"), -1);
             break;

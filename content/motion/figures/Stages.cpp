@@ -149,8 +149,11 @@ void quake(FigurePlan& figure, Color color) {
                 const double angle = 0.57 * i + dice.between(-0.6, 0.6);
                 way.push_back(way.back() + Point{58 * std::cos(angle), 28 * std::sin(angle)});
             }
-            canvas.stroke(Path::lines(way), kInk, 11);
-            canvas.stroke(Path::lines(way), lit(color, 0.5), 4);
+            for (std::size_t k = 1; k < way.size(); ++k) {
+                const Path piece = Path::lines({way[k - 1], way[k]});
+                canvas.stroke(piece, Tone{color, 0.4}, 24 - 4.0 * k);
+                canvas.stroke(piece, kInk, 13 - 2.4 * k);
+            }
         }
     });
     figure.picture("ring", {240, 240}, ripple(color));

@@ -67,7 +67,8 @@ void drawResult(AtlasPlan& atlas) {
     atlas.add("GetExpLabel", {180, 46}, gainLabel(Icon::Experience, "获得经验"));
     atlas.add("GetGamePointLabel", {180, 46}, gainLabel(Icon::Coin, "获得金币"));
     atlas.add("win-ray", {440, 440}, rays(0xFFD76A, 16));
-    atlas.add("star", {92, 92}, picture(Icon::Star));
+    // Three stars stand 30 to the right of the middle; the air on their right makes up for that.
+    atlas.add("star", {152, 92}, Rectangle{0, 0, 92, 92}, picture(Icon::Star));
     atlas.add("jie_win", kEmblemSize, emblem(Fortune::Victory));
     atlas.add("jie_lose", kEmblemSize, emblem(Fortune::Defeat));
     atlas.add("word_win", kVerdictSize, verdict(Fortune::Victory));
