@@ -36,11 +36,16 @@ Value ServerList::entriesOf(int page) const {
 void ServerList::setPageIndex(int value) {
     const int before = p_pageIndex;
     PagedList::setPageIndex(value);
-    if (p_pageIndex == before || m_pages.contains(p_pageIndex))
+    if (p_pageIndex != before)
+        fetchPage(value);
+}
+
+void ServerList::fetchPage(int page) {
+    if (m_pages.contains(page))
         return;
-    getPageData(value, p_pageItemCount, whileAlive([this, value, loading = m_loading](const Value& reply) {
+    getPageData(page, p_pageItemCount, whileAlive([this, page, loading = m_loading](const Value& reply) {
                     if (loading == m_loading)
-                        onLaterPage(reply, value);
+                        onLaterPage(reply, page);
                 }));
 }
 

@@ -30,6 +30,7 @@ protected:
 
     // The live list of a page, null until it is there. After a change to it, call `updateItems`.
     Value entriesOf(int page) const;
+    void fetchPage(int page); // Ahead of the turn to it.
     void setPageIndex(int value) override;
 
 private:

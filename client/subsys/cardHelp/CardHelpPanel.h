@@ -1,13 +1,14 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include "client/components/PanelBase_SL.h"
 
 namespace client::cardHelp {
 
-// Not built yet.
-class CardHelpPanel : public PlaceholderPanel {
-public:
-    CardHelpPanel() : PlaceholderPanel("图鉴") {}
+// The album of all cards, in which the player sees whom he has met.
+class CardHelpPanel final : public PanelBase_SL {
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
 };
 
 } // namespace client::cardHelp

@@ -1,13 +1,45 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include <functional>
+
+#include "client/components/PanelBase_SL.h"
+#include "client/components/TextureLabel.h"
+#include "client/net/RequestInfo.h"
+#include "client/subsys/formation/TeamList.h"
 
 namespace client::formation {
 
-// Not built yet.
-class FormationPanel : public PlaceholderPanel {
+class TeamStage;
+
+// Where the player puts the battle team together. Nothing is sent until he leaves.
+class FormationPanel : public PanelBase_SL {
 public:
-    FormationPanel() : PlaceholderPanel("阵容") {}
+    FormationPanel();
+    ~FormationPanel() override;
+
+    // Saves what has changed. `onComplete` comes after a refusal, too, but not while there is no captain.
+    void saveClose(std::function<void()> onComplete);
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+
+    virtual void saveToChangeMenu();
+    virtual void updateData();
+    virtual void saveTeam(const Value& members, const std::string& master, std::string_view type,
+                          RequestInfo::Callback onReply);
+
+    Ref<TeamList> p_teamList;
+    bool p_isCreated = false;
+
+private:
+    void build();
+    void onTeamChanged();
+    void showTotals();
+
+    Ref<TextureLabel> m_leadership;
+    Ref<TextureLabel> m_power;
+    Ref<TeamStage> m_stage;
 };
 
 } // namespace client::formation

@@ -1,13 +1,80 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include <vector>
+
+#include "client/components/OptimizeScrollContainer.h"
+#include "client/components/PanelBase_SL.h"
+#include "client/net/RequestInfo.h"
+#include "client/subsys/summon/DrawShow.h"
+#include "client/subsys/summon/EquipmentPopUps.h"
+#include "client/subsys/summon/SummonActivityView.h"
+#include "client/subsys/summon/SummonNormalView.h"
+#include "client/subsys/summon/SummonPlatinumView.h"
+#include "client/subsys/summon/SummonViewControl.h"
 
 namespace client::summon {
 
-// Not built yet.
-class SummonPanel : public PlaceholderPanel {
+// Where the player draws equipment and cards, on three pages. SummonPanel.cpp has the pages, Drawing.cpp the
+// way from a tap to the result.
+class SummonPanel : public PanelBase_SL {
 public:
-    SummonPanel() : PlaceholderPanel("召唤") {}
+    SummonPanel();
+    ~SummonPanel() override;
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+    void onDispose() override;
+
+    virtual void onTouchHome();
+    virtual void onTouchRight();
+    virtual void onScrollComplete();
+    virtual void onSummonEnterData(const Value& reply);
+    virtual void onSummon(int kind, int count);
+    // `onReply` credits the cards, and then calls `onSummonSuccess`.
+    virtual void startSummon(int kind, int count, RequestInfo::Callback onReply);
+    virtual void onComplete(const Ref<AnimationSprite>& animation);
+    virtual void showCardView();
+    virtual void onCardPanelHide() {}
+    virtual void onCardPanelShow() {}
+    virtual void onTouchHandler(const engine::Touch& touch); // Any touch, while the result is on top.
+    virtual void onTouchStage() {}                           // One has sent the result away.
+    virtual void onSummonSuccess(const Value& reply);
+
+    void closeResult();
+
+    Ref<OptimizeScrollContainer> p_scrollContainer;
+    Ref<SummonNormalView> p_normalView;
+    Ref<SummonPlatinumView> p_platinumView;
+    Ref<SummonActivityView> p_activityView;
+    int p_viewPage = 0;
+    int p_summonType = 0;
+    bool p_isCreated = false;
+    Ref<SummonViewControl> p_summonViewControl;
+
+private:
+    void build();
+    void buildPager(engine::Container& content);
+    void turnTo(int page, double seconds);
+    void showArrows();
+    void showFreeDraws(const Value& reply);
+
+    void onEquipSummon(int pool, int count);
+    void drawEquipment(int pool, int count);
+    void onEquipmentDrawn(int pool, const Value& reply);
+    void reveal(const Value& goods, std::string_view armature);
+    void showCard(const std::string& id);
+    void showEquipment(const std::string& id);
+    void onEquipmentClosed();
+
+    Ref<engine::Image> m_cardsGround;
+    Ref<GameButton> m_left;
+    Ref<GameButton> m_right;
+    std::vector<GoodsItemData> m_drawn;
+    Ref<DrawShow> m_show;
+    Ref<EquipmentPopUps> m_equipment;
+    bool m_isDrawing = false;
+    bool m_isResultOnTop = false;
 };
 
 } // namespace client::summon

@@ -26,7 +26,7 @@ Draw badge(Badge look) {
 // A quarter of the light behind the card.
 void halo(Canvas& canvas) {
     canvas.fill(Paint::round({0, 0}, canvas.width(), {kShallows, 0.7}, {kShallows, 0}));
-    rays(canvas, {0, 0}, canvas.width() * 1.15, 24, {kGoldLight, 0.9});
+    beams(canvas, {0, 0}, canvas.width() * 1.15, 24, {kGoldLight, 0.9});
     canvas.fade(Paint::round({0, 0}, canvas.width(), {{0, {0, 1}}, {0.8, {0, 1}}, {1, {0, 0}}}));
 }
 

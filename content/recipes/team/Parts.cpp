@@ -22,6 +22,15 @@ Draw named(Icon symbol, std::string name) {
     };
 }
 
+Draw banner(std::string text, Color color) {
+    return [=](Canvas& canvas) {
+        const double height = canvas.height();
+        ribbon(canvas, {3, 3, canvas.width() - 6, height - 6}, color);
+        canvas.write(text, {height, 3, canvas.width() - 2 * height, height * 0.72},
+                     {.size = height * 0.48, .paint = kGoldLight, .outlineWidth = 2, .spacing = 2});
+    };
+}
+
 Draw socket(double corner) {
     return [=](Canvas& canvas) {
         const Rectangle area{2, 2, canvas.width() - 4, canvas.height() - 4};
@@ -38,7 +47,7 @@ void rowPlate(Canvas& canvas) {
     canvas.stroke(edge, goldPaint(0, canvas.height()), 1.6);
 }
 
-void rays(Canvas& canvas, Point middle, double reach, int count, Tone tone) {
+void beams(Canvas& canvas, Point middle, double reach, int count, Tone tone) {
     const double halfWidth = reach * 1.4 / count;
     const Path beam =
         Path::polygon({middle, middle + Point{reach, -halfWidth}, middle + Point{reach, halfWidth}});

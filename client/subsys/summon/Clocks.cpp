@@ -1,0 +1,96 @@
+#include "client/subsys/summon/Clocks.h"
+
+#include <algorithm>
+
+#include "client/components/Labels.h"
+#include "client/managers/TimerManager.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::summon {
+
+namespace {
+
+constexpr engine::Size kDigitField{64, 32};
+constexpr double kDigitStep = 31;
+constexpr double kSize = 20;
+constexpr engine::Rectangle kWords{0, 0, 128, 32};
+constexpr double kBesideDigitsX = 112;
+constexpr double kAloneX = 60;
+
+constexpr engine::Size kDayField{100, 50};
+constexpr engine::Point kDayPlaces[] = {{117, 70}, {180, 70}, {245, 70}};
+constexpr double kDaySize = 26;
+
+} // namespace
+
+Clock::~Clock() = default;
+
+double Clock::leaveTime() const {
+    return m_countDown ? std::max(0.0, m_countDown->timeCounter()) : 0;
+}
+
+void Clock::remove() {
+    if (const Ref<CountDownBase> running = std::exchange(m_countDown, nullptr)) {
+        running->clear();
+        TimerManager::instance().removeCountDown(m_key);
+    }
+}
+
+void Clock::start(std::string key, double seconds) {
+    remove();
+    m_key = std::move(key);
+    m_countDown = make<CountDownBase>(seconds);
+    // The hook runs before the counter is lowered.
+    m_countDown->onAdvaneTime =
+        whileAlive([this](double passed) { show(std::max(0.0, leaveTime() - passed)); });
+    m_countDown->onComplete = whileAlive([this] {
+        if (auto tell = onTimeOver)
+            tell();
+    });
+    TimerManager::instance().addCountDown(m_key, m_countDown);
+    show(leaveTime());
+}
+
+TimeCountDown::TimeCountDown()
+    : m_digits(add<TimeDigits>({}, kDigitField, kDigitStep, centred(kSize))),
+      m_words(addLabel(*this, kWords, "", outlined(kSize))) {
+    setTouchable(false);
+}
+
+void TimeCountDown::updateData(double seconds, std::string_view type) {
+    start(std::string(TIME_TYPE) + std::string(type), seconds);
+}
+
+void TimeCountDown::show(double seconds) {
+    const bool isFree = seconds <= 0;
+    m_digits->setVisible(!isFree);
+    m_digits->show(seconds);
+    m_words->setX(isFree ? kAloneX : kBesideDigitsX);
+    m_words->setColor(isFree ? ink::kGood : ink::kName);
+    m_words->setText(LanguageHelper::T(isFree ? "SUMMON_DESC1" : "SUMMON_DESC2"));
+}
+
+ActiveCountDown::ActiveCountDown() {
+    for (std::size_t index = 0; index < m_fields.size(); ++index) {
+        const engine::Point at = kDayPlaces[index];
+        m_fields[index] =
+            addLabel(*this, {at.x, at.y, kDayField.width, kDayField.height}, "", centred(kDaySize));
+    }
+}
+
+void ActiveCountDown::updateData(double seconds) {
+    setVisible(seconds > 0);
+    if (seconds > 0)
+        start(std::string(ACTIVE_TIME), seconds);
+    else
+        remove();
+}
+
+void ActiveCountDown::show(double seconds) {
+    const int minutes = Value(seconds / 60).toInt();
+    const int numbers[] = {minutes / (24 * 60), minutes / 60 % 24, minutes % 60};
+    for (std::size_t index = 0; index < m_fields.size(); ++index)
+        m_fields[index]->setText((numbers[index] < 10 ? "0" : "") + std::to_string(numbers[index]));
+}
+
+} // namespace client::summon

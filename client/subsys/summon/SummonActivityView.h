@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/components/ImageLoader.h"
+#include "client/subsys/summon/Clocks.h"
+#include "client/subsys/summon/Prices.h"
+#include "client/subsys/summon/SummonBaseView.h"
+
+namespace client::summon {
+
+// The page of the event's draw; it asks the server about it when the player first turns to it.
+class SummonActivityView final : public SummonBaseView {
+public:
+    explicit SummonActivityView(OnDraw onDraw);
+    ~SummonActivityView() override;
+
+    void loadBg() override;
+    void updateView(const Value& drawReply); // It names the next draw's price.
+    int summonGoldPoint() const { return m_price.diamonds; }
+
+private:
+    void showEvent(const Value& info);
+    void setPrice(const Price& price);
+
+    Price m_price;
+    bool m_hasInfo = false;
+    Ref<ImageLoader> m_picture;
+    Ref<ImageButton> m_button;
+    Ref<PriceLabel> m_label;
+    Ref<engine::Image> m_clockGround;
+    Ref<ActiveCountDown> m_clock;
+};
+
+} // namespace client::summon

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/utils/data/GoodsItemData.h"
+#include "engine/display/Container.h"
+
+namespace client::summon {
+
+class CardItem;
+
+// Shows what one draw has brought. Only the things themselves take touches.
+class SummonViewControl final : public engine::Container {
+public:
+    void play1(const GoodsItemData& thing);
+    void play10(const std::vector<GoodsItemData>& things); // Any number, four to a row.
+
+    // For cards, equipment and its fragments.
+    std::function<void(const std::string& id, bool isCard)> onItemTouch;
+
+private:
+    void addWords();
+    void bringIn(CardItem& item, int index, double scale);
+    void onTap(CardItem& item);
+};
+
+} // namespace client::summon

@@ -1,0 +1,93 @@
+#include "client/subsys/title/DailyReward.h"
+
+#include "client/components/Say.h"
+#include "client/managers/GoodsHelper.h"
+#include "client/managers/NotificationManager.h"
+#include "client/module/TitleModule.h"
+#include "client/subsys/title/Atlas.h"
+
+namespace client::title {
+
+using goodsPanels::type::GoodsInfoPanel;
+
+namespace {
+
+constexpr std::string_view kPreview = "-1";
+constexpr std::string_view kClaim = "1";
+constexpr int kTitleReminder = 7;
+constexpr engine::Point kLightPos{0, -6};
+
+} // namespace
+
+DailyReward::DailyReward()
+    : m_button(add<ImageButton>({}, kTitle["reward_btn1"])),
+      m_light(add<LoopingLight>(kLightPos, "texture/animations/title/reward", "fuli")) {
+    m_button->setName("dailyReward");
+    m_button->setPivotToCenter();
+    m_button->setDisabledTexture(kTitle["reward_btn2"]);
+    m_button->setTouchable(false);
+    m_button->onClick(whileAlive([this] { preview(); }));
+}
+
+DailyReward::~DailyReward() = default;
+
+void DailyReward::checkReward() {
+    TitleModule::instance().checkRewardExist(whileAlive([this](const Value& reply) {
+        if (!succeeded(reply))
+            return;
+        m_isWaiting = reply["isReward"] == "1";
+        m_button->setTouchable(m_isWaiting);
+        m_light->setLit(m_isWaiting);
+    }));
+}
+
+void DailyReward::onDispose() {
+    if (m_popUp)
+        m_popUp->dispose();
+}
+
+void DailyReward::preview() {
+    TitleModule::instance().getReward(kPreview, whileAlive([this](const Value& reply) {
+                                          if (succeeded(reply))
+                                              show(reply["reward"]);
+                                      }));
+}
+
+void DailyReward::show(const Value& reward) {
+    std::vector<GoodsItemData> goods = GoodsInfoPanel::convertToArr(reward);
+    if (goods.empty()) {
+        say::alert("NO_REWARD");
+        return;
+    }
+    if (!m_popUp) {
+        m_popUp = make<GoodsInfoPanel>();
+        m_popUp->type = GoodsInfoPanel::Type::TitleReward;
+        m_popUp->onClose = whileAlive([this] { m_popUp->hide(); });
+        m_popUp->onGetReward = whileAlive([this] { claim(); });
+        m_popUp->Show();
+    }
+    m_reward = reward;
+    m_popUp->setBtnTouchable(m_isWaiting);
+    m_popUp->updateData(std::move(goods));
+    m_popUp->show();
+    NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
+                                                                     kTitleReminder);
+}
+
+void DailyReward::claim() {
+    const auto tell = whileAlive([this](const Value& reply) {
+        if (!succeeded(reply))
+            return;
+        say::tip("GET_REWAR");
+        m_popUp->setBtnTouchable(false);
+        m_popUp->hide();
+        checkReward();
+    });
+    TitleModule::instance().getReward(kClaim, [tell, reward = m_reward](const Value& reply) {
+        if (isDone(reply))
+            GoodsHelper::getGoods(reward);
+        tell(reply);
+    });
+}
+
+} // namespace client::title

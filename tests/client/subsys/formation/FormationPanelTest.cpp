@@ -1,0 +1,83 @@
+#include "client/MenuBtnEnum.h"
+#include "client/managers/TeamInfoManager.h"
+#include "client/subsys/formation/TeamStage.h"
+#include "client/utils/LanguageHelper.h"
+#include "server/Player.h"
+#include "tests/client/subsys/selectCardPanel/Collector.h"
+#include "tests/support/PlayDriver.h"
+
+namespace client::formation {
+namespace {
+
+class Formation : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(player.startAtHome(selectCardPanel::collector()));
+        enter();
+    }
+    void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
+
+    void enter() {
+        ASSERT_TRUE(player.open(MenuBtnEnum::FORMATION));
+        player.pass(1); // Until the cards have dropped in.
+    }
+    void pick(std::string_view slot, std::string_view card) {
+        for (const std::string& word :
+             {std::string(slot), "pick:" + std::string(card), std::string("pickConfirm")}) {
+            ASSERT_TRUE(player.tap(word));
+            player.pass(0.5);
+        }
+    }
+    void leave() {
+        ASSERT_TRUE(player.tap("home"));
+        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    }
+    // The last digit of each slot's card, then the captain's.
+    static std::string stored() {
+        const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
+        std::string digits;
+        for (const Ref<CardInfo>& card : team->mebers())
+            digits += card ? card->sourceID.back() : '-';
+        return digits + ' ' + team->master()->sourceID.back();
+    }
+
+    PlayDriver player{{900, 1100}}; // With bars beside the picture.
+};
+
+TEST_F(Formation, SavesOnlyWhatHasChangedAndKeepsTheOldTeamWhenRefused) {
+    EXPECT_EQ(player.find<TeamStage>()->checkCollide({405, 725})->index, 4);
+    player.drag({160, 480}, {320, 400}); // No table is there.
+    player.drag({322, 690}, {160, 558}); // From an empty one.
+    leave();
+    EXPECT_EQ(player.timesSent("T_SAVE"), 0);
+
+    enter();
+    player.drag({160, 480}, {140, 783});
+    leave();
+    EXPECT_EQ(stored(), "3-12-- 2");
+
+    player.onServer().set("exp", 0);
+    enter();
+    player.drag({160, 480}, {497, 783});
+    ASSERT_TRUE(player.tap("home"));
+    EXPECT_TRUE(player.sees(LanguageHelper::T("ERR_9509")));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_EQ(stored(), "3-12-- 2");
+}
+
+TEST_F(Formation, NeedsACaptainAndSavesANewOneEvenWhenEveryCardStandsAsBefore) {
+    pick("captain", "13000002");
+    ASSERT_TRUE(player.tap("home"));
+    ASSERT_TRUE(player.sees(LanguageHelper::T("FORMATION_NO_CAPTAIN")));
+    ASSERT_TRUE(player.tap("确定"));
+
+    pick("captain", "13000001"); // A member: he leaves the row.
+    pick("member4", "13000002");
+    player.drag({160, 480}, {140, 783});
+    player.drag({480, 480}, {140, 783});
+    leave();
+    EXPECT_EQ(stored(), "2-13-- 1");
+}
+
+} // namespace
+} // namespace client::formation

@@ -1,0 +1,35 @@
+#include "tests/tour/Stops.h"
+
+#include "client/MenuBtnEnum.h"
+#include "client/managers/LayerManager.h"
+#include "tests/client/subsys/selectCardPanel/Collector.h"
+
+namespace client::formation {
+
+namespace {
+
+PlayDriver::Result withTeam(PlayDriver& player) {
+    const PlayDriver::Result result = player.become(selectCardPanel::collector());
+    return result ? player.open(MenuBtnEnum::FORMATION) : result;
+}
+
+} // namespace
+
+void addStops(Stops& stops) {
+    stops.add("FORMATION-members", [](PlayDriver& player) {
+        const PlayDriver::Result result = withTeam(player);
+        return result ? player.tap("member3") : result;
+    });
+    stops.add("FORMATION-drag", [](PlayDriver& player) {
+        const PlayDriver::Result result = withTeam(player);
+        player.pass(1);
+        player.app().touch(engine::TouchPhase::Began, player.find("table3")->toStage({0, -80}));
+        player.pass(0.1);
+        player.app().touch(engine::TouchPhase::Moved, player.find("table4")->toStage({40, -30}));
+        // Something on the message layer makes the tour start anew, and so lift the finger.
+        LayerManager::instance().messageParent->add<engine::Container>({});
+        return result;
+    });
+}
+
+} // namespace client::formation

@@ -1,0 +1,61 @@
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
+#include "client/utils/LanguageHelper.h"
+#include "tests/support/PlayDriver.h"
+#include "tests/support/ServerTest.h"
+
+namespace client::title {
+namespace {
+
+using goodsPanels::type::GoodsInfoPanel;
+
+TEST(Titles, RiseOneAtATimeToTheHighestAndCreditWhatTheyBring) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'titlelv': 36, 'exploit': 9000000}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TITLE));
+    player.replies["TT_TITLE"] = server::json("{'r': '0', 'reward': {'item': {'21000009': 2}}}");
+    ASSERT_TRUE(player.tap("upgrade"));
+    ASSERT_TRUE(player.waitFor([&] { return player.find<GoodsInfoPanel>() != nullptr; }));
+    EXPECT_EQ(UserInfoManager::s_user()->titlelv, 37);
+    EXPECT_EQ(BagModule::instance().getItem("21000009"), 2);
+    EXPECT_FALSE(player.find("title_up_grade"));
+    player.pass(1);
+    player.find<GoodsInfoPanel>()->onClose();
+
+    const double coins = UserInfoManager::s_user()->gamePoint;
+    ASSERT_TRUE(player.tap("dailyReward"));
+    ASSERT_TRUE(player.waitFor([&] { return player.find<GoodsInfoPanel>() != nullptr; }));
+    player.pass(1);
+    player.find<GoodsInfoPanel>()->onGetReward();
+    EXPECT_TRUE(player.waitFor([&] { return !player.find("fuli"); }));
+    EXPECT_GT(UserInfoManager::s_user()->gamePoint, coins);
+    EXPECT_FALSE(player.find("dailyReward")->isTouchable());
+
+    ASSERT_TRUE(player.tap("upgrade"));
+    EXPECT_TRUE(player.sees(LanguageHelper::T("TITLE_LV_MAX")));
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(Titles, LeadToTheArenaWhenExploitIsShortAndSurviveARefusal) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'titlelv': 3, 'exploit': 9000000}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TITLE));
+    player.onServer().set("exploit", 0);
+    ASSERT_TRUE(player.tap("upgrade"));
+    ASSERT_TRUE(player.sees(LanguageHelper::T("TITLE_LV_UP_FAIL")));
+    ASSERT_TRUE(player.tap("确定"));
+    EXPECT_TRUE(player.find("upgrade")->isTouchable());
+    EXPECT_EQ(UserInfoManager::s_user()->titlelv, 3);
+
+    UserInfoManager::s_user()->exploit = 0;
+    ASSERT_TRUE(player.open(MenuBtnEnum::TITLE));
+    ASSERT_TRUE(player.tap("upgrade"));
+    ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_SURE_NOW")));
+    EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::SKY_ARENA);
+}
+
+} // namespace
+} // namespace client::title
