@@ -8,6 +8,7 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/managers/guide/GuideManager.h"
+#include "client/subsys/copy/FightPanel.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
@@ -136,6 +137,10 @@ Ref<PanelBase_SL> Game::getMenu(std::string_view key, const MenuRequest& request
 Ref<PanelBase_SL> Game::findMenu(std::string_view key) const {
     auto found = m_running.find(key);
     return found == m_running.end() || found->second->isDisposed() ? nullptr : found->second;
+}
+
+copy::FightPanel* Game::fightPanel() const {
+    return dynamic_cast<copy::FightPanel*>(findMenu(MenuBtnEnum::FIGHT).get());
 }
 
 void Game::show(PanelBase_SL& panel, const std::any& info) {

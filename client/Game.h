@@ -10,6 +10,10 @@
 
 namespace client {
 
+namespace copy {
+class FightPanel;
+}
+
 // How a screen is asked for without switching to it.
 struct MenuRequest {
     std::any info = {};
@@ -43,6 +47,7 @@ public:
     // The running screen of a key, or null. Makes nothing.
     Ref<PanelBase_SL> findMenu(std::string_view key) const;
 
+    copy::FightPanel* fightPanel() const; // The running dungeon screen, or null.
     const std::string& getCurrentPanelType() const { return m_currentKey; }
     bool isCurrent(const PanelBase_SL& panel) const { return findMenu(m_currentKey) == &panel; }
     const PanelInfo* getPanelInfo(std::string_view key) const { return m_registry.find(key); }

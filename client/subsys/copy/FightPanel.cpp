@@ -1,0 +1,249 @@
+#include "client/subsys/copy/FightPanel.h"
+
+#include <algorithm>
+#include <numbers>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/Say.h"
+#include "client/configs/CopyConfigManager.h"
+#include "client/managers/CopyProgressManager.h"
+#include "client/managers/FormationManager.h"
+#include "client/managers/MessageService.h"
+#include "client/managers/NotificationManager.h"
+#include "client/managers/TextureManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/managers/sound/SoundManager.h"
+#include "client/net/Codes.h"
+#include "client/subsys/copy/BattleMap.h"
+#include "client/subsys/copy/RunScope.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
+#include "client/subsys/copy/fightPanelClass/Role.h"
+#include "client/subsys/copy/fightPanelClass/cells/CellTypes.h"
+#include "client/subsys/copy/tool/RollButton.h"
+#include "client/subsys/copy/ui/UILayer.h"
+#include "client/subsys/copy/ui/popup/EventTipPanel.h"
+#include "client/subsys/copy/ui/popup/PopupHelper.h"
+#include "client/subsys/copy/ui/popup/PopupManager.h"
+#include "client/subsys/copy/utils/DungeonMusic.h"
+#include "client/subsys/copy/utils/MapData.h"
+#include "client/subsys/fight/Team.h"
+#include "client/subsys/role/RolePanel.h"
+#include "client/utils/DesignSurface.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+#include "engine/base/Trace.h"
+
+namespace client::copy {
+
+namespace {
+
+constexpr engine::Rectangle kShowRect{0, 265, 640, 960};
+constexpr double kBoardTop = 160;
+constexpr double kBorderLeft = 10;
+constexpr double kBorderMiddle = 3;
+constexpr engine::Point kRollFromCorner{20, 10};
+constexpr double kRetrySeconds = 0.01;
+constexpr std::string_view kArenaNotice = "NO_PVP";
+
+void addBorder(engine::Container& screen) {
+    const auto [width, height] = DesignSurface::kSize;
+    const engine::Point corners[] = {{0, kBoardTop}, {width, kBoardTop}, {width, height}, {0, height}};
+    for (int side = 0; const engine::Point& corner : corners) {
+        auto line = screen.add<engine::ThreeSlice>(corner, kFightAtlas["border"], kBorderLeft, kBorderMiddle);
+        line->setWidth(side % 2 == 0 ? width : height - kBoardTop);
+        line->setRotation(side++ * std::numbers::pi / 2);
+        line->setTouchable(false);
+    }
+}
+
+std::string captainsCard() {
+    const Ref<TeamInfo> team = FormationManager::instance().GetCurrentTeamInfo();
+    return team && team->master() ? team->master()->sourceID : "";
+}
+
+void leaveWith(std::string_view words) {
+    say::alert(words, [] { Game::instance().ChangeMenu(MenuBtnEnum::MAIN); });
+}
+
+} // namespace
+
+FightPanel::FightPanel() : battleMapClass([] { return make<BattleMap>(); }) {
+    ActionManager::instance().OnSubmitHandle =
+        whileAlive([this](const Value& reply) { onActionSubmitHandle(reply); });
+}
+
+FightPanel::~FightPanel() = default;
+
+AsyncUtil& FightPanel::async() {
+    return RunScope::instance().async();
+}
+
+PopupHelper* FightPanel::popupHelper() {
+    const FightPanel* screen = Game::instance().fightPanel();
+    return screen ? screen->m_popupHelper.get() : nullptr;
+}
+
+void FightPanel::Show(const std::any& info) {
+    if (const Value* arguments = std::any_cast<Value>(&info))
+        p_cid = (*arguments)[0].toText();
+    m_startshowtime = std::chrono::steady_clock::now();
+    Game::instance().getMenu(MenuBtnEnum::ROLE); // Loads meanwhile.
+    PanelBase_SL::Show(info);
+    // A run on a map that cannot be shown would stay open on the server for good.
+    if (m_isMapSound) {
+        BattleModule::instance().EnterBigMission(
+            p_cid, whileAlive([this](const Value& reply) { onEnterMissionCallback(reply); }));
+    }
+}
+
+void FightPanel::Hide() {
+    ActionManager::instance().isInBattemap = false;
+    m_isRunning = false;
+    m_autoPlay.stop();
+    RunScope::instance().end();
+    if (m_rolePanel)
+        removeChild(*m_rolePanel);
+    PanelBase_SL::Hide();
+    PopupManager::instance().closeAll();
+    if (const std::unique_ptr<PopupHelper> popups = std::move(m_popupHelper))
+        popups->dispose();
+    if (p_eventTipPanel)
+        p_eventTipPanel->dispose();
+    if (m_bgSound)
+        m_bgSound->stop();
+}
+
+void FightPanel::setBgSound(bool plays) {
+    if (m_bgSound && plays)
+        m_bgSound->resume();
+    else if (m_bgSound)
+        m_bgSound->pause();
+}
+
+Assets FightPanel::createNeedSkinInfos() {
+    Assets assets =
+        atlasFiles({"texture/fight_panel/fightpanel"},
+                   {"texture/fight_panel/music/jump.mp3", CellTypes::CELL_SENTO, CellTypes::CELL_DIALOG});
+    try {
+        const Ref<MapData> map = MapData::ofCopy(p_cid);
+        for (const std::string& atlas : map->GetUsingAtlas())
+            std::ranges::copy(atlasFiles({"texture/maps/" + atlas}), std::back_inserter(assets));
+    } catch (const BadMap& fault) {
+        engine::traceError("copy " + p_cid + ": " + fault.what());
+        m_isMapSound = false;
+    }
+    return assets;
+}
+
+void FightPanel::onShow() {
+    if (m_showComplete)
+        return;
+    traceSinceShow("Texture Complete");
+    ActionManager::instance().isInBattemap = true;
+    ActionManager::instance().ClearAction();
+    RunScope::instance().begin();
+    m_popupHelper = std::make_unique<PopupHelper>();
+    buildBoard();
+    buildControls();
+    m_showComplete = true;
+    if (!m_isMapSound)
+        leaveWith("FIGHT_BAD_MAP");
+}
+
+void FightPanel::buildBoard() {
+    add<engine::Image>({}, TextureManager::GetGlobalTexture("bg1"));
+    p_role = make<Role>(captainsCard());
+    p_mapPanel = battleMapClass();
+    p_mapPanel->SetShowRect(kShowRect);
+    addChild(p_mapPanel);
+    addBorder(*this);
+    const Ref<role::RolePanel> roleBar = Game::instance().getMenuAs<role::RolePanel>(MenuBtnEnum::ROLE);
+    roleBar->setHasPointBar(true);
+    addChild(m_rolePanel = roleBar);
+}
+
+void FightPanel::buildControls() {
+    p_uiLayer = add<UILayer>({});
+    p_uiLayer->toolBar->onCallback = [this](int tool) { onTool(tool); };
+    p_uiLayer->selfMotionBtn->onClick(whileAlive([this] { onSelfMotionHandler(); }));
+    p_uiLayer->speedUpBtn->onClick([] { say::tip("FIGHT_NOT_OPEN"); });
+
+    p_rollBtn = add<RollButton>({});
+    const auto [width, height] = DesignSurface::kSize;
+    p_rollBtn->setPosition(engine::Point{width - p_rollBtn->width(), height - p_rollBtn->height()} -
+                           kRollFromCorner);
+    p_rollBtn->onClick(whileAlive([this] { onTriggerRoll(); }));
+
+    showMessageCounts();
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE,
+                                   whileRunning([this] { showMessageCounts(); }));
+    NotificationManager& notices = NotificationManager::instance();
+    p_uiLayer->msgBar->setSkyArenaCount(notices.getNoticeObject(kArenaNotice).isNull() ? 0 : 1);
+    notices.on(kArenaNotice, whileRunning([this] { p_uiLayer->msgBar->setSkyArenaCount(1); }));
+}
+
+void FightPanel::showMessageCounts() {
+    const UserInfo& user = *UserInfoManager::s_user();
+    p_uiLayer->msgBar->setgiftBagCount(user.gifttips);
+    p_uiLayer->msgBar->setMailCount(user.mails);
+    p_uiLayer->msgBar->setTaskCount(user.tasktips);
+}
+
+void FightPanel::onEnterMissionCallback(const Value& reply) {
+    if (!m_showComplete) {
+        engine::App::instance().gameClock().delay(
+            kRetrySeconds, whileAlive([this, reply] { onEnterMissionCallback(reply); }));
+        return;
+    }
+    if (!isDone(reply))
+        return refuseEntry(reply);
+    try {
+        startRun(reply);
+    } catch (const std::runtime_error& fault) {
+        engine::traceError("copy " + p_cid + ": " + fault.what());
+        leaveWith("FIGHT_BAD_MAP");
+    }
+}
+
+void FightPanel::startRun(const Value& reply) {
+    const std::string copyId = reply["copyid"].toText();
+    const Value& run = reply["d"];
+    const auto team = make<fight::Team>(reply["t"], fight::CardCache::Bypass);
+    ActionManager::instance().Init(copyId, run);
+    p_mapPanel->Init(copyId, run, MapData::ofCopy(p_cid), p_role);
+    SoundManager::instance().pauseMainSound();
+    m_bgSound = SoundManager::instance().streamMusic(dungeonMusicOf(copyId));
+    p_uiLayer->teamBar->UpdateData(team);
+    CopyProgressManager::instance().updateProgress(reply["p"]);
+    m_propData = {.dice = reply["tools"]["dice"].toInt(), .heal = reply["tools"]["healing"].toInt()};
+    p_uiLayer->toolBar->setDiceCount(m_propData.dice);
+    p_uiLayer->toolBar->setMedicineCount(m_propData.heal);
+    p_mapPanel->initBuff(run["buff"], run["item"]);
+    if (CopyConfigManager::instance().getBattleInfoByID(p_cid)->isNormal())
+        p_uiLayer->msgBar->setButtonTouchable(MessageBar::kEvents, false);
+    else
+        p_uiLayer->msgBar->onShowEventTips = [this] { onShowEventTips(); };
+    m_isRunning = true;
+    traceSinceShow("ShowComplete");
+}
+
+void FightPanel::refuseEntry(const Value& reply) {
+    const std::string code = codeOf(reply);
+    if (code == Codes::ERR_ITEM_IS_FULL)
+        MessageService::instance().AlertBagFullMsg(); // Who stays leaves by the exit button.
+    else if (code == Codes::ERR_NOT_ENOUGH_ENERGY)
+        leaveWith("ERROR_CODE_NOT_ENERGY");
+    else if (code == Codes::ERR_BEYOND_MAX_ARCHIVE)
+        leaveWith("ERROR_CODE_BEYOND_MAX_ARCHIVE");
+    else
+        leaveWith(LanguageHelper::GetError(code, reply["msgparma"]));
+}
+
+void FightPanel::traceSinceShow(std::string_view what) const {
+    using namespace std::chrono;
+    const auto taken = duration_cast<milliseconds>(steady_clock::now() - m_startshowtime);
+    engine::trace(std::string(what) + ' ' + std::to_string(taken.count()));
+}
+
+} // namespace client::copy

@@ -1,0 +1,192 @@
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/PlayOnce.h"
+#include "client/components/Say.h"
+#include "client/managers/CopyProgressManager.h"
+#include "client/managers/MessageService.h"
+#include "client/managers/NotificationEvent.h"
+#include "client/managers/NotificationManager.h"
+#include "client/managers/sound/SoundManager.h"
+#include "client/module/FriendModule.h"
+#include "client/net/Codes.h"
+#include "client/subsys/copy/BattleMap.h"
+#include "client/subsys/copy/FightPanel.h"
+#include "client/subsys/copy/RunScope.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
+#include "client/subsys/copy/fightPanelClass/Role.h"
+#include "client/subsys/copy/ui/UILayer.h"
+#include "client/subsys/copy/ui/popup/FightTipPanel.h"
+#include "client/subsys/copy/ui/popup/PopupHelper.h"
+#include "client/subsys/copy/utils/TileInfo.h"
+#include "client/subsys/fight/BattleRoad.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::copy {
+
+namespace {
+
+constexpr std::string_view kQuickFightFolder = "texture/animations/battle";
+constexpr std::string_view kQuickFightSound = "texture/common/music/noramlFight.mp3";
+constexpr engine::Point kQuickFightOffset{0, -170};
+constexpr std::string_view kDuelEntrance = "texture/ui_animations/fight_start_pvp";
+constexpr std::string_view kEndingFolder = "texture/ui_animations/tongguan";
+constexpr engine::Point kEndingPos{320, 450};
+constexpr double kSecondsAfterEnding = 1;
+
+void follow(const std::string& playerId) {
+    FriendModule::instance().Attention(playerId, [](const Value& reply) {
+        if (succeeded(reply, {{"-2", Tell::Tip, "FRIEND_INFO_1"},
+                              {Codes::ERR_MAX_FOLLOW, Tell::Tip, "FRIEND_INFO_2"},
+                              {Codes::ERR_ALREADY_FOLLOW, Tell::Tip, "FRIEND_INFO_3"},
+                              {Codes::ERR_MAX_FOLLOWED, Tell::Tip, "FRIEND_INFO_4"}}))
+            say::tip("FRIEND_INFO_0");
+    });
+}
+
+} // namespace
+
+void FightPanel::onActionSubmitHandle(const Value& reply) {
+    const Value& outcome = reply["d"];
+    const bool releasesRoll = outcome["fight"].isTrue() || outcome["pvp"].isObject();
+    if (outcome["members"].isList())
+        m_members = outcome["members"];
+    if (outcome["fight"].isTrue())
+        playQuickFight(outcome["reward"]);
+    else if (outcome["pvp"].isObject())
+        offerDuel(outcome["pvp"]);
+    if (outcome["isBuyDice"] == 0) {
+        m_propData.dice = std::max(0, m_propData.dice - 1);
+        p_uiLayer->toolBar->setDiceCount(m_propData.dice);
+    }
+    if (outcome["progress"].isList())
+        CopyProgressManager::instance().updateProgress(outcome["progress"]);
+    if (outcome["end"].isTrue())
+        playEnding();
+    if (outcome["item"].isObject())
+        p_mapPanel->buffControl().resetBuff(outcome["item"]);
+
+    // The server has answered the last stand without what the board waits for: it must not wait for good.
+    if (!reply.has("r") || ActionManager::instance().hasWaitingBatches())
+        return;
+    if (p_mapPanel->isEnd() && !m_isEnding)
+        ResetParmas();
+    p_mapPanel->onStandAnswered(releasesRoll);
+}
+
+void FightPanel::playQuickFight(const Value& reward) {
+    const bool hasWon = reward["iswin"] == 1;
+    p_uiLayer->teamBar->playWardSound(false);
+    p_mapPanel->buffControl().reduceFightBuff();
+    m_propControl.addFrom(reward);
+    auto onComplete = whileRunning([this, hasWon] {
+        p_mapPanel->lockRoll = false;
+        if (!hasWon)
+            loseTip();
+        updateTeam();
+    });
+    playOnce(p_mapPanel->floatLayer2(),
+             {.folder = kQuickFightFolder,
+              .symbol = hasWon ? "battle_win" : "battle_lose",
+              .at = p_role->position() + kQuickFightOffset,
+              .onDone = onComplete,
+              .onStart = [](AnimationSprite&) { SoundManager::instance().play(kQuickFightSound); }});
+}
+
+void FightPanel::offerDuel(const Value& opponent) {
+    FightTipPanel& offer = m_popupHelper->fightTip();
+    offer.updateData(opponent, {"LABEL_FIGHT", "LABEL_NO"}, [this, opponent](int button) {
+        if (button == 0)
+            fightDuel(opponent);
+        else
+            p_mapPanel->lockRoll = false;
+    });
+    offer.addToStage();
+    offer.takeAutoClickAs(1);
+}
+
+void FightPanel::fightDuel(const Value& opponent) {
+    auto onReply = [this, opponent](const Value& reply) {
+        if (!succeeded(reply)) {
+            p_mapPanel->lockRoll = false;
+            return;
+        }
+        setBgSound(false);
+        p_uiLayer->teamBar->playWardSound(false);
+        Value reward = reply["reward"].isObject() ? reply["reward"].copy() : Value::object();
+        reward.set("iswin", reply["iswin"]);
+        getPlayerRechord({.recordId = reply["recordid"].toText(),
+                          .entrance = fight::Entrance{.enemy = opponent["othermaster"].toText(),
+                                                      .animation = kDuelEntrance},
+                          .ending = {.result = fight::PKResultInfo(reward),
+                                     .onDone = whileRunning([this, opponent, reward] {
+                                         m_propControl.addFrom(reward);
+                                         onFightMovieComplete(opponent);
+                                     })}});
+    };
+    BattleModule::instance().FightPVP(p_cid, p_role->standTile().point.tile(), opponent["uid"].toText(),
+                                      creditingWhenLate(onReply));
+}
+
+void FightPanel::getPlayerRechord(fight::Battle battle) {
+    fight::playBattle(std::move(battle));
+}
+
+void FightPanel::onFightMovieComplete(const Value& opponent) {
+    p_mapPanel->lockRoll = false;
+    setBgSound(true);
+    FightTipPanel& offer = m_popupHelper->fightTip();
+    offer.updateData(opponent, {"LABEL_FRIEND", "LABEL_NO"}, [id = opponent["uid"].toText()](int button) {
+        if (button == 0)
+            follow(id);
+    });
+    offer.addToStage();
+}
+
+void FightPanel::updateTeam() {
+    const std::vector<teamBarItem::HpItem*> bars = p_uiLayer->teamBar->hpItems();
+    auto bar = bars.begin();
+    // Once only: traps and healing change the bars after it.
+    const Value members = std::exchange(m_members, {});
+    for (const Value& health : members.items()) {
+        if (health.isList() && bar != bars.end())
+            (*bar++)->setHp(health[0].toReal(), health[1].toReal());
+    }
+    if (!m_autoPlay.usesMedicine())
+        p_uiLayer->teamBar->showTip();
+}
+
+void FightPanel::loseTip() {
+    setSelftMotionDice(false);
+    MessageService::instance().Confirm(
+        LanguageHelper::T("TIPS"), LanguageHelper::T("FIGHT_NOT_COOL_FORAMATE"),
+        [](int button) {
+            if (button < 2)
+                Game::instance().ChangeMenu(button == 0 ? MenuBtnEnum::UPGRADE : MenuBtnEnum::FORMATION);
+        },
+        {LanguageHelper::T("LABEL_UPGRADE"), LanguageHelper::T("LABEL_FORMATE"),
+         LanguageHelper::T("LABEL_NO")});
+    onLoseTipsPanelShow();
+    p_onFightLose = true;
+}
+
+void FightPanel::playEnding() {
+    if (std::exchange(m_isEnding, true))
+        return;
+    setTouchable(false);
+    setBgSound(false);
+    p_uiLayer->teamBar->playWardSound(false);
+    auto onComplete = whileRunning([this] {
+        delayInRun(kSecondsAfterEnding, [this] { endToChangePanel(); });
+        NotificationManager::instance().sendNotice(NotificationEvent::COPY_COMPLETE, p_cid);
+    });
+    playOnce(*this, {.folder = kEndingFolder,
+                     .at = kEndingPos,
+                     .onDone = onComplete,
+                     .onStart = [](AnimationSprite&) { playSound("pass"); }});
+}
+
+void FightPanel::endToChangePanel() {
+    Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP);
+}
+
+} // namespace client::copy

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+
+#include "client/subsys/copy/Forward.h"
+#include "engine/display/Container.h"
+
+namespace engine {
+class TextField;
+}
+
+namespace client::copy {
+
+// What somebody says. A tap or automatic play answers it, unless it offers options. It goes when answered.
+class DialogBox final : public engine::Container {
+public:
+    DialogBox();
+    ~DialogBox() override;
+
+    void addMsg(std::string text);
+    void addOptions(const std::vector<std::string>& labels);
+    void addNextButton();
+    void addHead(std::string_view cardSourceId, double x);
+    void addName(std::string name, double x);
+
+    std::function<void()> onNextDialog;
+    std::function<void(int index)> onSelectOption;
+
+private:
+    void onTap();
+
+    Ref<engine::TextField> m_message;
+    bool m_hasOptions = false;
+};
+
+} // namespace client::copy

@@ -1,0 +1,120 @@
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
+
+#include <algorithm>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/Say.h"
+#include "client/managers/CopyProgressManager.h"
+#include "client/managers/GoodsHelper.h"
+#include "client/subsys/copy/fightPanelClass/Actions.h"
+#include "client/subsys/copy/utils/MapData.h"
+#include "client/subsys/copy/utils/PropControl.h"
+#include "client/utils/data/GoodsTypeEnum.h"
+#include "engine/base/Run.h"
+#include "engine/base/Trace.h"
+
+namespace client::copy {
+
+namespace {
+
+// What the server has given and taken holds, whether or not anybody is there to see it.
+void settle(const Value& outcome) {
+    if (outcome["fight"].isTrue())
+        GoodsHelper::getGoods(outcome["reward"]);
+    if (outcome["isBuyDice"] == 0)
+        removeUsedProp(GoodsTypeEnum::DICE);
+}
+
+} // namespace
+
+ActionManager& ActionManager::instance() {
+    return engine::service<ActionManager>();
+}
+
+bool ActionManager::areFaces(std::string_view faces) {
+    return !faces.empty() && faces.find_first_not_of("123456") == std::string_view::npos;
+}
+
+void ActionManager::Init(std::string copyId, const Value& entry) {
+    std::string faces = entry["roll"].toText();
+    if (!areFaces(faces))
+        throw BadMap("the run's dice are \"" + faces + '"');
+    m_copyid = std::move(copyId);
+    m_randomstr = std::move(faces);
+    m_randomindex = std::max(0, entry["rollindex"].toInt());
+    ++m_run;
+    m_isVailing = false;
+    m_waitsubmit.clear();
+    ClearAction();
+}
+
+int ActionManager::Roll() {
+    m_randomindex %= static_cast<int>(m_randomstr.size());
+    const int face = m_randomstr[m_randomindex++] - '0';
+    addAction(RollAction(face));
+    return face;
+}
+
+int ActionManager::CustomRoll(int face) {
+    addAction(CustomRollAction(face));
+    return face;
+}
+
+void ActionManager::ChooseDirction(GridPoint direction) {
+    addAction(ChooseDirctionAction(direction));
+}
+
+void ActionManager::MonsterDone(GridPoint point, const Value& choices) {
+    addAction(MonsterDoneAction(point, choices));
+}
+
+void ActionManager::StandTile(GridPoint point, bool isActive) {
+    addAction(StandAction(point, isActive));
+    closeBatch();
+}
+
+void ActionManager::EventDone(GridPoint point, std::string_view activeStr, const Value& choices) {
+    addAction(EventDoneAction(point, activeStr, choices));
+    closeBatch();
+}
+
+void ActionManager::addAction(const ActionBase& action) {
+    m_localdata.append(action.GetVailFormat());
+}
+
+void ActionManager::closeBatch() {
+    m_waitsubmit.push_back(std::exchange(m_localdata, Value::list()));
+    Submit();
+}
+
+void ActionManager::Submit() {
+    if (m_waitsubmit.empty() || m_isVailing)
+        return;
+    m_isVailing = true;
+    const Value batch = std::move(m_waitsubmit.front());
+    m_waitsubmit.pop_front();
+    BattleModule::instance().SubmitLocalData(
+        m_copyid, batch, [this, run = m_run](const Value& reply) { onSubmitCallBack(reply, run); });
+}
+
+void ActionManager::onSubmitCallBack(const Value& reply, int run) {
+    if (isDone(reply))
+        settle(reply["d"]);
+    if (run != m_run || !isInBattemap) {
+        if (reply["d"].has("progress"))
+            CopyProgressManager::instance().updateProgress(reply["d"]["progress"]);
+        return;
+    }
+    if (!isDone(reply)) {
+        // The board and the server have parted: nothing more of this run is sent.
+        say::alert("ERROR_CODE_FAILED", [] { Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP); });
+        return;
+    }
+    if (const auto handle = OnSubmitHandle)
+        engine::guarded("the reply to a step", [&] { handle(reply); });
+    m_isVailing = false;
+    Submit();
+}
+
+} // namespace client::copy

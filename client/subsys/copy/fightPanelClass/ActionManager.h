@@ -1,0 +1,52 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "client/subsys/copy/utils/GridPoint.h"
+
+namespace client::copy {
+
+class ActionBase;
+
+// The log of a run: deals the server's dice faces, and sends what was played in batches, one at a time.
+class ActionManager final {
+public:
+    static ActionManager& instance();
+
+    static bool areFaces(std::string_view faces); // At least one, each from 1 to 6.
+
+    // Starts anew with the "roll" and "rollindex" of an entry reply. Throws `BadMap` when it has no faces.
+    void Init(std::string copyId, const Value& entry);
+    void ClearAction() { m_localdata = Value::list(); }
+
+    int Roll();
+    int CustomRoll(int face);
+    void ChooseDirction(GridPoint direction);
+    void MonsterDone(GridPoint point, const Value& choices);
+    // These two close the batch.
+    void StandTile(GridPoint point, bool isActive);
+    void EventDone(GridPoint point, std::string_view activeStr, const Value& choices);
+
+    bool hasWaitingBatches() const { return !m_waitsubmit.empty(); }
+
+    // Hears each successful reply before the next batch leaves. Its goods are in the stores by then.
+    std::function<void(const Value& reply)> OnSubmitHandle;
+    bool isInBattemap = false;
+
+private:
+    void addAction(const ActionBase& action);
+    void closeBatch();
+    void Submit();
+    void onSubmitCallBack(const Value& reply, int run);
+
+    std::string m_randomstr = "35142661524313265414253661452335621446125315243662";
+    int m_randomindex = 0;
+    std::string m_copyid = "1";
+    int m_run = 0; // Tells a late reply of an earlier run.
+    bool m_isVailing = false;
+    Value m_localdata = Value::list();
+    std::deque<Value> m_waitsubmit;
+};
+
+} // namespace client::copy

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "client/subsys/copy/Forward.h"
+
+namespace client::copy::CommonExecute {
+
+// What both cells and the magic modifier bring about.
+enum class Cause { Cell, Magic };
+
+// Picks up the buffs of the tile's reward, or the magic's own, one after the other.
+void ExecuteBuff(BattleMap& map, const TileInfo& tile, Cause cause);
+// Springs a trap: everybody loses a fifth of their health.
+void ExecuteBoom(BattleMap& map, const TileInfo& tile, Cause cause);
+
+} // namespace client::copy::CommonExecute

@@ -1,0 +1,26 @@
+#include "client/subsys/copy/ui/popup/BeetleTipPanel.h"
+
+#include "client/utils/LanguageHelper.h"
+
+namespace client::copy {
+
+namespace {
+
+constexpr engine::Point kFieldPos{32.5, 80};
+const InputField::Form kField{.size = {360, 155}, .maxChars = 20, .fontSize = 23};
+
+} // namespace
+
+BeetleTipPanel::BeetleTipPanel() : BasePanel(kSmall) {
+    setTitle({.band = "t2", .icon = "icon2"});
+    m_inputContent = add<InputField>(kFieldPos, kField);
+    m_inputContent->input().setMultiline(true);
+}
+
+void BeetleTipPanel::updateData(std::string_view copyName, const Labels& labels, Answer answer) {
+    m_inputContent->setText(LanguageHelper::T2("FIGHT_BETTLE_CALL", copyName));
+    onCallback = std::move(answer);
+    setButton(labels);
+}
+
+} // namespace client::copy
