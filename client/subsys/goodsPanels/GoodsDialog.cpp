@@ -29,7 +29,7 @@ void GoodsDialog::askToClose() {
 Ref<CardHeadPortrait> GoodsDialog::addHead(engine::Point middle) {
     addGround(*this, {middle.x - kSocket / 2, middle.y - kSocket / 2, kSocket, kSocket}, Ground::Hollow);
     Ref<CardHeadPortrait> head = add<CardHeadPortrait>(middle);
-    head->setName("head");
+    head->DisplayObject::setName("head");
     return head;
 }
 
