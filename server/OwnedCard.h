@@ -43,6 +43,7 @@ public:
 
     std::vector<int> breaks() const; // The levels that each has opened, 1 to 7; the first one first.
     void setBreaks(const std::vector<int>& breaks);
+    int packedBreaks() const { return m_array[kBreaks].toInt(); } // As clients read them.
     int levelLimit() const;
 
     Training training() const { return trainingAt(kTraining); }

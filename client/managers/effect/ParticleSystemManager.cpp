@@ -33,11 +33,15 @@ ParticleSystemManager& ParticleSystemManager::instance() {
     return engine::service<ParticleSystemManager>();
 }
 
-void ParticleSystemManager::getParticle(std::string imageUrl, std::string dataUrl, OnSystem onComplete) {
+void ParticleSystemManager::getParticle(std::string imageUrl, std::string dataUrl, OnSystem onComplete,
+                                        std::function<void()> onFailed) {
     Assets files{byPath(dataUrl), byPath(imageUrl)};
-    TextureManager::PrepareAssets(std::move(files), [imageUrl, dataUrl, onComplete = std::move(onComplete)] {
+    TextureManager::PrepareAssets(std::move(files), [imageUrl, dataUrl, onComplete = std::move(onComplete),
+                                                     onFailed = std::move(onFailed)] {
         if (Ref<ManagerParticleSystem> system = makeSystem(imageUrl, dataUrl))
             onComplete(system);
+        else if (onFailed)
+            onFailed();
     });
 }
 
@@ -58,7 +62,8 @@ void ParticleSystemManager::addParticle(engine::Container& container, Placing pl
         }
         container.addChild(system, placing.zPosition > 0 ? placing.zPosition : engine::Container::kTop);
     };
-    getParticle(std::move(imageUrl), std::move(dataUrl), container.whileAlive(std::move(onSystem)));
+    getParticle(std::move(imageUrl), std::move(dataUrl), container.whileAlive(std::move(onSystem)),
+                std::move(placing.onFailed));
 }
 
 } // namespace client

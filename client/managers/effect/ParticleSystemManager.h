@@ -18,15 +18,17 @@ public:
 
     static ParticleSystemManager& instance();
 
-    // Not started, and not placed. Nothing follows when the files can't be had.
-    void getParticle(std::string imageUrl, std::string dataUrl, OnSystem onComplete);
+    // Not started, and not placed. Only `onFailed` follows when the files can't be had.
+    void getParticle(std::string imageUrl, std::string dataUrl, OnSystem onComplete,
+                     std::function<void()> onFailed = {});
 
     struct Placing {
         double xPosition = 0;
         double yPosition = 0;
-        int zPosition = 0;        // 0 is on top.
-        double duration = 0;      // Seconds of emission; 0 is as described.
-        bool autoDispose = false; // Goes by itself at its end, and then calls `onPlayComplete`.
+        int zPosition = 0;                   // 0 is on top.
+        double duration = 0;                 // Seconds of emission; 0 is as described.
+        bool autoDispose = false;            // Goes by itself at its end, and then calls `onPlayComplete`.
+        std::function<void()> onFailed = {}; // It can't be had: whoever waits for its end goes on without.
     };
     void addParticle(engine::Container& container, Placing placing, std::string imageUrl, std::string dataUrl,
                      OnSystem onPlayComplete = {});

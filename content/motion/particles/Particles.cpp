@@ -76,7 +76,7 @@ constexpr Effect kEffects[] = {
 };
 
 // Rays that come together on a new break point, in the colour of its rank.
-constexpr const char* kBreakColors[] = {"8BE052", "4FB4FF", "C77BFF", "FF7A4A", "FFD23A"};
+constexpr const char* kBreakColors[] = {"8BE052", "4FB4FF", "C77BFF", "FFD23A", "FF5A4A"};
 
 std::string breakRays(const std::string& color) {
     return R"(<particles>

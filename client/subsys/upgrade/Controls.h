@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+
+#include "client/components/Pictures.h"
+#include "engine/base/FrameClock.h"
+#include "engine/display/Container.h"
+
+namespace client::upgrade {
+
+inline constexpr Pictures kUpgrade{"upgrade"};
+
+engine::FrameClock& gameClock();
+
+// Calls back, with a click, when a finger that came down on the object is lifted on it.
+void onTap(engine::DisplayObject& object, std::function<void()> tapped);
+
+// Moves any number of its target's; a new count of the same name takes over from a running one.
+engine::Goal counting(std::string name, double from, double to, std::function<void(double)> set);
+
+// Angle 0 is straight below the centre; growing angles run through the left side to the top.
+engine::Point onRing(engine::Point centre, double radius, double angle);
+
+// Plays the particles "texture/particles/upgrade/" + name once. `onDone` comes also when they can't be had.
+struct Burst {
+    std::string description;
+    std::string_view picture;
+};
+inline const Burst kStarLight{"star_up/light", "star_up/light"};
+void playBurst(engine::Container& place, const Burst& burst, engine::Point at,
+               std::function<void()> onDone = {});
+
+} // namespace client::upgrade

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/utils/data/CardInfo.h"
+#include "engine/display/Container.h"
+
+namespace client::upgrade {
+
+// A page of the upgrade screen.
+class IPanel : public engine::Container {
+public:
+    virtual void updateData([[maybe_unused]] const Ref<CardInfo>& data = {}) {
+    }                        // Once, when it has been made.
+    virtual void show() = 0; // Each time its tab is chosen.
+};
+
+} // namespace client::upgrade

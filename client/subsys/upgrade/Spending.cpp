@@ -1,0 +1,55 @@
+#include "client/subsys/upgrade/Spending.h"
+
+#include <algorithm>
+
+#include "client/components/Say.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/subsys/selectCardPanel/CardMediator.h"
+
+namespace client::upgrade {
+
+namespace {
+
+void renewPicker() {
+    selectCardPanel::CardMediator::isForceUpdateData() = true;
+}
+
+} // namespace
+
+void spend(ItemStore& store, const Value& counts) {
+    bool isInStep = true;
+    for (const auto& [id, count] : counts.entries()) {
+        const int taken = std::min(count.toInt(), store.getItem(id));
+        isInStep &= taken == count.toInt();
+        if (taken > 0)
+            store.removeItem(id, taken, ItemStore::Save::Later);
+    }
+    store.SaveDB();
+    renewPicker();
+    if (!isInStep)
+        store.FreshLocalData(renewPicker);
+}
+
+void spendCoins(int coins) {
+    UserInfoManager::s_user()->gamePoint -= coins;
+}
+
+bool affordsCoins(int coins) {
+    if (UserInfoManager::s_user()->gamePoint >= coins)
+        return true;
+    say::tip("ERROR_CODE_NOT_MONEY");
+    return false;
+}
+
+bool affordsPaygold(int price, std::string_view lack) {
+    if (UserInfoManager::s_user()->paygold() >= price)
+        return true;
+    say::tip(lack);
+    return false;
+}
+
+std::string idAs(Form form, std::string_view id) {
+    return static_cast<char>(form) + std::string(id.substr(1));
+}
+
+} // namespace client::upgrade

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <array>
+
+#include "client/configs/datas/StarConfigInfo.h"
+#include "client/subsys/goodsPanels/type2/ItemDetailPanel.h"
+#include "client/subsys/upgrade/AnimLayer.h"
+#include "client/subsys/upgrade/HeadType1.h"
+#include "client/subsys/upgrade/NumberLabel.h"
+#include "client/subsys/upgrade/StarsBar.h"
+#include "client/subsys/upgrade/TargetPage.h"
+#include "client/subsys/upgrade/TipSprite.h"
+
+namespace client::upgrade {
+
+// The tab on which a card gains a star for its own souls, suit items and coins, with luck.
+class StarupPanel : public TargetPage {
+public:
+    StarupPanel();
+
+    void show() override;
+
+protected:
+    // For the tutorial.
+    virtual void onCardPanelShow() {}
+    virtual void confirmStart() {} // The checks have passed.
+    virtual void starupServer(const std::string& cardId, int safeCards, OnReply done);
+    virtual void startupCompleteHandler() {} // The new star stands.
+
+private:
+    bool isRunning() const final { return !m_isStarUpFinish; }
+    void onSelectRoleCardConfirm(const Ref<CardInfo>& card) final;
+
+    void buildSlots();
+    void showNoNeeds(int suitNeed);
+    void showSouls(const StarConfigInfo& step);
+    void showSuit(const StarConfigInfo& step);
+    void showCard();
+    void showItem(const std::string& id);
+    AnimLayer::Slots items() const; // The soul slot, then the suit slots.
+
+    enum class Team { Stays, Leaves };
+    void startHandler();
+    void request(Team team);
+    void onReply(const Ref<CardInfo>& card, const Value& reply);
+    void celebrate(const Ref<CardInfo>& card);
+
+    Ref<HeadType1> m_soulItem;
+    std::array<Ref<HeadType1>, 5> m_suitItems;
+    Ref<HeadType1> m_fragItem; // Stands in for lacking souls, only to be looked at.
+    Ref<NumberLabel> m_costLabel;
+    Ref<StarupAnimLayer> m_animLayer;
+    Ref<StarsBar> m_starAnimation;
+    Ref<TipSprite> m_tipSprite;
+    Ref<goodsPanels::type2::ItemDetailPanel> m_detailPanel;
+    bool m_isStarUpFinish = true;
+};
+
+} // namespace client::upgrade

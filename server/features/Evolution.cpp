@@ -1,0 +1,63 @@
+#include "server/CardGrowth.h"
+#include "server/Goods.h"
+#include "server/World.h"
+
+namespace server {
+namespace {
+
+// The source id of what the card becomes.
+std::string evolvedForm(World& world, const OwnedCard& card) {
+    const Value row = card.row(world.tables);
+    if (row["color"] != world.sharedRules("growth")["evolution"]["color"] || row["evloveId"].toInt() == 0)
+        throw Refusal(Codes::ERR_SUMMON_PARAMS);
+    return row["evloveId"].toText();
+}
+
+void inherit(const Tables& tables, OwnedCard heir, const OwnedCard& card) {
+    heir.setBreaks(card.breaks());
+    heir.setExp(heir.expOfLevel(tables, card.level(tables)));
+    heir.setStar(card.star());
+    heir.setTraining(card.training());
+    heir.setStage(card.stage());
+    for (int slot = 0; slot < OwnedCard::kEquipmentSlots; ++slot)
+        heir.wear(slot, card.worn(slot));
+}
+
+Value tellCost(Player& player, Call& call) {
+    evolvedForm(call.world, cardOf(player, call.params[0].toText()));
+    return done({{"expendGoods", call.world.rules("growth")["evolution"]["cost"]}});
+}
+
+Value evolve(Player& player, Call& call) {
+    World& world = call.world;
+    const OwnedCard card = cardOf(player, call.params[0].toText());
+    const std::string form = evolvedForm(world, card);
+    const Value& rule = world.sharedRules("growth")["evolution"];
+    if (card.star() < rule["star"].toInt())
+        throw Refusal(Codes::ERR_NOT_ENOUGH_STAR);
+    if (card.level(world.tables) < rule["level"].toInt())
+        throw Refusal(Codes::ERR_NOT_ENOUGH_LEVEL);
+    needIdleCard(player, card.source());
+    for (const auto& [id, needed] : rule["cost"]["suit"].entries()) {
+        if (player.store("suit")[id].toInt() < needed.toInt())
+            throw Refusal(Codes::ERR_NOT_ENOUGH_SUIT);
+    }
+    take(player, rule["cost"]);
+    take(player, goodsOf("item", card.source(), 1));
+
+    const bool isNew = !player.cards().has(form); // Else it comes as a soul, like every second copy.
+    give(world, player, goodsOf("item", form, 1));
+    if (isNew)
+        inherit(world.tables, cardOf(player, form), card);
+    call.did(Deeds::kCardEvolved, 1, Value::object({{"card", form}}));
+    return done();
+}
+
+} // namespace
+
+void addEvolution(Commands& commands) {
+    commands.add("ELV_INIT", tellCost);
+    commands.add("ELV_EVOLVET", evolve);
+}
+
+} // namespace server

@@ -1,0 +1,234 @@
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/CardInfoManager.h"
+#include "client/managers/FragInfoManager.h"
+#include "client/managers/GoodsExpandInfoManager.h"
+#include "client/managers/SuitInfoManager.h"
+#include "client/managers/TeamInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/subsys/smelting/Melt.h"
+#include "client/subsys/upgrade/BreakPoint.h"
+#include "client/subsys/upgrade/Controls.h"
+#include "client/subsys/upgrade/NumberLabel.h"
+#include "client/subsys/upgrade/PowerLabel.h"
+#include "client/subsys/upgrade/RoleTable.h"
+#include "client/subsys/upgrade/StarGains.h"
+#include "client/utils/LanguageHelper.h"
+#include "server/Goods.h"
+#include "server/PracticeServer.h"
+#include "server/battle/Figures.h"
+#include "tests/client/subsys/upgrade/Grower.h"
+#include "tests/support/ServerTest.h"
+
+namespace client::upgrade {
+namespace {
+
+using selectCardPanel::SourceIds;
+
+class Growth : public testing::Test {
+protected:
+    void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
+
+    PlayDriver::Result reads(std::string_view key) { return player.sees(LanguageHelper::T(key), 4); }
+    int cost() { return dynamic_cast<NumberLabel&>(*player.find("cost")).value(); }
+    std::int64_t coins() { return player.onServer().amount("gamepoint"); }
+
+    void expectSameStores() {
+        const std::pair<const char*, ItemStore*> stores[] = {{"item", &BagModule::instance()},
+                                                             {"suit", &SuitInfoManager::instance()},
+                                                             {"frag", &FragInfoManager::instance()},
+                                                             {"other", &GoodsExpandInfoManager::instance()}};
+        for (const auto& [name, store] : stores)
+            EXPECT_EQ(store->digest(), server::digestOf(player.onServer().store(name))) << name;
+    }
+
+    // Taps, waits for the effects, and expects the server to have taken the coins that were shown.
+    void buy(const std::vector<std::string>& taps) {
+        const std::int64_t left = coins() - cost();
+        EXPECT_TRUE(tapAll(player, taps, 4));
+        EXPECT_EQ(coins(), left);
+        expectSameStores();
+    }
+
+    PlayDriver player;
+};
+
+TEST_F(Growth, ACardGoesAllSixWaysAndFightsWithThePowerThatIsShown) {
+    const std::string id = "13000043";
+    ASSERT_TRUE(player.startAtHome(
+        "{'level': 60, 'user': {'gamepoint': 9000000, 'goldpoint': 9000}, 'team': ['13000001'],"
+        "'cards': {'13000043': {'level': 62, 'star': 4, 'breaks': [5, 5, 5, 5, 5, 5, 5]}, '13000011': "
+        "{'star': 4}},"
+        "'goods': {'item': {'23000043': 80, '21000009': 3}, 'frag': {'93000005': 14}, 'suit': {'30000016': "
+        "90,"
+        "'30000017': 90, '30000018': 90, '30000019': 90, '30000020': 90}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab2", id, {"point7", "确定"}), 2));
+    const Ref<CardInfo> card = CardInfoManager::GetCardInfo(id);
+    ASSERT_EQ(card->breaks.size(), 8u);
+
+    ASSERT_TRUE(tapAll(player, choosing("tab0", id, {"autoFeed"})));
+    buy({"start"});
+    ASSERT_GE(levelOf(*card), 65);
+
+    ASSERT_TRUE(tapAll(player, choosing("tab1", id)));
+    for (int attempt = 0; attempt < 15 && card->starLv < 5; ++attempt) {
+        buy({"start"});
+        ASSERT_TRUE(card->starLv == 5 || (reads("STARUP_FAIL") && tapAll(player, {"确定"})));
+    }
+    ASSERT_TRUE(tapAll(player, choosing("tab3", id)));
+    buy({"start"});
+    ASSERT_TRUE(tapAll(player, {"mode1", "start"}, 1));
+    ASSERT_GT(card->train_str, 0);
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::SMELTING));
+    ASSERT_TRUE(tapAll(player, choosing("", id,
+                                        {"helper1", "pick:13000011", "pickConfirm", "fragments",
+                                         "pick:93000005", "pickConfirm"})));
+    EXPECT_EQ(cost(), 750 * 5 + 300);
+    EXPECT_TRUE(player.find("分解可获得角色碎片：48个"));
+    const int souls = BagModule::instance().getItem("23000043");
+    ASSERT_TRUE(tapAll(player, {"start"}, 1));
+    EXPECT_EQ(BagModule::instance().getItem("23000043"), souls + 1); // Thirty fragments are one more copy.
+    EXPECT_EQ(FragInfoManager::instance().getItem("93000043"), 18);
+    expectSameStores();
+    player.tapAt({320, 100});
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
+    ASSERT_TRUE(tapAll(player, choosing("", id)));
+    buy({"start"});
+    EXPECT_EQ(player.find<RoleTable>()->cardInfo()->sourceID, "13000046");
+
+    ASSERT_TRUE(player.become("{}"));
+    EXPECT_EQ(BagModule::instance().getItem(id), 0);
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("", "13000046"), 1));
+    const Ref<CardInfo> evolved = player.find<RoleTable>()->cardInfo();
+    EXPECT_EQ(std::tuple(evolved->starLv, evolved->breaks, evolved->train_str, evolved->train_int,
+                         evolved->train_com),
+              std::tuple(5, card->breaks, card->train_str, card->train_int, card->train_com));
+    server::Player owner = player.onServer();
+    const server::Tables& tables = player.server().world().tables;
+    EXPECT_EQ(server::cardOf(owner, "13000046").level(tables), levelOf(*card));
+    EXPECT_EQ(player.find<PowerLabel>()->power(),
+              server::battle::figuresOf(tables, server::cardOf(owner, "13000046")).power());
+}
+
+TEST_F(Growth, WhatIsLackingGetsAWordAndSendsNothing) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.become("{'user': {'gamepoint': 5000, 'goldpoint': 0, 'point': 0}}"));
+    struct Case {
+        std::string_view screen;
+        std::vector<std::string> taps;
+        std::string_view word;
+    };
+    for (const Case& c : std::vector<Case>{
+             {"UPGRADE", choosing("", "13000002", {"autoFeed", "start"}), "ERROR_CODE_NOT_MONEY"},
+             {"", choosing("", "13000001"), "LEVELUP_LV_MAX"},
+             {"", {"tab1", "start"}, "STARUP_NO_CARD"},
+             {"", choosing("", "13000011", {"start"}), "NO_ENOUGH_MATRAIL"},
+             {"", choosing("", "13000043", {"start"}), "STARUP_STAR_MAX"},
+             {"", choosing("tab2", "13000002", {"point5"}), "ERROR_CODE_NOT_MONEY"},
+             {"", {"undo"}, "NO_ENOUGH_GOLDGAME_POINT"},
+             {"", {"取消", "tab3", "start"}, "TRAIN_CHOOSE_CARD_YET"},
+             {"", choosing("", "13000002", {"mode1", "start"}), "ERR_7004"},
+             {"evolve", {"start"}, "EVO_HASNT_CHOOSE"},
+             {"", choosing("", "13000011"), "EVO_NOT_EVOLVE"},
+             {"", choosing("确定", "13000002", {"start"}), "EVO_CONDITION"},
+             {"", choosing("确定", "13000043", {"start"}), "ERROR_CODE_NOT_MONEY"},
+             {"smelting", {"fragments"}, "请先选择目标卡牌"},
+             {"", choosing("", "13000011", {"start"}), "请选择熔炼的卡牌！"},
+             {"", {"fragments", "pick:93000005", "pickConfirm", "start"}, "代金券不足！"},
+         }) {
+        ASSERT_TRUE(c.screen.empty() || player.open(c.screen));
+        ASSERT_TRUE(tapAll(player, c.taps, 0.1)) << c.word;
+        EXPECT_TRUE(reads(c.word));
+    }
+    for (const char* command :
+         {"CS_LEVEL", "CS_STAR", "CS_BREAK", "CS_UNBREAK", "CS_TRAIN", "ELV_EVOLVET", "DECOMPOSE_START"})
+        EXPECT_EQ(player.timesSent(command), 0) << command;
+
+    // The furnace's locks: other colours with every copy, the team, the target with one of its souls.
+    const SourceIds locked = smelting::Melt::lockedHelpers("13000002");
+    for (const auto& [id, times] :
+         {std::pair{"13000001", 1}, {"13000002", 1}, {"23000002", 1}, {"23000009", 1}, {"23000004", 0}})
+        EXPECT_EQ(std::ranges::count(locked, id), times) << id;
+    EXPECT_EQ(smelting::Melt::lockedFragments("13000001"), SourceIds({"93000001", "93000009"}));
+    EXPECT_EQ(gainsOfStar(4, 3), (std::array{10, 10, 10})); // 0.3 - 0.2
+}
+
+TEST_F(Growth, AnUndoAsksForEachLossAndLateLightsStayAway) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, {"tab2", "target", "pick:13000043"}));
+    player.slowLoads(300);
+    ASSERT_TRUE(tapAll(player, {"pickConfirm", "undo"}));
+    for (const std::string& question :
+         {LanguageHelper::T("BREAK_MAX_CANCEL"), LanguageHelper::T("BREAK_CANCEL_TIPS_0"),
+          LanguageHelper::T2("BREAK_CANCEL_COST", cost())}) {
+        EXPECT_EQ(player.timesSent("CS_UNBREAK"), 0);
+        ASSERT_TRUE(reads(question));
+        ASSERT_TRUE(tapAll(player, {"确定"}));
+    }
+    player.slowLoads(0);
+    player.pass(15);
+    const Ref<CardInfo> card = CardInfoManager::GetCardInfo("13000043");
+    EXPECT_EQ(levelOf(*card), 65);
+    EXPECT_EQ(card->exp, player.onServer().cards()["13000043"][2].toInt());
+    const auto lightsOn = [&](std::string_view point) {
+        return std::ranges::count_if(
+            dynamic_cast<BreakPoint&>(*player.find(point)).children(),
+            [](const auto& child) { return dynamic_cast<AnimationSprite*>(child.get()); });
+    };
+    EXPECT_EQ(lightsOn("point6"), 1);
+    EXPECT_EQ(lightsOn("point7"), 0);
+}
+
+TEST_F(Growth, EffectsThatDoNotArriveHoldNothingBack) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    bool isDone = false;
+    playBurst(*player.find<RoleTable>(), {"nothing", "nothing"}, {}, [&] { isDone = true; });
+    EXPECT_TRUE(player.waitFor([&] { return isDone; }));
+    player.errors.clear(); // The missing files.
+
+    ASSERT_TRUE(tapAll(player, choosing("tab3", "13000002")));
+    player.slowLoads(10000);
+    ASSERT_TRUE(tapAll(player, {"start"}, 1));
+    ASSERT_TRUE(tapAll(player, {"start"}, 1));
+    EXPECT_EQ(player.timesSent("CS_TRAIN"), 2);
+}
+
+TEST_F(Growth, StoresFollowTheServerWhenTheScreenIsGoneOrTheyWereOutOfStep) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("", "13000002", {"autoFeed"})));
+    const Ref<CardInfo> card = CardInfoManager::GetCardInfo("13000002");
+    BagModule::instance().DelProps("21000005");
+    BagModule::instance().DelProps("23000002");
+    player.serverSeconds = 1;
+    ASSERT_TRUE(tapAll(player, {"start"}, 0.1));
+    Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+    player.pass(6);
+    EXPECT_EQ(levelOf(*card), 13);
+    expectSameStores();
+}
+
+TEST_F(Growth, AStarBeyondTheLeadershipTakesTheCardOutOfTheTeam) {
+    ASSERT_TRUE(
+        player.startAtHome("{'team': ['13000001', '', '13000037', '13000042', '13000008', '13000014'],"
+                           "'user': {'gamepoint': 90000}, 'goods': {'item': {'23000037': 1}}}"));
+    player.replies["CS_STAR"] = server::json("{'r': '0', 's': 1}");
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab1", "13000037", {"start"})));
+    ASSERT_TRUE(reads("STARUP_OVER_LEADER"));
+    ASSERT_TRUE(tapAll(player, {"取消", "start"}));
+    EXPECT_EQ(player.timesSent("CS_STAR"), 0);
+    player.onServer().set("exp", 9'000'000); // So that the server takes what remains of the team.
+    ASSERT_TRUE(tapAll(player, {"确定"}, 3));
+    EXPECT_EQ(player.onServer().team()["members"][2], "");
+    EXPECT_FALSE(TeamInfoManager::instance().battleTeam()->mebers()[2]);
+}
+
+} // namespace
+} // namespace client::upgrade
