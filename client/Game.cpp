@@ -9,6 +9,7 @@
 #include "client/managers/animation/AnimationManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/subsys/copy/FightPanel.h"
+#include "client/subsys/equip/EquipPanel.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
@@ -93,6 +94,10 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     raise(kPanelChangedEnd);
     if (nextChange)
         nextChange();
+}
+
+equip::EquipPanel* Game::equipPanel() const {
+    return dynamic_cast<equip::EquipPanel*>(findMenu(MenuBtnEnum::EQUIP).get());
 }
 
 void Game::closeRunning() {

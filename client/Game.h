@@ -13,6 +13,9 @@ namespace client {
 namespace copy {
 class FightPanel;
 }
+namespace equip {
+class EquipPanel;
+}
 
 // How a screen is asked for without switching to it.
 struct MenuRequest {
@@ -46,6 +49,7 @@ public:
     }
     // The running screen of a key, or null. Makes nothing.
     Ref<PanelBase_SL> findMenu(std::string_view key) const;
+    equip::EquipPanel* equipPanel() const; // The running one, or null.
 
     copy::FightPanel* fightPanel() const; // The running dungeon screen, or null.
     const std::string& getCurrentPanelType() const { return m_currentKey; }

@@ -12,6 +12,7 @@ namespace client {
 
 namespace {
 
+constexpr double kPlainFrameHeight = 312;
 constexpr double kHeadingTop = 22;
 constexpr double kHeadingHeight = 44;
 constexpr double kHeadingMargin = 60;
@@ -26,7 +27,9 @@ static_assert(std::size(kButtons) == static_cast<int>(Dialog::Purpose::Quiet) + 
 
 Dialog::Dialog(engine::Size size, std::string_view heading, Cross cross) {
     setPivot({size.width / 2, size.height / 2});
-    addChild(Frame::frame1(size.width, size.height));
+    // The plain frame is stretched as a whole: on a tall dialog its rim would reach into the heading.
+    addChild(size.height > kPlainFrameHeight ? Frame::frame7(size.height, size.width)
+                                             : Frame::frame1(size.width, size.height));
     if (!heading.empty()) {
         addLabel(*this, {kHeadingMargin, kHeadingTop, size.width - 2 * kHeadingMargin, kHeadingHeight},
                  LanguageHelper::T(heading), centred(30, ink::kName));

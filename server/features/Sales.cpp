@@ -12,14 +12,15 @@ namespace {
 
 constexpr double kCoinsAnExperience = 0.8;
 
-// What a card has learnt is paid for, too. The battle team is not for sale.
+// What a card has learnt is paid for, too. The battle team and the card on trial are not for sale.
 std::int64_t priceOfCard(const Tables& tables, Player& player, const std::string& id) {
     const Value rows = tables["ci"];
     const std::int64_t price = rows[rows.has(id) ? id : "1" + id.substr(1)]["sellprice"].toInt64();
     if (!id.starts_with('1'))
         return price;
     const Value members = player.team()["members"];
-    if (std::ranges::find(members.items(), Value(id)) != members.items().end())
+    if (std::ranges::find(members.items(), Value(id)) != members.items().end() ||
+        player.figure("refineId") == id)
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
     const OwnedCard card = cardOf(player, id);
     return price * (card.star() + 1) + static_cast<std::int64_t>(card.exp() * kCoinsAnExperience);

@@ -1,13 +1,46 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include <set>
+
+#include "client/components/PanelBase_SL.h"
+#include "client/subsys/bag/IPanel.h"
+
+namespace client {
+class TabPages;
+}
 
 namespace client::bag {
 
-// Not built yet.
-class BagPanel : public PlaceholderPanel {
+class SellConfirmPanel;
+
+// What the player owns, on five tabs: cards, souls, fragments, props, and the sale of cards and souls.
+class BagPanel final : public PanelBase_SL {
 public:
-    BagPanel() : PlaceholderPanel("背包") {}
+    enum Tab { kCards, kSouls, kFragments, kProps, kSell };
+
+    BagPanel();
+    ~BagPanel() override;
+
+    void updateDisplay(); // Reads the card bag anew; the pages follow when its records are there.
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+
+private:
+    void build();
+    Ref<engine::Container> makeSellPage();
+    void onCardsLoaded();
+    void fill(int tab) const;
+    void askToSell(const CardItemDatas& chosen);
+
+    Ref<TabPages> m_tabs;
+    std::set<int> m_opened; // Tabs whose pages have been made.
+    Ref<SellConfirmPanel> m_confirm;
+    CardItemDatas m_cards;
+    CardItemDatas m_souls;
+    int m_missingCards = 0;
+    int m_refresh = 0; // Counts up, so that the records of an earlier one are dropped.
 };
 
 } // namespace client::bag

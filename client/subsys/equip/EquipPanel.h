@@ -1,13 +1,73 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include <functional>
+#include <vector>
+
+#include "client/components/PanelBase_SL.h"
+#include "client/utils/data/CardInfo.h"
+
+namespace client::selectCardPanel {
+class CardItem;
+class CardPicker;
+} // namespace client::selectCardPanel
 
 namespace client::equip {
 
-// Not built yet.
-class EquipPanel : public PlaceholderPanel {
+class EquipHead;
+class EquipInfoPanel;
+class InfoBlock;
+class PlayerEquipPanel;
+class RoleTable;
+class StageLights;
+
+// Where a card puts on the six pieces of its stage, and uses them up for the next one.
+class EquipPanel : public PanelBase_SL {
 public:
-    EquipPanel() : PlaceholderPanel("装备") {}
+    EquipPanel();
+    ~EquipPanel() override;
+
+    PlayerEquipPanel* playerEquipPanel() const { return m_owned.get(); } // Null until it is first opened.
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+    void onDispose() override;
+
+    // The moments that the tutorial follows.
+    virtual void onRoleTableSelected() {}
+    virtual void showSelectCardPanel();
+    virtual void onItemSelectStateChange(selectCardPanel::CardItem&) {}
+    virtual void onSelectCardPanelClose();
+    virtual void onSelectRoleCardConfirm(const std::vector<Ref<CardInfo>>& cards);
+    virtual void onTouchHandler(const std::string& sourceID, int index);
+    virtual void onEquipInfoPanelShowCom() {}
+    virtual void onUseHandler(int index);
+    virtual void onStartUpgrade() {}
+    virtual void onUpgradeSuccess() {}
+
+    std::vector<Ref<EquipHead>> p_equips; // By slot.
+    Ref<RoleTable> p_roleTable;
+    Ref<EquipInfoPanel> p_equipInfoPanel;                       // Null until a slot is tapped.
+    std::function<Ref<EquipInfoPanel>()> p_equipInfoPanelClass; // Makes it.
+
+private:
+    void build();
+    void addSlots(engine::Container& parent);
+    void roleTableSelectHandler();
+    void refreshSlots();
+    void startHandler();
+    void celebrateStage();
+    void onFireOver();
+    void showPlayerEquipHandler();
+    void homeHandler();
+
+    Ref<engine::Container> m_dressing; // The slots and the block: only there with a card.
+    Ref<InfoBlock> m_info;
+    Ref<StageLights> m_lights;
+    Ref<selectCardPanel::CardPicker> m_picker;
+    Ref<PlayerEquipPanel> m_owned;
+    std::string m_lastSlotId;
+    bool m_isUpgrading = false; // The record is ahead of what the slots show.
 };
 
 } // namespace client::equip

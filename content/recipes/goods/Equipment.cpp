@@ -31,7 +31,21 @@ struct Piece {
     std::string image;
     int slot;
     int color;
+    std::string name = {}; // Of the whole piece.
 };
+
+// What the name says that it is; else one of its slot's shapes.
+Icon shapeOf(const Piece& piece) {
+    constexpr std::pair<std::string_view, Icon> kNamed[] = {
+        {"剑", Icon::Sword}, {"刀", Icon::Sword},  {"帽", Icon::Helmet}, {"冠", Icon::Crown},
+        {"衣", Icon::Robe},  {"甲", Icon::Armour}, {"戒", Icon::Ring},   {"链", Icon::Necklace}};
+    for (const auto& [ending, shape] : kNamed) {
+        if (piece.name.ends_with(ending))
+            return shape;
+    }
+    const std::vector<Icon>& shapes = shapesOf(piece.slot);
+    return shapes[fingerprint(piece.name.empty() ? piece.image : piece.name) % shapes.size()];
+}
 
 std::vector<Piece> sparePieces() {
     std::vector<Piece> pieces;
@@ -50,11 +64,13 @@ std::vector<Piece> readPieces() {
     std::vector<Piece> pieces;
     const engine::Value& equipment = (*table)["EQUIP"];
     for (const auto& [id, row] : equipment.entries())
-        pieces.push_back({row["image"].toText(), row["equipType"].toInt(), row["color"].toInt()});
+        pieces.push_back(
+            {row["image"].toText(), row["equipType"].toInt(), row["color"].toInt(), row["name"].toText()});
     // A fragment looks like the piece that it becomes.
     for (const auto& [id, row] : (*table)["FRAG"].entries()) {
         const engine::Value& whole = equipment[row["equipId"].toText()];
-        pieces.push_back({row["image"].toText(), whole["equipType"].toInt(), row["color"].toInt()});
+        pieces.push_back({row["image"].toText(), whole["equipType"].toInt(), row["color"].toInt(),
+                          whole["name"].toText()});
     }
     return pieces;
 }
@@ -64,11 +80,10 @@ const Recipe kRecipe{[](Plan& plan) {
     for (const Piece& piece : readPieces()) {
         if (piece.image.empty() || !images.insert(piece.image).second)
             continue;
-        const std::vector<Icon>& shapes = shapesOf(piece.slot);
-        const Icon shape = shapes[fingerprint(piece.image) % shapes.size()];
+        const Icon shape = shapeOf(piece);
         const int color = std::clamp(piece.color, 0, 7);
         plan.picture("texture/cards/heads/" + piece.image + ".png", kSize, equipmentPicture(shape, color),
-                     std::to_string(piece.slot) + "/" + std::to_string(color));
+                     std::to_string(static_cast<int>(shape)) + "/" + std::to_string(color));
     }
 }};
 

@@ -6,6 +6,8 @@
 #include "client/components/Pictures.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/subsys/bag/Sale.h"
+#include "client/subsys/equip/EquipPanel.h"
+#include "client/subsys/equip/PlayerEquipPanel.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::goodsPanels::type3 {
@@ -21,6 +23,12 @@ constexpr engine::Point kCoinPos{196, 236};
 constexpr engine::Rectangle kTotal{222, 212, 160, 48};
 constexpr engine::Point kConfirmPos{150, 316};
 constexpr engine::Point kCancelPos{361, 316};
+
+void refreshOwnedEquipment() {
+    const equip::EquipPanel* screen = Game::instance().equipPanel();
+    if (screen && screen->playerEquipPanel())
+        screen->playerEquipPanel()->updateData();
+}
 
 } // namespace
 
@@ -56,6 +64,8 @@ void ConfirmSellPanel::sell() {
     bag::sell(sale, whileAlive([this, id](bag::SaleEnd end) {
                   if (auto tell = onSellSuccess; tell && end == bag::SaleEnd::Sold)
                       tell({id});
+                  if (end == bag::SaleEnd::Reloaded)
+                      refreshOwnedEquipment();
                   cancel();
               }));
 }

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "client/components/Dialog.h"
+#include "client/components/OptimizeScrollContainer.h"
+#include "client/subsys/bag/Sale.h"
+#include "client/subsys/bag/SellConfirmItem.h"
+
+namespace client::bag {
+
+// The last look at what is about to be sold: cards and souls, or fragments.
+class SellConfirmPanel final : public Dialog {
+public:
+    explicit SellConfirmPanel(Wares wares);
+    ~SellConfirmPanel() override;
+
+    void update(std::vector<Lot> lots);
+    void show() { open(); }
+    void hide() { close(); }
+
+    std::function<void()> onSellSuccess;
+    std::function<void()> onSellFailure;
+    std::function<void()> onReloaded; // The store was out of date, and has been read again.
+
+private:
+    Ref<engine::TextField> addFigure(double y, std::string_view caption);
+    std::vector<Lot> lots() const;
+    void cancel(SellConfirmItem& cell);
+    void showSums();
+    void confirm();
+    void onSaleEnd(SaleEnd end);
+    void onDispose() override;
+
+    Wares m_wares;
+    std::vector<Ref<SellConfirmItem>> m_cells; // Those in the grid are what is sold.
+    Ref<OptimizeScrollContainer> m_grid;
+    Ref<engine::TextField> m_count;
+    Ref<engine::TextField> m_total;
+    Ref<engine::TextField> m_warning;
+};
+
+using FragSellConfirmPanel = SellConfirmPanel;
+
+} // namespace client::bag

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/components/Dialog.h"
+#include "client/subsys/equip/ButtonBar.h"
+
+namespace client::equip {
+
+class ContentBar;
+class DescBar;
+class TopBar;
+
+// The pop-up of a slot: its piece is put on or composed here, and followed down to where its parts are found.
+class EquipInfoPanel : public Dialog {
+public:
+    EquipInfoPanel();
+    ~EquipInfoPanel() override;
+
+    void updateData(const std::string& sourceID, Ref<CardInfo> cardInfo, int index);
+    void show(std::function<void()> onShowCom = {}); // Called when it has grown.
+    void hide() { close(); }
+
+    // The stores and the card's record have changed by then.
+    std::function<void(int index)> onUse;
+    std::function<void()> onCompound; // Also after a refusal, which may have corrected the stores.
+
+protected:
+    // For the tutorial: just before the command, and after the pop-up has been told to go.
+    virtual void onStartUseEquip() {}
+    virtual void onUsedEquip() {}
+
+private:
+    void refresh();
+    void showNext(const std::string& id);
+    void onButton(ButtonBar::Label label);
+    void wearShown();
+    void composeShown();
+    void onComposed();
+    void goBack();
+    void after(double seconds, std::function<void()> step); // Unless it shows another slot by then.
+
+    std::string m_curSourceID;
+    Ref<CardInfo> m_cardInfo;
+    int m_index = 0;
+    bool m_isClick = false; // From the tap on "compose" to the end of its show.
+    int m_visit = 0;
+    Ref<TopBar> m_topBar;
+    Ref<DescBar> m_descBar;
+    Ref<ContentBar> m_contentBar;
+    Ref<ButtonBar> m_buttonBar;
+};
+
+} // namespace client::equip

@@ -1,0 +1,135 @@
+#include "client/subsys/bag/BagPanel.h"
+
+#include "client/components/TabPages.h"
+#include "client/managers/FragInfoManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/subsys/bag/RavikPanel.h"
+#include "client/subsys/bag/SellPanel.h"
+#include "client/subsys/card/CardPanel.h"
+#include "client/subsys/goodsPanels/infoType/GoodsInfoPanel.h"
+#include "client/utils/LanguageHelper.h"
+#include "server/Goods.h"
+#include "tests/client/subsys/bag/Hoarder.h"
+
+namespace client::bag {
+namespace {
+
+class BagScreen : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(player.startAtHome(kHoarder));
+        ASSERT_TRUE(player.open("BAG"));
+    }
+    void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
+
+    std::string text(std::string_view name) {
+        return dynamic_cast<engine::TextField&>(*player.find(name)).text();
+    }
+    std::string firstCard() { return player.find<RavikPanel>()->records().front()->actualSourceId(); }
+    void expectSameAsServer() {
+        EXPECT_EQ(BagModule::instance().digest(), server::digestOf(player.onServer().store("item")));
+        EXPECT_EQ(FragInfoManager::instance().digest(), server::digestOf(player.onServer().store("frag")));
+        EXPECT_EQ(UserInfoManager::s_user()->gamePoint, player.onServer().amount("gamepoint"));
+    }
+
+    PlayDriver player;
+};
+
+TEST_F(BagScreen, SortsCardsAndExplainsWhatItHolds) {
+    ASSERT_TRUE(player.sees("row:13000002"));
+    EXPECT_EQ(firstCard(), "13000002") << "the captain";
+    ASSERT_TRUE(tapAll(player, {"sort", "search_quality_down"}));
+    EXPECT_EQ(firstCard(), "13000008");
+    ASSERT_TRUE(tapAll(player, {"sort", "head:13000008"}));
+    EXPECT_EQ(player.find<card::CardPanel>()->cardInfo()->sourceID, "13000008");
+
+    ASSERT_TRUE(tapAll(player, {"closeCard", "tab3", "prop:50000021"}));
+    EXPECT_TRUE(player.find(LanguageHelper::T("GOODS_USE")));
+    player.tapAt({40, 930});
+    player.pass(0.5);
+    EXPECT_FALSE(player.find(LanguageHelper::T("GOODS_USE"))) << "any touch closes it";
+    ASSERT_TRUE(tapAll(player, {"tab0", "BAG_INTENSIFY"}));
+    EXPECT_TRUE(player.waitForScreen("UPGRADE"));
+}
+
+TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
+    ASSERT_TRUE(tapAll(player, {"tab4", "BAG_SELL", "LABEL_YES"}));
+    EXPECT_EQ(player.timesSent("B_MULTISELL"), 0);
+
+    ASSERT_TRUE(tapAll(player, {"row:13000009"}));
+    EXPECT_EQ(text("total"), "645") << "200 for each of three stars' worth, and 57 * 0.8";
+    ASSERT_TRUE(tapAll(player, {"filtrate", "row:13000004"}));
+    EXPECT_EQ(text("chosen"), "6") << "three experience cards, two plain cards, one by hand";
+    for (int drags = 0; drags < 3; ++drags)
+        player.drag({320, 800}, {320, 250});
+    player.pass(3);
+    ASSERT_TRUE(tapAll(player, {"row:13000002", "row:23000002"}));
+    EXPECT_EQ(text("chosen"), "6") << "a member and his soul are locked";
+
+    ASSERT_TRUE(tapAll(player, {"BAG_SELL"}));
+    EXPECT_TRUE(player.find("warning"));
+    ASSERT_TRUE(tapAll(player, {"cancel:13000004"}));
+    EXPECT_FALSE(player.find("warning"));
+    EXPECT_EQ(text("BAG_SELL_COINS"), "475");
+    ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
+    EXPECT_EQ(text("chosen"), "0");
+    EXPECT_FALSE(player.find("row:21000001"));
+    EXPECT_EQ(BagModule::instance().getItem("13000004"), 1);
+    EXPECT_EQ(player.onServer().amount("gamepoint"), 1000 + 645 + 200 + 3 * 25);
+    expectSameAsServer();
+}
+
+TEST_F(BagScreen, ReadsAStaleStoreAgainAndThenSells) {
+    player.onServer().store("frag").set("93000008", 9);
+    ASSERT_TRUE(tapAll(player, {"tab2", "row:93000008", "BAG_SELL", "LABEL_YES"}));
+    ASSERT_TRUE(player.sees(LanguageHelper::T("BAG_SELL_INFO_3")));
+    EXPECT_EQ(player.onServer().amount("gamepoint"), 1000);
+    ASSERT_TRUE(tapAll(player, {"确定", "row:93000008", "BAG_SELL"}));
+    const int promised = Value(text("BAG_SELL_COINS")).toInt();
+    ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
+    EXPECT_FALSE(player.find("row:93000008"));
+    EXPECT_EQ(player.onServer().amount("gamepoint"), 1000 + promised);
+    expectSameAsServer();
+}
+
+TEST_F(BagScreen, FinishesASaleOfWhatLeftTheLocalStoreMeanwhile) {
+    ASSERT_TRUE(tapAll(player, {"tab4", "filtrate", "BAG_SELL"}));
+    player.serverSeconds = 2;
+    ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
+    BagModule::instance().DelProps("21000001");
+    player.pass(6);
+    EXPECT_EQ(text("chosen"), "0");
+    expectSameAsServer();
+}
+
+TEST_F(BagScreen, FillsASellPageThatWasOpenedBeforeTheRecordsCame) {
+    player.pass(1);
+    player.onServer().store("item").set("13000010", 1);
+    BagModule::instance().AddProps("13000010");
+    player.serverSeconds = 2;
+    player.find<BagPanel>()->updateDisplay();
+    player.find<TabPages>()->select(BagPanel::kSell);
+    EXPECT_TRUE(player.find<SellPanel>()->records().empty());
+    EXPECT_TRUE(player.sees("row:21000001"));
+}
+
+TEST_F(BagScreen, AnOfferLeadsToItsCardOnlyWhenItHasOne) {
+    const auto offer = make<goodsPanels::infoType::GoodsInfoPanel>();
+    offer->show();
+    for (const auto& [id, cardId] : {std::pair{"23000008", "13000008"},
+                                     {"93000004", "13000004"},
+                                     {"21000001", "21000001"},
+                                     {"30000001", ""}}) {
+        offer->updateData({.imageId = id});
+        player.pass(0.5);
+        ASSERT_TRUE(tapAll(player, {"head"}));
+        const Ref<card::CardPanel> shown = player.find<card::CardPanel>();
+        EXPECT_EQ(shown ? shown->cardInfo()->sourceID : "", cardId);
+        if (shown)
+            ASSERT_TRUE(tapAll(player, {"closeCard"}));
+    }
+}
+
+} // namespace
+} // namespace client::bag
