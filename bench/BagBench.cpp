@@ -53,6 +53,7 @@ void visitBag(benchmark::State& state) {
             return;
         }
         player.pass(3);
+        player.app().setDrawing(true);
         double longest = longestFrameAfter(player, [] { client::Game::instance().ChangeMenu("BAG"); });
         if (!player.sees("BAG_INTENSIFY")) {
             state.SkipWithError("the bag shows no cards");

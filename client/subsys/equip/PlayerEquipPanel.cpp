@@ -19,7 +19,7 @@ namespace {
 
 constexpr engine::Size kSize{540, 720};
 constexpr engine::Rectangle kStrip{66, 78, 408, 48};
-constexpr double kTabWidth = 130;
+constexpr double kTabWidth = 132;
 constexpr double kLeftArrowX = 22;
 constexpr double kRightArrowX = 478;
 constexpr double kArrowY = 82;
