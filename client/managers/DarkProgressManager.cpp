@@ -28,6 +28,21 @@ int DarkProgressManager::getCopyStar(std::string_view id) const {
     return std::isnan(lost) ? 0 : static_cast<int>(std::clamp(kMostStars - lost, 0.0, kMostStars));
 }
 
+void DarkProgressManager::recordWin(std::string_view id, int deaths) {
+    if (m_copyProgress.isObject()) {
+        const Value& best = m_copyProgress[id];
+        m_copyProgress.set(id, std::to_string(best.isTrue() ? std::min(best.toInt(), deaths) : deaths));
+    }
+    const Ref<DarkBattleConfigInfo> battle = DarkCopyConfigManager::instance().getBattleInfoByID(id);
+    if (!battle)
+        return;
+    battle->copyStatus = CopyStatus::kCleared;
+    for (const Ref<DarkBattleConfigInfo>& child : battle->childBattles) {
+        if (child->copyStatus == CopyStatus::kLocked)
+            child->copyStatus = CopyStatus::kNewlyOpen;
+    }
+}
+
 void DarkProgressManager::markStatus(DarkBattleConfigInfo& battle, const DarkBattleConfigInfo& first) const {
     if (m_copyProgress[battle.id].isTrue())
         battle.copyStatus = CopyStatus::kCleared;

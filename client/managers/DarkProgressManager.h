@@ -17,6 +17,8 @@ public:
     // server has been asked; wins are written into it in place.
     Value& copyProgress() { return m_copyProgress; }
     int getCopyStar(std::string_view id) const; // 0 to 3.
+    // Keeps the better count, and opens what follows the battle.
+    void recordWin(std::string_view id, int deaths);
 
     int vipTicket = 0;          // Free sweeps left today.
     bool isOutFromDark = false; // Of the two maps, the dark one was left last.

@@ -1,6 +1,8 @@
+#include "server/features/Energy.h"
+
 #include <algorithm>
 
-#include "server/Commands.h"
+#include "server/Goods.h"
 #include "server/World.h"
 
 namespace server {
@@ -31,9 +33,41 @@ void tellNextPoint(Player& player, Call& call) {
     player.set("eaddtime", since == kIsFull ? kSecondsAPoint : kSecondsAPoint - (call.world.now() - since));
 }
 
+void forgetOldPurchases(Player& player, Call& call) {
+    Value energy = player.data("energy");
+    if (energy.has("boughtOn") && energy["boughtOn"].toInt() != call.world.today()) {
+        energy.remove("boughtOn");
+        player.set("energyBuyNums", 0);
+    }
+}
+
+Value sell(Player& player, Call& call) {
+    const int count = call.params[0].toInt();
+    if (count < 1)
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    for (int i = 0; i < count; ++i)
+        buyEnergy(player, call);
+    return done();
+}
+
 } // namespace
 
+void buyEnergy(Player& player, Call& call) {
+    World& world = call.world;
+    const std::int64_t ordinal = player.amount("energyBuyNums") + 1;
+    const Value offer = world.tables["uv"]["ENERGY_PRICE"][std::to_string(ordinal)];
+    if (offer.isNull() || ordinal > world.vipRow(player)["energy_count"].toInt())
+        throw Refusal(Codes::ERR_OUT_OF_BUY_ENERGY);
+    pay(player, "paygold", offer["price"].toInt());
+    player.add("energy", world.sharedRules("energy")["aPurchase"].toInt());
+    player.set("energyBuyNums", ordinal);
+    player.data("energy").set("boughtOn", world.today());
+    call.did(Deeds::kEnergyBought);
+}
+
 void addEnergy(Commands& commands) {
+    commands.add("SS_BUYENERGY", sell);
+    commands.beforeBatch(forgetOldPurchases);
     commands.beforeBatch(recover);
     commands.atLogin(tellNextPoint);
 }
