@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "server/Chance.h"
+#include "server/Commands.h"
 #include "server/Daily.h"
 #include "server/Goods.h"
 #include "server/battle/Battle.h"
@@ -84,7 +85,8 @@ Value chainFor(Player& player, Call& call, const Value& row, std::string_view ro
 
 battle::Side enemyOf(World& world, std::string_view id, std::string_view round) {
     battle::Side enemy = battle::sideOfRound(world, round);
-    if (const Value& strength = world.sharedRules("darkland")["battles"][id]["strength"]; strength.isNumber()) {
+    if (const Value& strength = world.sharedRules("darkland")["battles"][id]["strength"];
+        strength.isNumber()) {
         const double more = strength.toReal() - 1;
         enemy.boost({.str = more, .intelligence = more, .com = more});
     }
@@ -98,7 +100,8 @@ Value fightRound(Player& player, Call& call) {
     const Value row = needOpen(player, call, id);
     const Value rounds = world.tables["ah"]["M"][id]["round"];
     const int total = static_cast<int>(rounds.size());
-    const int index = static_cast<int>(std::ranges::find(rounds.items(), Value(round)) - rounds.items().begin());
+    const int index =
+        static_cast<int>(std::ranges::find(rounds.items(), Value(round)) - rounds.items().begin());
     if (index == total)
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
     const Value chain = chainFor(player, call, row, round, index);
