@@ -1,13 +1,36 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include <map>
+#include <vector>
+
+#include "client/components/PanelBase_SL.h"
+#include "client/subsys/trade/events/TradeEvent.h"
+
+namespace client {
+class ScreenFrame;
+}
 
 namespace client::trade {
 
-// Not built yet.
-class TradePanel : public PlaceholderPanel {
+// The guild screen: a frame around one view at a time, with a way back through those that led to it.
+class TradePanel : public PanelBase_SL {
 public:
-    TradePanel() : PlaceholderPanel("公会") {}
+    TradePanel();
+    ~TradePanel() override;
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+    void onDispose() override;
+
+private:
+    void showView(const PanelRequest& request);
+    void goBack();
+    void relay(const engine::Event& event);
+
+    Ref<ScreenFrame> m_frame;
+    std::map<View, Ref<engine::Container>> m_views;
+    std::vector<View> m_way; // The last one is on display.
 };
 
 } // namespace client::trade

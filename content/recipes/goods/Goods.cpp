@@ -65,6 +65,10 @@ constexpr Thing kSkills[] = {
     {"guild_com", Icon::Shield, 3},
     {"guild_int", Icon::Staff, 4},
     {"guild_skill", Icon::Star, 6},
+    {"guild_gold", Icon::Coin, 2},
+    {"guild_bargain", Icon::Shop, 3},
+    {"guild_stock", Icon::Chest, 4},
+    {"guild_limit", Icon::Heart, 5},
 };
 // What the cells of the dice maps give, by the icons of the map table.
 constexpr Thing kMapGoods[] = {

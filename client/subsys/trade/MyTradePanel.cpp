@@ -1,0 +1,119 @@
+#include "client/subsys/trade/MyTradePanel.h"
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/ImageLoader.h"
+#include "client/components/Say.h"
+#include "client/managers/NotificationManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/TradeModule.h"
+#include "client/net/MessageBCEnum.h"
+#include "client/subsys/trade/Atlas.h"
+#include "client/subsys/trade/HallMemory.h"
+#include "client/subsys/trade/controls/NotePanel.h"
+#include "client/subsys/trade/controls/PermissionControl.h"
+#include "client/subsys/trade/controls/TopInfoBar.h"
+#include "client/subsys/trade/controls/TradeButton.h"
+#include "client/subsys/trade/events/TradeEvent.h"
+
+namespace client::trade {
+
+namespace {
+
+using engine::Point;
+
+constexpr Point kNotePos{10, 114};
+constexpr Point kBarPos{10, 170};
+constexpr int kUncounted = 10; // Shown as "n".
+
+struct Door {
+    View view;
+    std::string_view name;
+    std::string_view picture;
+    Point position;
+};
+constexpr Door kDoors[] = {
+    {View::City, "cityWar", "my_trade/label3", {98, 634}},
+    {View::Fight, "tradeFight", "my_trade/label5", {252, 634}},
+    {View::RewardTask, "rewardTask", "my_trade/label6", {406, 634}},
+    {View::Members, "members", "my_trade/label", {21, 764}},
+    {View::Applications, "applications", "my_trade/label2", {175, 764}},
+    {View::Technology, "technology", "my_trade/label4", {329, 764}},
+    {View::Ranking, "ranking", "my_trade/label1", {483, 764}},
+};
+
+} // namespace
+
+MyTradePanel::MyTradePanel() {
+    p_updateDataEventHash = {TradeEvent::TRADE_MEMBERS_CHANGED, TradeEvent::TRADE_DONATE_CHANGED};
+    add<ImageLoader>({})->updateData("texture/trade/bg.png");
+    m_note = add<NotePanel>(kNotePos);
+    m_bar = add<TopInfoBar>(kBarPos);
+    buildDoors();
+    follow(MessageBCEnum::NO_UNIONS_APPLEY_MIND, &MyTradePanel::showApplicants);
+    follow(MessageBCEnum::NO_UNIONS_CITY, &MyTradePanel::showCityNews);
+    follow(MessageBCEnum::NO_UNIONS_CITY_REWARD, &MyTradePanel::showCityNews);
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([] {
+                                       if (UserInfoManager::s_user()->tradeId.empty())
+                                           Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+                                   }));
+}
+
+MyTradePanel::~MyTradePanel() = default;
+
+void MyTradePanel::updateData(const Value&) {
+    TradeModule::instance().MyTradeData(whileAlive([this](const Value& reply) {
+        if (succeeded(reply))
+            showSummary(reply["surfaceInfo"]);
+    }));
+}
+
+void MyTradePanel::buildDoors() {
+    for (const Door& door : kDoors) {
+        auto button = add<TradeButton>(door.position, kTrade[door.picture]);
+        button->setName(std::string(door.name));
+        button->onClick(whileAlive([this, view = door.view] { enter(view); }));
+        if (door.view == View::Applications)
+            m_applications = button;
+        else if (door.view == View::City)
+            m_city = button;
+    }
+}
+
+void MyTradePanel::follow(std::string_view notice, void (MyTradePanel::*apply)(const Value&)) {
+    NotificationManager& notices = NotificationManager::instance();
+    notices.on(notice, whileAlive([this, apply](engine::Event& event) { (this->*apply)(event.value()); }));
+    if (const Value waiting = notices.getNoticeObject(notice); !waiting.isNull())
+        (this->*apply)(waiting);
+}
+
+void MyTradePanel::showApplicants(const Value& notice) {
+    if (notice.isNull())
+        return;
+    const int count = notice["apply"].toInt();
+    if (count <= 0)
+        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_APPLEY_MIND, nullptr);
+    m_applications->setCount(count);
+}
+
+void MyTradePanel::showCityNews(const Value& notice) {
+    m_city->setCount(notice.isNull() ? 0 : kUncounted);
+}
+
+void MyTradePanel::showSummary(const Value& summary) {
+    HallMemory& memory = HallMemory::instance();
+    memory.note = summary["note"].toText();
+    memory.myOfficalRank = summary["officalRank"].toText();
+    m_bar->updateData(summary);
+    m_note->AlterNote(memory.note);
+    // The door still answers, to say why it is shut.
+    m_applications->setAlpha(PermissionControl::addMember(memory.myOfficalRank) ? 1 : 0.55);
+}
+
+void MyTradePanel::enter(View view) {
+    if (view == View::Applications && !PermissionControl::addMember(HallMemory::instance().myOfficalRank))
+        return say::tip("TRADE_NO_ENOUGH_AUTHOR");
+    changePanel(*this, {view});
+}
+
+} // namespace client::trade

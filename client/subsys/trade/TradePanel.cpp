@@ -1,0 +1,87 @@
+#include "client/subsys/trade/TradePanel.h"
+
+#include <algorithm>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/Say.h"
+#include "client/components/ScreenFrame.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/subsys/trade/Atlas.h"
+#include "client/subsys/trade/panels/IPanel.h"
+
+namespace client::trade {
+
+namespace {
+
+constexpr std::string_view kMusic = "texture/common/music/sky_trade.mp3";
+constexpr std::string_view kStateEvents[] = {TradeEvent::TRADE_DONATE_CHANGED, TradeEvent::PLAYER_DONATE_CHANGE,
+                                             TradeEvent::CHANGE_JOB, TradeEvent::TRADE_MEMBERS_CHANGED,
+                                             TradeEvent::TRADE_ATTACK};
+
+IPanel& panelOf(const Ref<engine::Container>& view) {
+    return dynamic_cast<IPanel&>(*view);
+}
+
+} // namespace
+
+TradePanel::TradePanel() = default;
+TradePanel::~TradePanel() = default;
+
+Assets TradePanel::createNeedSkinInfos() {
+    return assetsOfViews();
+}
+
+void TradePanel::onShow() {
+    if (m_frame)
+        return;
+    m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kTrade["title"], .music = kMusic});
+    m_frame->onHome = whileAlive([this] { goBack(); });
+    on(TradeEvent::CHANGE_PANEL, [this](engine::Event& event) { showView(*event.data<PanelRequest>()); });
+    for (std::string_view type : kStateEvents)
+        on(type, [this](engine::Event& event) { relay(event); });
+    showView({UserInfoManager::s_user()->tradeName.empty() ? View::Finder : View::Hall});
+}
+
+void TradePanel::onDispose() {
+    for (const auto& [type, view] : std::exchange(m_views, {}))
+        view->dispose();
+}
+
+void TradePanel::showView(const PanelRequest& request) {
+    const auto known = m_views.find(request.type);
+    const bool isCleared = request.clear && !m_way.empty() && m_way.back() == request.type;
+    const Ref<engine::Container> next =
+        known == m_views.end() || isCleared ? makeView(request.type) : known->second;
+    if (!next)
+        return say::tip("ERR_7022");
+    if (!m_way.empty()) {
+        const Ref<engine::Container> current = m_views.at(m_way.back());
+        panelOf(current).hide();
+        current->removeFromParent();
+        if (request.clear) {
+            current->dispose();
+            m_views.erase(m_way.back());
+            m_way.pop_back();
+        }
+    }
+    m_views[request.type] = next;
+    m_way.erase(std::ranges::find(m_way, request.type), m_way.end());
+    m_way.push_back(request.type);
+    panelOf(next).show(request.data);
+    m_frame->content().addChild(next);
+}
+
+void TradePanel::goBack() {
+    if (m_way.size() > 1)
+        showView({m_way[m_way.size() - 2]});
+    else
+        Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+}
+
+void TradePanel::relay(const engine::Event& event) {
+    for (const auto& [type, view] : std::map(m_views))
+        panelOf(view).listenState(event.type(), event.value());
+}
+
+} // namespace client::trade

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/components/InputField.h"
+#include "client/subsys/trade/controls/FormDialog.h"
+
+namespace client::trade {
+
+// Where a guild is named and paid for.
+class CreateTradeControl final : public FormDialog {
+public:
+    CreateTradeControl();
+    void show(); // Empty.
+
+    std::function<void()> onCreate; // Not when the news of the guild has come first, and ended the dialog.
+
+private:
+    void confirm() override;
+    void found(const std::string& name);
+
+    Ref<InputField> m_input;
+};
+
+} // namespace client::trade

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "client/subsys/trade/panels/PanelType.h"
+
+namespace client {
+class GameButton;
+}
+
+namespace client::trade {
+
+// A list of guilds under a banner, with a box to search for one by its name.
+class GuildList : public PanelType {
+public:
+    explicit GuildList(std::string_view heading); // A language key.
+    ~GuildList() override;
+
+    void hide() override { endSearch(); }
+
+protected:
+    // Both ask for the ranking of all guilds, unless a list knows better. A search answers "unionsInfo".
+    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
+    virtual void sendSearch(const std::string& name, RequestInfo::Callback onReply);
+
+    Entries readPage(const Value& reply, int page) override;
+    void setPageIndex(int value) override;
+    void redraw(); // The page, or what was found.
+
+private:
+    void showFound(const Value& reply);
+    void endSearch();
+
+    Ref<GameButton> m_clear;
+    Value m_found; // Null while the pages are shown.
+};
+
+} // namespace client::trade

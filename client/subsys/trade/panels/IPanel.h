@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string_view>
+
+#include "client/Basics.h"
+
+namespace client::trade {
+
+// What the guild screen asks of each of its views.
+class IPanel {
+public:
+    virtual ~IPanel() = default;
+
+    virtual void show(const Value& data) = 0; // Just before it is put on display.
+    virtual void hide() = 0;                  // It stays alive, to be shown again.
+    // A state event of `TradeEvent` was raised somewhere in the screen.
+    virtual void listenState(std::string_view type, const Value& value) = 0;
+};
+
+} // namespace client::trade

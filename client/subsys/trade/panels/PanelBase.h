@@ -1,0 +1,15 @@
+#pragma once
+
+#include "client/subsys/trade/panels/Refreshing.h"
+#include "engine/display/Container.h"
+
+namespace client::trade {
+
+// The base of the guild's views that are no lists.
+class PanelBase : public Refreshing<engine::Container> {
+public:
+    void show(const Value&) override {}
+    void updateData(const Value&) override {}
+};
+
+} // namespace client::trade

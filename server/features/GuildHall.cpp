@@ -1,0 +1,156 @@
+#include <algorithm>
+
+#include "server/Goods.h"
+#include "server/guild/CrowdLife.h"
+
+namespace server {
+
+namespace {
+
+using namespace guild;
+
+constexpr int kLongestName = 6;
+constexpr int kLongestNote = 40;
+constexpr int kPlainAlert = 0;
+
+std::int64_t lettersIn(std::string_view text) {
+    return std::ranges::count_if(text, [](unsigned char byte) { return (byte & 0xC0) != 0x80; });
+}
+
+bool isFitName(std::string_view name) {
+    return !name.empty() && lettersIn(name) <= kLongestName &&
+           std::ranges::none_of(name, [](unsigned char byte) {
+               return byte <= ' ' || std::string_view("<>&{}").find(byte) != std::string_view::npos;
+           });
+}
+
+void needNoGuild(const Player& player, const Guilds& guilds) {
+    if (guilds.of(player.id()))
+        throw Refusal(Codes::ERR_IN_UNIONS);
+}
+
+void tellApplicants(Player& player, Call& call, std::optional<Guild>& guild) {
+    const bool decides = guild && guild->officeOf(player.id()) > kMember;
+    const int waiting = decides ? static_cast<int>(guild->applications().size()) : 0;
+    Value state = player.data("guild");
+    if (waiting == state["applicantsTold"].toInt())
+        return;
+    state.set("applicantsTold", waiting);
+    call.push("UNIONS_APPLY_MIND", Value::object({{"apply", waiting}}));
+}
+
+// What others and the time have done to the player's place.
+void catchUp(Player& player, Call& call) {
+    if (!Guilds::exist(call.world, call.server))
+        return;
+    const Guilds guilds(call);
+    std::optional<Guild> guild = guilds.of(player.id());
+    if (guild)
+        guild->record(player.id()).set("seen", call.world.today());
+    else if (const std::string former = player.figure("unionsName").toText(); !former.empty())
+        call.push("NO_ALERT", Value::list({kPlainAlert, wordsAbout(call.world, "expelled", former)}));
+    settle(player, guilds);
+    tellApplicants(player, call, guild);
+}
+
+void forgetWhatWasTold(Player& player, Call&) {
+    player.data("guild").remove("applicantsTold");
+}
+
+Value list(Player& player, Call& call) {
+    return pagedReply(Guilds(call).rows(player.id()), call.params[0].toInt(), call.params[1].toInt());
+}
+
+Value search(Player& player, Call& call) {
+    const Value rows = Guilds(call).rows(player.id());
+    for (const Value& row : rows.items()) {
+        if (row["unionsName"].text() == call.params[0].toText())
+            return done({{"unionsInfo", row}});
+    }
+    throw Refusal(Codes::ERR_NOT_EXIST_UNIONS);
+}
+
+Value apply(Player& player, Call& call) {
+    const Guilds guilds(call);
+    needNoGuild(player, guilds);
+    std::optional<Guild> guild = guilds.find(call.params[0].toText());
+    if (!guild)
+        throw Refusal(Codes::ERR_NOT_EXIST_UNIONS);
+    if (guild->size() >= guild->capacity())
+        throw Refusal(Codes::ERR_UNIONS_MEMBERS_FULLED);
+    if (guild->applications().has(player.id()))
+        return done();
+    const auto open = std::ranges::count_if(guilds.ranking(),
+                                            [&](Guild other) { return other.applications().has(player.id()); });
+    if (open >= call.world.sharedRules("guilds")["mostApplications"].toInt())
+        throw Refusal(Codes::ERR_MAX_APPLY_NUMS);
+    guild->applications().set(player.id(), call.world.now());
+    return done();
+}
+
+Value found(Player& player, Call& call) {
+    Guilds guilds(call);
+    needNoGuild(player, guilds);
+    const Value terms = call.world.tables["unions"]["SETUP_UINONS"];
+    const std::string name = call.params[0].toText();
+    if (!isFitName(name))
+        throw Refusal(Codes::ERR_INVALID_UNIONS_NAME);
+    if (guilds.findNamed(name))
+        throw Refusal(Codes::ERR_UNIONSNAME_EXISTED);
+    if (call.world.levelOf(player) < terms["lv"].toInt())
+        throw Refusal(Codes::ERR_NOT_ENOUGH_LEVEL);
+    pay(player, "paygold", terms["paygold"].toInt());
+    guilds.found(name, player.id());
+    settle(player, guilds);
+    return done();
+}
+
+Value enter(Player& player, Call& call) {
+    const Guild guild = Guilds(call).need(player);
+    Value summary = guild.summary(player.id());
+    summary.set("note", guild.note());
+    return done({{"surfaceInfo", summary}});
+}
+
+Value writeNote(Player& player, Call& call) {
+    Guild guild = Guilds(call).need(player, kLeader);
+    const std::string note = call.params[0].toText();
+    if (lettersIn(note) > kLongestNote)
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    guild.setNote(note);
+    return done();
+}
+
+Value quit(Player& player, Call& call) {
+    const Guilds guilds(call);
+    Guild guild = guilds.need(player);
+    if (guild.officeOf(player.id()) == kLeader) // No guild is without one.
+        throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
+    guild.remove(player.id());
+    settle(player, guilds);
+    return done();
+}
+
+Value dismiss(Player& player, Call& call) {
+    Guilds guilds(call);
+    guilds.dismiss(guilds.need(player, kLeader));
+    settle(player, guilds);
+    return done();
+}
+
+} // namespace
+
+void addGuildHall(Commands& commands) {
+    commands.atLogin(forgetWhatWasTold);
+    commands.beforeBatch(catchUp);
+    commands.add("UNIONS_INIT", list);
+    commands.add("UNIONS_SEARCH", search);
+    commands.add("UNIONS_APPLY", apply);
+    commands.add("UNIONS_SETUP", found);
+    commands.add("UNIONS_ENERT", enter);
+    commands.add("UNIONS_ADD_NOTES", writeNote);
+    commands.add("UNIONS_QUIT", quit);
+    commands.add("UNIONS_DISMISS", dismiss);
+}
+
+} // namespace server

@@ -1,0 +1,148 @@
+#include <algorithm>
+
+#include "server/guild/Guilds.h"
+
+namespace server {
+
+namespace {
+
+using namespace guild;
+
+constexpr int kPromote = 1;
+
+Value rowOf(const Person& person) {
+    return Value::object({{"uid", person.id},
+                          {"name", person.name},
+                          {"master", person.captain},
+                          {"lv", person.level},
+                          {"isVip", person.vip},
+                          {"title", person.title}});
+}
+
+Value pageWithSummary(const Value& rows, const Guild& guild, const Player& player, const Call& call) {
+    Value reply = pagedReply(rows, call.params[0].toInt(), call.params[1].toInt());
+    const Value summary = guild.summary(player.id());
+    for (const auto& [key, value] : summary.entries())
+        reply.set(key, value);
+    return reply;
+}
+
+enum class Span { Ever, Week };
+
+template <Span span>
+Value listMembers(Player& player, Call& call) {
+    const Guild guild = Guilds(call).need(player);
+    const auto donations = [&](const Person& person) {
+        return span == Span::Week ? guild.weeklyDonationsOf(person.id) : guild.donationsOf(person.id);
+    };
+    std::vector<Person> members = guild.members();
+    if (span == Span::Week)
+        std::ranges::stable_sort(members, std::greater(), donations);
+    Value rows = Value::list();
+    for (const Person& member : members) {
+        Value row = rowOf(member);
+        row.set("offical", guild.officeOf(member.id));
+        row.set("donations", donations(member));
+        row.set("rank", rows.size() + 1);
+        rows.append(row);
+    }
+    return pageWithSummary(rows, guild, player, call);
+}
+
+Value listApplicants(Player& player, Call& call) {
+    Guild guild = Guilds(call).need(player, kElder);
+    const Value applications = guild.applications();
+    Value rows = Value::list();
+    for (const std::string& id : applications.entries().keys()) {
+        if (const std::optional<Person> person = findPerson(call.world, call.server, id))
+            rows.append(rowOf(*person));
+    }
+    return pageWithSummary(rows, guild, player, call);
+}
+
+Value accept(Player& player, Call& call) {
+    Guilds guilds(call);
+    Guild guild = guilds.need(player, kElder);
+    const int before = guild.size();
+    for (const Value& id : call.params[0].items()) {
+        if (guild.applications().has(id.text())) // Another guild may have been quicker.
+            guilds.admit(guild, id.text());
+    }
+    if (guild.size() == before)
+        throw Refusal(Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST);
+    return done();
+}
+
+Value refuse(Player& player, Call& call) {
+    Guild guild = Guilds(call).need(player, kElder);
+    for (const Value& id : call.params[0].items())
+        guild.applications().remove(id.text());
+    return done();
+}
+
+// The id of a member whose office is below the player's.
+std::string subordinate(const Guild& guild, const Player& player, const Value& id) {
+    const std::string member = id.toText();
+    if (!guild.has(member))
+        throw Refusal(Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST);
+    if (guild.officeOf(member) >= guild.officeOf(player.id()))
+        throw Refusal(Codes::ERR_NOT_ENOUGH_AUTHOR);
+    return member;
+}
+
+Value kick(Player& player, Call& call) {
+    Guild guild = Guilds(call).need(player, kViceLeader);
+    guild.remove(subordinate(guild, player, call.params[0]));
+    return done();
+}
+
+Value stepBack(Player& player, Call& call) {
+    Guild guild = Guilds(call).need(player, kLeader);
+    guild.setOffice(subordinate(guild, player, call.params[0]), kLeader);
+    guild.setOffice(player.id(), kMember);
+    return done();
+}
+
+// For the direction and the member that the call names.
+std::vector<Value> officesOnOffer(const Guild& guild, const Player& player, const Call& call) {
+    const std::string held = guild.officeOf(subordinate(guild, player, call.params[1]));
+    std::vector<Value> offices;
+    for (std::string_view office : {kViceLeader, kElder, kMember}) {
+        if ((call.params[0] == kPromote ? office > held : office < held) && guild.hasSeatFor(office))
+            offices.emplace_back(office);
+    }
+    if (offices.empty())
+        throw Refusal(Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST);
+    return offices;
+}
+
+Value listOffices(Player& player, Call& call) {
+    const Guild guild = Guilds(call).need(player, kLeader);
+    return done({{"officalTitles", Value::list(officesOnOffer(guild, player, call))}});
+}
+
+Value changeOffice(Player& player, Call& call) {
+    Guild guild = Guilds(call).need(player, kLeader);
+    const std::vector<Value> offices = officesOnOffer(guild, player, call);
+    const auto chosen = std::ranges::find(offices, call.params[3]);
+    if (chosen == offices.end())
+        throw Refusal(Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST);
+    guild.setOffice(call.params[1].toText(), chosen->text());
+    return done();
+}
+
+} // namespace
+
+void addGuildMembers(Commands& commands) {
+    commands.add("UNIONS_MEMBERS", listMembers<Span::Ever>);
+    commands.add("UNIONS_MEMBERS_RANK", listMembers<Span::Week>);
+    commands.add("UNIONS_ADDMEMBERS_INIT", listApplicants);
+    commands.add("UNIONS_ADDMEMBERS", accept);
+    commands.add("UNIONS_DELAPPLYMEMBERS", refuse);
+    commands.add("UNIONS_KICK", kick);
+    commands.add("UNIONS_STEPPEDBACK", stepBack);
+    commands.add("UNIONS_PROMOTION_INIT", listOffices);
+    commands.add("UNIONS_PROMOTION", changeOffice);
+}
+
+} // namespace server
