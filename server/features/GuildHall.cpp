@@ -80,8 +80,8 @@ Value apply(Player& player, Call& call) {
         throw Refusal(Codes::ERR_UNIONS_MEMBERS_FULLED);
     if (guild->applications().has(player.id()))
         return done();
-    const auto open = std::ranges::count_if(guilds.ranking(),
-                                            [&](Guild other) { return other.applications().has(player.id()); });
+    const auto open = std::ranges::count_if(
+        guilds.ranking(), [&](Guild other) { return other.applications().has(player.id()); });
     if (open >= call.world.sharedRules("guilds")["mostApplications"].toInt())
         throw Refusal(Codes::ERR_MAX_APPLY_NUMS);
     guild->applications().set(player.id(), call.world.now());

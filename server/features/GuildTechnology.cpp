@@ -106,7 +106,8 @@ Value donate(Player& player, Call& call) {
     guild.donate(player.id(), donation);
     call.did(Deeds::kDonated);
     const std::int64_t gold = diamonds * call.world.sharedRules("guilds")["goldADiamond"].toInt();
-    return done({{"reward", give(call.world, player, guildGold(raisedBy(kMoreGold, gold, player, call.world)))}});
+    return done(
+        {{"reward", give(call.world, player, guildGold(raisedBy(kMoreGold, gold, player, call.world)))}});
 }
 
 // An offer of the bank as it stands for one member today.

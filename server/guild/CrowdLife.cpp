@@ -25,7 +25,8 @@ void research(const Guilds& guilds, Guild& guild) {
     for (int level = 1; level <= guild.level(); ++level) {
         for (const Value& key : order.items()) {
             const std::string_view skill = key.text();
-            if (skills[skill].toInt() < level && level <= guild.highestLevelOf(skill) && guild.skillPoints() > 0)
+            if (skills[skill].toInt() < level && level <= guild.highestLevelOf(skill) &&
+                guild.skillPoints() > 0)
                 skills.set(skill, level);
         }
     }
@@ -34,7 +35,8 @@ void research(const Guilds& guilds, Guild& guild) {
 void lead(const Guilds& guilds, Guild& guild) {
     research(guilds, guild);
     std::vector<std::string> ids = guild.memberIds();
-    std::ranges::stable_sort(ids, std::greater(), [&](const std::string& id) { return guild.donationsOf(id); });
+    std::ranges::stable_sort(ids, std::greater(),
+                             [&](const std::string& id) { return guild.donationsOf(id); });
     for (const std::string& id : ids) {
         for (const auto& [office, donations] : rulesOf(guilds)["earnedOffices"].entries()) {
             if (guild.officeOf(id) < office && guild.donationsOf(id) >= donations.toInt() &&
@@ -86,7 +88,8 @@ void attract(Guilds& guilds, Guild& guild) {
     const Value& rules = rulesOf(guilds);
     const std::int64_t turn = guilds.world().now() / (rules["applicantHours"].toInt() * kHour);
     Value callers = guild.data("callers");
-    std::int64_t due = callers.has("turn") ? turn - callers["turn"].toInt64() : rules["firstApplicants"].toInt();
+    std::int64_t due =
+        callers.has("turn") ? turn - callers["turn"].toInt64() : rules["firstApplicants"].toInt();
     if (due <= 0)
         return;
     callers.set("turn", turn);
@@ -123,7 +126,8 @@ void liveThroughDay(Guilds& guilds, int day) {
         for (const std::string& id : guild.memberIds()) {
             if (isCrowd(guilds, id))
                 donateFor(guilds, guild, id, day);
-            else if (isLedByCrowd && day - guild.record(id)["seen"].toInt() > rulesOf(guilds)["idleDays"].toInt())
+            else if (isLedByCrowd &&
+                     day - guild.record(id)["seen"].toInt() > rulesOf(guilds)["idleDays"].toInt())
                 guild.remove(id);
         }
         if (isLedByCrowd)

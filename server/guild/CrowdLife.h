@@ -2,7 +2,8 @@
 
 #include "server/guild/Guilds.h"
 
-// What the crowd does in guilds, by content/rules/guilds.json. All of it follows from their ids and the clock.
+// What the crowd does in guilds, by content/rules/guilds.json. All of it follows from their ids and the
+// clock.
 namespace server::guild {
 
 void foundCrowdGuilds(Guilds& guilds);

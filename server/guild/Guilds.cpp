@@ -126,7 +126,8 @@ double skillShare(const World& world, const Player& player, std::string_view ski
     const Value slots = player.figure("kills");
     for (const Value& slot : slots.items()) {
         if (slot["kill"] == skill)
-            return world.tables["unions"]["KILL_CFG"]["KILL"][skill][slot["lv"].toText()]["ret"][skill].toReal();
+            return world.tables["unions"]["KILL_CFG"]["KILL"][skill][slot["lv"].toText()]["ret"][skill]
+                .toReal();
     }
     return 0;
 }

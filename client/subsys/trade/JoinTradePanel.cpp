@@ -43,15 +43,16 @@ void JoinTradePanel::apply(const Value& entry) {
     const JoinTradeData guild(entry);
     if (guild.tradeMemberNum == guild.tradeMemberMaxNum)
         return say::tip("TRADE_MEMBER_MAX");
-    TradeModule::instance().ApplyTrade(guild.tradeId, whileAlive([this, entry](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        say::tip("TRADE_APPLY_SUCESS");
-        Value(entry).set("isApplyed", 1);
-        for (Value& listed : entriesWith("unionsId", entry["unionsId"])) // What a search finds is a copy.
-            listed.set("isApplyed", 1);
-        redraw();
-    }));
+    TradeModule::instance().ApplyTrade(
+        guild.tradeId, whileAlive([this, entry](const Value& reply) {
+            if (!succeeded(reply))
+                return;
+            say::tip("TRADE_APPLY_SUCESS");
+            Value(entry).set("isApplyed", 1);
+            for (Value& listed : entriesWith("unionsId", entry["unionsId"])) // What a search finds is a copy.
+                listed.set("isApplyed", 1);
+            redraw();
+        }));
 }
 
 void JoinTradePanel::offerFounding() {

@@ -15,9 +15,9 @@ namespace client::trade {
 namespace {
 
 constexpr std::string_view kMusic = "texture/common/music/sky_trade.mp3";
-constexpr std::string_view kStateEvents[] = {TradeEvent::TRADE_DONATE_CHANGED, TradeEvent::PLAYER_DONATE_CHANGE,
-                                             TradeEvent::CHANGE_JOB, TradeEvent::TRADE_MEMBERS_CHANGED,
-                                             TradeEvent::TRADE_ATTACK};
+constexpr std::string_view kStateEvents[] = {TradeEvent::TRADE_DONATE_CHANGED,
+                                             TradeEvent::PLAYER_DONATE_CHANGE, TradeEvent::CHANGE_JOB,
+                                             TradeEvent::TRADE_MEMBERS_CHANGED, TradeEvent::TRADE_ATTACK};
 
 IPanel& panelOf(const Ref<engine::Container>& view) {
     return dynamic_cast<IPanel&>(*view);

@@ -61,14 +61,9 @@ constexpr Thing kThings[] = {
 constexpr Icon kEmblems[] = {Icon::Flag,  Icon::Shell, Icon::Compass, Icon::Shield, Icon::Feather,
                              Icon::Arena, Icon::Medal, Icon::Trophy,  Icon::Guild,  Icon::Crown};
 constexpr Thing kSkills[] = {
-    {"guild_str", Icon::Sword, 5},
-    {"guild_com", Icon::Shield, 3},
-    {"guild_int", Icon::Staff, 4},
-    {"guild_skill", Icon::Star, 6},
-    {"guild_gold", Icon::Coin, 2},
-    {"guild_bargain", Icon::Shop, 3},
-    {"guild_stock", Icon::Chest, 4},
-    {"guild_limit", Icon::Heart, 5},
+    {"guild_str", Icon::Sword, 5},   {"guild_com", Icon::Shield, 3},  {"guild_int", Icon::Staff, 4},
+    {"guild_skill", Icon::Star, 6},  {"guild_gold", Icon::Coin, 2},   {"guild_bargain", Icon::Shop, 3},
+    {"guild_stock", Icon::Chest, 4}, {"guild_limit", Icon::Heart, 5},
 };
 // What the cells of the dice maps give, by the icons of the map table.
 constexpr Thing kMapGoods[] = {

@@ -38,7 +38,8 @@ Draw medal(Color metal, bool hasBand) {
             solid(canvas, tail.mirrored(34), kCrimson, {.outline = 1.5});
             solid(canvas, Path::star({34, 43}, 32, 14, 0.86), metal, {.outline = 1.5});
         }
-        solid(canvas, Path::circle({34, 43}, hasBand ? 22 : 26), shaded(metal, 0.3), {.outline = 1.5, .shadow = 0.2});
+        solid(canvas, Path::circle({34, 43}, hasBand ? 22 : 26), shaded(metal, 0.3),
+              {.outline = 1.5, .shadow = 0.2});
     };
 }
 
@@ -131,8 +132,9 @@ void addTechnology(AtlasPlan& atlas) {
         card(kWood, kGold)(canvas);
         icon(canvas, Icon::Chest, {41, 10, 104, 104});
     });
-    atlas.add("technology/huimu", {88, 88},
-              [](Canvas& canvas) { canvas.fill(Path::box(canvas.area(), 12), Tone{0x2A3440, 0.65}); });
+    atlas.add("technology/huimu", {88, 88}, [](Canvas& canvas) {
+        canvas.fill(Path::box(canvas.area(), 12), Tone{0x2A3440, 0.65});
+    });
     atlas.add("technology/lock_icon2", {34, 34}, picture(Icon::Lock));
     atlas.add("technology/lock_icon", {64, 64}, picture(Icon::Lock));
     atlas.add("technology/plus", {54, 54}, knob(ButtonStyle::Accept, Icon::Plus));
@@ -169,7 +171,8 @@ void skillUp(FigurePlan& figure) {
     burst.keys("rays", {{.at = 0, .turn = 0, .scale = 0.3, .alpha = 1, .ease = "easeOut"},
                         {.at = 0.4, .scale = 1.1, .alpha = 1},
                         {.at = 0.9, .turn = 40, .scale = 1.2, .alpha = 0}});
-    burst.keys("ring", {{.at = 0, .scale = 0.3, .alpha = 1, .ease = "easeOut"}, {.at = 0.6, .scale = 1.4, .alpha = 0}});
+    burst.keys("ring", {{.at = 0, .scale = 0.3, .alpha = 1, .ease = "easeOut"},
+                        {.at = 0.6, .scale = 1.4, .alpha = 0}});
     for (int index = 0; index < kSparks; ++index) {
         const double x = 22.0 * index - 55;
         const double start = 0.05 + 0.06 * (index * 5 % kSparks);

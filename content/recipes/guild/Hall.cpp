@@ -27,8 +27,9 @@ void roof(Canvas& canvas, double top, double bottom, double halfTop, double half
     solid(canvas, shape, kLagoon, {.outline = 2.5, .shadow = 0.6});
     canvas.inside(shape, [&] {
         for (double share = -1; share <= 1; share += 1.0 / 12) {
-            canvas.stroke(Path::lines({{kMiddle + share * halfTop, top}, {kMiddle + share * halfBottom, bottom}}),
-                          Tone{kNight, 0.35}, 2);
+            canvas.stroke(
+                Path::lines({{kMiddle + share * halfTop, top}, {kMiddle + share * halfBottom, bottom}}),
+                Tone{kNight, 0.35}, 2);
         }
     });
     golden(canvas, Path::box({kMiddle - halfTop - 8, top - 6, 2 * halfTop + 16, 10}, 5), {.outline = 1.5});
@@ -45,8 +46,8 @@ void window(Canvas& canvas, Rectangle area) {
 
 void banner(Canvas& canvas, double x) {
     solid(canvas, Path::box({x - 3, 400, 6, 215}, 3), kWoodDark, {.outline = 1});
-    solid(canvas, Path::polygon({{x - 25, 416}, {x + 25, 416}, {x + 25, 530}, {x, 510}, {x - 25, 530}}), kCrimson,
-          {.outline = 2});
+    solid(canvas, Path::polygon({{x - 25, 416}, {x + 25, 416}, {x + 25, 530}, {x, 510}, {x - 25, 530}}),
+          kCrimson, {.outline = 2});
     golden(canvas, Path::box({x - 30, 410, 60, 8}, 4), {.outline = 1});
     golden(canvas, Path::star({x, 458}, 17), {.outline = 1});
     golden(canvas, Path::circle({x, 398}, 7), {.outline = 1});
@@ -73,7 +74,8 @@ void house(Canvas& canvas) {
         paintLantern(canvas, {x, 512}, 15);
     for (int step = 0; step < 3; ++step) {
         const double half = 200 + 16.0 * step;
-        solid(canvas, Path::box({kMiddle - half, 590 + 12.0 * step, 2 * half, 13}, 4), kStone, {.outline = 1.5});
+        solid(canvas, Path::box({kMiddle - half, 590 + 12.0 * step, 2 * half, 13}, 4), kStone,
+              {.outline = 1.5});
     }
 }
 

@@ -27,7 +27,8 @@ NotePanel::NotePanel() : GameButton(kTrade["my_trade/note_bg"]) {
     auto window = add<engine::Container>({});
     window->setClip(kWindow);
     window->setTouchable(false);
-    m_text = window->add<engine::TextField>({kStartX, kWindow.y}, kWindow.width, kWindow.height, "", outlined(25));
+    m_text =
+        window->add<engine::TextField>({kStartX, kWindow.y}, kWindow.width, kWindow.height, "", outlined(25));
     m_text->setAutoSize(engine::TextField::AutoSize::Horizontal);
     on(engine::event::kFrame, [this] { advance(); });
     onClick([this] { edit(); });

@@ -23,15 +23,16 @@ inline void hearNews(PlayDriver& player) {
     player.pass(0.5);
 }
 
-// Gives the player this office in the crowd's best guild (24 members, level 6), and shows its hall. The office's
-// former holder becomes a plain member if it is the leader's.
+// Gives the player this office in the crowd's best guild (24 members, level 6), and shows its hall. The
+// office's former holder becomes a plain member if it is the leader's.
 inline PlayDriver::Result enterGuild(PlayDriver& player, std::string_view office = server::guild::kLeader) {
     server::guild::Guilds guilds = guildsOnServer(player);
     const std::string id = player.onServer().id();
     server::guild::Guild guild = guilds.of(id).value_or(guilds.ranking().front());
     if (office == server::guild::kLeader || guild.leaderId() == id) {
         const std::string other = guild.leaderId() == id ? guild.memberIds().front() : guild.leaderId();
-        guild.setOffice(other, office == server::guild::kLeader ? server::guild::kMember : server::guild::kLeader);
+        guild.setOffice(other,
+                        office == server::guild::kLeader ? server::guild::kMember : server::guild::kLeader);
     }
     if (!guild.has(id))
         guilds.admit(guild, id);
