@@ -9,18 +9,37 @@ namespace {
 
 constexpr engine::Point kPadding{10, 4};
 constexpr engine::Color kPromptColor = 0x7F9AA8;
+constexpr engine::Color kLetterInk = 0x4B2A1A;
+constexpr double kLetterLineSpacing = 12;
+constexpr double kLetterIndent = 45;
+
+engine::TextStyle styleOf(const InputField::Form& form) {
+    if (form.isLetter)
+        return InputField::letterStyle(form.fontSize);
+    return {.size = static_cast<double>(form.fontSize),
+            .color = ink::kPlain,
+            .align = form.align,
+            .vertical = engine::VAlign::Middle};
+}
 
 } // namespace
 
-InputField::InputField(const Form& form) : m_field(make<LayoutStageText>()), m_prompt(form.prompt) {
-    addGround(*this, {0, 0, form.size.width, form.size.height}, Ground::Hollow);
+engine::TextStyle InputField::letterStyle(double fontSize) {
+    return {
+        .size = fontSize, .color = kLetterInk, .lineSpacing = kLetterLineSpacing, .indent = kLetterIndent};
+}
+
+InputField::InputField(const Form& form)
+    : m_field(make<LayoutStageText>()), m_prompt(form.prompt), m_ink(styleOf(form).color) {
+    if (form.isLetter)
+        m_field->setParagraphs(kLetterLineSpacing, kLetterIndent);
+    else
+        addGround(*this, {0, 0, form.size.width, form.size.height}, Ground::Hollow);
     m_standIn = add<engine::TextField>(kPadding, form.size.width - 2 * kPadding.x,
-                                       form.size.height - 2 * kPadding.y, "",
-                                       engine::TextStyle{.size = static_cast<double>(form.fontSize),
-                                                         .align = form.align,
-                                                         .vertical = engine::VAlign::Middle});
+                                       form.size.height - 2 * kPadding.y, "", styleOf(form));
+    m_standIn->setShrinkToFit(true);
     m_field->setFontSize(form.fontSize);
-    m_field->setColor(ink::kPlain);
+    m_field->setColor(m_ink);
     m_field->setTextAlign(form.align);
     m_field->setMaxChars(form.maxChars);
     m_field->setRestrict(form.allowed);
@@ -78,7 +97,7 @@ bool InputField::isInSight() const {
 
 void InputField::showStandIn() {
     m_standIn->setText(text().empty() ? m_prompt : text());
-    m_standIn->setColor(text().empty() ? kPromptColor : ink::kPlain);
+    m_standIn->setColor(text().empty() ? kPromptColor : m_ink);
     m_standIn->setVisible(text().empty() || !input().parent());
 }
 

@@ -19,7 +19,10 @@ public:
         std::string allowed = {}; // "0-9"; empty for everything.
         int fontSize = 24;
         engine::HAlign align = engine::HAlign::Left;
+        bool isLetter = false; // Lines of ink on the paper below it, in place of one line in a hollow.
     };
+    static engine::TextStyle letterStyle(double fontSize); // Also for letters that are only read.
+
     explicit InputField(const Form& form);
     ~InputField() override;
 
@@ -40,6 +43,7 @@ private:
     Ref<LayoutStageText> m_field;
     Ref<engine::TextField> m_standIn;
     std::string m_prompt;
+    engine::Color m_ink;
     engine::Rectangle m_place; // On the design surface, in the last frame.
 };
 

@@ -52,6 +52,13 @@ void LayoutStageText::setTextAlign(engine::HAlign align) {
     m_input->setStyle(m_style);
 }
 
+void LayoutStageText::setParagraphs(double lineSpacing, double indent) {
+    m_style.lineSpacing = lineSpacing * DesignSurface::current().scale;
+    m_style.indent = indent * DesignSurface::current().scale;
+    m_input->setMultiline(true);
+    m_input->setStyle(m_style);
+}
+
 // The soft keyboard takes the lower half of the window; iOS moves the view by itself.
 void LayoutStageText::liftAboveKeyboard() {
     if (Edition::instance().isIos || !Edition::instance().hasSoftKeyboard || !m_input->stage())

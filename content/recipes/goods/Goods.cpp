@@ -27,6 +27,10 @@ constexpr Thing kThings[] = {
     {"50000021", Icon::Fruit, 3},         // 训练果
     {"50000026", Icon::Soul, 6, kGold},   // 金魂
     {"50000027", Icon::Soul, 4, kViolet}, // 紫魂
+    {"50000038", Icon::Mail, 3},          // 未读的信
+    {"50000039", Icon::Mail, 0, kSteel},  // 读过的信
+    {"50000040", Icon::Mail, 6},          // 未读的通知
+    {"50000041", Icon::Mail, 0, kGold},   // 读过的通知
     {"50000061", Icon::Experience, 3},    // 经验
     {"50000062", Icon::Medal, 3},         // 功勋
     {"50000066", Icon::Dice, 2},          // 骰子

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/subsys/playerPanel/PlayerPanelData.h"
+
+// What every screen with other players needs.
+namespace client::playerPanel {
+
+// What an opener may want to hear; bind them with `whileAlive`. The latest opener is the one who hears.
+struct Opener {
+    using OnPlayer = std::function<void(const std::string& id)>;
+
+    OnPlayer onAttention = {};
+    OnPlayer onClearAttention = {};
+    OnPlayer onClearFan = {};
+    std::function<void()> onFound = {}; // By name; the pop-up opens now.
+    std::function<void()> onBack = {};  // No pop-up is left, or the player could not be found.
+    bool givesWayToMail = false;        // Else it stays open under the letter.
+};
+
+// Opens the player's pop-up over any screen, with all its buttons working: `showPlayer(name)`.
+void showPlayer(const std::string& name, Opener opener = {});
+void showPlayer(const PlayerPanelData& player, Opener opener = {});
+
+// Tells the user what came of "FS_FBI"; true when they follow the player from now on.
+[[nodiscard]] bool tellFollowing(const Value& reply);
+
+} // namespace client::playerPanel

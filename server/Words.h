@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "server/Basics.h"
+
+// What the features between players share.
+namespace server {
+
+// What a player has typed, as others get it: one line without control characters and outer blanks, cut to so
+// many characters. It stays plain text, so "<" and "&" are kept: whoever shows it as markup escapes it.
+std::string plainLine(const Value& typed, std::size_t longest);
+
+std::string dateAndTime(std::int64_t time); // "2023-11-15 06:13", by the game's calendar.
+
+// As `done`, for the commands between players, whose clients read the code from "ret".
+Value granted(std::initializer_list<std::pair<std::string_view, Value>> fields = {});
+
+} // namespace server
