@@ -91,14 +91,14 @@ void FightPanel::Show(const std::any& info) {
     Game::instance().getMenu(MenuBtnEnum::ROLE); // Loads meanwhile.
     PanelBase_SL::Show(info);
     // A run on a map that cannot be shown would stay open on the server for good.
-    if (m_isMapSound) {
+    if (m_canShowMap) {
         BattleModule::instance().EnterBigMission(
             p_cid, whileAlive([this](const Value& reply) { onEnterMissionCallback(reply); }));
     }
 }
 
 void FightPanel::Hide() {
-    ActionManager::instance().isInBattemap = false;
+    ActionManager::instance().leave();
     m_isRunning = false;
     m_autoPlay.stop();
     RunScope::instance().end();
@@ -131,7 +131,7 @@ Assets FightPanel::createNeedSkinInfos() {
             std::ranges::copy(atlasFiles({"texture/maps/" + atlas}), std::back_inserter(assets));
     } catch (const BadMap& fault) {
         engine::traceError("copy " + p_cid + ": " + fault.what());
-        m_isMapSound = false;
+        m_canShowMap = false;
     }
     return assets;
 }
@@ -147,7 +147,7 @@ void FightPanel::onShow() {
     buildBoard();
     buildControls();
     m_showComplete = true;
-    if (!m_isMapSound)
+    if (!m_canShowMap)
         leaveWith("FIGHT_BAD_MAP");
 }
 

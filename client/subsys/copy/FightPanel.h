@@ -103,7 +103,7 @@ private:
     Ref<SoundHandle> m_bgSound;
     Value m_members;
     std::chrono::steady_clock::time_point m_startshowtime;
-    bool m_isMapSound = true;
+    bool m_canShowMap = true;
     bool m_showComplete = false;
     bool m_isRunning = false;
     bool m_isEnding = false;

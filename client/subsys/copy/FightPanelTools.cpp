@@ -12,6 +12,7 @@
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/anim/CopyAnimHelper.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
 #include "client/subsys/copy/fightPanelClass/Role.h"
 #include "client/subsys/copy/fightPanelClass/RoleMoveControl.h"
 #include "client/subsys/copy/tool/RollButton.h"
@@ -35,6 +36,7 @@ using CopyAnimHelper::notice;
 constexpr int kDiePrice = 10;
 
 void giveUp(const std::string& copyId) {
+    ActionManager::instance().leave();
     BattleModule::instance().GiveUpBattle(copyId, [copyId](const Value& reply) {
         Value& openRuns = CopyProgressManager::instance().fileRecord();
         if (succeeded(reply) && openRuns.has(copyId))

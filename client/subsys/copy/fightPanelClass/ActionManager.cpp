@@ -45,6 +45,7 @@ void ActionManager::Init(std::string copyId, const Value& entry) {
     m_randomindex = std::max(0, entry["rollindex"].toInt());
     ++m_run;
     m_isVailing = false;
+    m_hasFailed = false;
     m_waitsubmit.clear();
     ClearAction();
 }
@@ -79,6 +80,13 @@ void ActionManager::EventDone(GridPoint point, std::string_view activeStr, const
     closeBatch();
 }
 
+void ActionManager::leave() {
+    isInBattemap = false;
+    while (hasWaitingBatches() && !m_hasFailed)
+        sendOldest();
+    ++m_run; // Their replies may come while the next screen is still waiting for its entry.
+}
+
 void ActionManager::addAction(const ActionBase& action) {
     m_localdata.append(action.GetVailFormat());
 }
@@ -89,8 +97,11 @@ void ActionManager::closeBatch() {
 }
 
 void ActionManager::Submit() {
-    if (m_waitsubmit.empty() || m_isVailing)
-        return;
+    if (hasWaitingBatches() && !m_isVailing)
+        sendOldest();
+}
+
+void ActionManager::sendOldest() {
     m_isVailing = true;
     const Value batch = std::move(m_waitsubmit.front());
     m_waitsubmit.pop_front();
@@ -107,7 +118,7 @@ void ActionManager::onSubmitCallBack(const Value& reply, int run) {
         return;
     }
     if (!isDone(reply)) {
-        // The board and the server have parted: nothing more of this run is sent.
+        m_hasFailed = true;
         say::alert("ERROR_CODE_FAILED", [] { Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP); });
         return;
     }

@@ -28,6 +28,9 @@ public:
     void StandTile(GridPoint point, bool isActive);
     void EventDone(GridPoint point, std::string_view activeStr, const Value& choices);
 
+    // The player leaves. Batches that still wait go out at once: he has been shown what they earn.
+    void leave();
+
     bool hasWaitingBatches() const { return !m_waitsubmit.empty(); }
 
     // Hears each successful reply before the next batch leaves. Its goods are in the stores by then.
@@ -38,6 +41,7 @@ private:
     void addAction(const ActionBase& action);
     void closeBatch();
     void Submit();
+    void sendOldest();
     void onSubmitCallBack(const Value& reply, int run);
 
     std::string m_randomstr = "35142661524313265414253661452335621446125315243662";
@@ -45,6 +49,7 @@ private:
     std::string m_copyid = "1";
     int m_run = 0; // Tells a late reply of an earlier run.
     bool m_isVailing = false;
+    bool m_hasFailed = false; // The board and the server have parted: nothing more of this run is sent.
     Value m_localdata = Value::list();
     std::deque<Value> m_waitsubmit;
 };

@@ -22,7 +22,6 @@ constexpr double kMemberStep = 120;
 constexpr double kGroundRest = 25; // What it is wider than its members.
 constexpr engine::Point kHolderFromMembers{5, 8};
 constexpr double kArrowX = 10;
-constexpr int kAboveGround = 2;
 constexpr double kSlideSeconds = 0.3;
 constexpr double kSlideDelay = 0.05;
 
@@ -53,7 +52,7 @@ void TeamBar::UpdateData(Ref<fight::Team> team) {
             continue;
         if (place == m_members.size()) {
             m_members.push_back(make<teamBarItem::MemberView>());
-            addChild(m_members.back(), kAboveGround); // Each slides out from under the one before.
+            addChild(m_members.back());
         }
         m_members[place++]->updateData(*card);
     }

@@ -21,13 +21,15 @@ protected:
     PlayDriver::Result reads(std::string_view key) { return player.sees(LanguageHelper::T(key)); }
     PlayDriver::Result answers(std::string_view key) { return player.tap(LanguageHelper::T(key)); }
     PlayDriver::Result comesTo(GridPoint tile) {
-        const auto result = adventurer.playByHand([&] { return Adventurer::tile() == tile && Adventurer::isFree(); });
+        const auto result =
+            adventurer.playByHand([&] { return Adventurer::tile() == tile && Adventurer::isFree(); });
         player.pass(0.5);
         return result;
     }
     std::string lastParams(std::string_view command) const {
-        const auto found = std::find_if(player.commands.rbegin(), player.commands.rend(),
-                                        [&](const PlayDriver::Command& sent) { return sent.name == command; });
+        const auto found =
+            std::find_if(player.commands.rbegin(), player.commands.rend(),
+                         [&](const PlayDriver::Command& sent) { return sent.name == command; });
         return found == player.commands.rend() ? "never sent" : engine::writeJson(found->params);
     }
     static BattleMap& board() { return Adventurer::board(); }
@@ -87,7 +89,8 @@ TEST_F(DungeonRolls, WaitAtAJunctionAndInMidTeleport) {
     EXPECT_TRUE(reads("FIGHT_CHOOSE_DIRECTION"));
     ASSERT_TRUE(player.tap("other"));
     ASSERT_TRUE(adventurer.waitUntilFree());
-    EXPECT_EQ(lastParams("BA_VAIL"), R"(["60002",[{"t":1,"a":2},{"t":2,"a":[-1,0]},{"t":3,"a":false,"p":[18,27]}]])");
+    EXPECT_EQ(lastParams("BA_VAIL"),
+              R"(["60002",[{"t":1,"a":2},{"t":2,"a":[-1,0]},{"t":3,"a":false,"p":[18,27]}]])");
 
     // A story that sends the captain away.
     ASSERT_TRUE(adventurer.rollFrom({"60008", {3, 13}, kUp, "1"}));
@@ -167,7 +170,10 @@ TEST_F(DungeonCells, MagicGamblesOnThreeStands) {
 }
 
 TEST_F(DungeonCells, AMonsterThatWinsStaysInTheWay) {
-    ASSERT_TRUE(adventurer.standAt({"80001", {8, 15}, kRight, "3",
+    ASSERT_TRUE(adventurer.standAt({"80001",
+                                    {8, 15},
+                                    kRight,
+                                    "3",
                                     "{'wounded': {'13000001': 0.005, '13000002': 0, '13000043': 0,"
                                     " '13000004': 0, '13000005': 0}}"}));
     ASSERT_TRUE(player.tap("roll"));
@@ -225,10 +231,14 @@ TEST_F(DungeonFaults, NoRefusalFreezesTheRun) {
         const char* command;
         const char* reply; // Null: the server itself refuses, as the team has fallen there.
     } cases[] = {
-        {kBeforeMonster, "BA_CHECKACTIVE", "{'r': '7022'}"}, {kBeforeMonster, "BA_FIGHTNPC", nullptr},
-        {kBeforeMonster, "BA_GET", "{'r': '7022'}"},         {kBeforeMonster, "BA_GET", "{'r': '0', 'd': ''}"},
-        {beforeEvent, "BA_CHECKACTIVE", "{'r': '-1'}"},      {kBeforeDuel, "BA_PVP", "{'r': '9401'}"},
-        {kBeforeDraw, "BA_BOX_INIT", "{'r': '0', 'f': [1]}"}, {beforeSkirmish, "BA_VAIL", "{'r': '0', 'd': {}}"},
+        {kBeforeMonster, "BA_CHECKACTIVE", "{'r': '7022'}"},
+        {kBeforeMonster, "BA_FIGHTNPC", nullptr},
+        {kBeforeMonster, "BA_GET", "{'r': '7022'}"},
+        {kBeforeMonster, "BA_GET", "{'r': '0', 'd': ''}"},
+        {beforeEvent, "BA_CHECKACTIVE", "{'r': '-1'}"},
+        {kBeforeDuel, "BA_PVP", "{'r': '9401'}"},
+        {kBeforeDraw, "BA_BOX_INIT", "{'r': '0', 'f': [1]}"},
+        {beforeSkirmish, "BA_VAIL", "{'r': '0', 'd': {}}"},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.command);
@@ -264,7 +274,8 @@ TEST_F(DungeonFaults, AnEntryThatFailsLeadsHome) {
         {"60001", "{'r': '5011'}", "ERROR_CODE_BEYOND_MAX_ARCHIVE"},
         {"60001", "{'r': '0', 'copyid': '60001', 'd': {'roll': '', 'rolepoint': [3, 14]}}", "FIGHT_BAD_MAP"},
         {"60001", "{'r': '0', 'copyid': '60001', 'd': {'roll': '1', 'rolepoint': [99, 0]}}", "FIGHT_BAD_MAP"},
-        {"60001", "{" + sound + ", 't': {'members': [['1', 'no card', 0, 0, -1, -1, -1, 5, 5]]}}", "FIGHT_BAD_MAP"},
+        {"60001", "{" + sound + ", 't': {'members': [['1', 'no card', 0, 0, -1, -1, -1, 5, 5]]}}",
+         "FIGHT_BAD_MAP"},
         {"12345", "{" + sound + "}", "FIGHT_BAD_MAP"},
     };
     for (const auto& c : cases) {
@@ -307,7 +318,8 @@ TEST_F(DungeonFaults, AStepThatTheServerDoesNotFollowHasAWayOut) {
 }
 
 TEST_F(DungeonLeaving, AtAnyMomentLeavesNothingBehind) {
-    const Place places[] = {kBeforeMonster, kBeforeDraw, {"60002", {14, 32}, kUp}, {"60002", {19, 30}, kRight},
+    const Place places[] = {kBeforeMonster,           kBeforeDraw,
+                            {"60002", {14, 32}, kUp}, {"60002", {19, 30}, kRight},
                             {"60004", {10, 12}, kUp}, {"60001", {7, 13}, kUp}};
     for (const Place& place : places) {
         for (double seconds : {1.2, 2.0, 3.1}) {
@@ -325,8 +337,8 @@ TEST_F(DungeonLeaving, AtAnyMomentLeavesNothingBehind) {
 
 TEST_F(DungeonLeaving, KeepsWhatALateReplyBrings) {
     ASSERT_TRUE(adventurer.standAt({"60001", {7, 10}, kLeft}));
-    player.replies["BA_VAIL"] =
-        json("{'r': '0', 'd': {'fight': 1, 'isBuyDice': 0, 'reward': {'iswin': 1, 'other': {'healing': 3}}}}");
+    player.replies["BA_VAIL"] = json(
+        "{'r': '0', 'd': {'fight': 1, 'isBuyDice': 0, 'reward': {'iswin': 1, 'other': {'healing': 3}}}}");
     player.serverSeconds = 1;
     const int batches = player.timesSent("BA_VAIL");
     ASSERT_TRUE(player.tap("roll"));
@@ -335,6 +347,21 @@ TEST_F(DungeonLeaving, KeepsWhatALateReplyBrings) {
     player.pass(3);
     EXPECT_EQ(GoodsExpandInfoManager::instance().getItem("healing"), 5);
     EXPECT_EQ(GoodsExpandInfoManager::instance().getItem("dice"), 1);
+}
+
+TEST_F(DungeonLeaving, SendsTheStepsThatStillWait) {
+    ASSERT_TRUE(adventurer.standAt({"60001", {3, 14}, kRight}));
+    const int batches = player.timesSent("BA_VAIL");
+    player.serverSeconds = 4;
+    for (int x : {4, 5}) {
+        ASSERT_TRUE(player.tap("roll"));
+        ASSERT_TRUE(player.waitFor([x] { return Adventurer::tile().x == x; }));
+    }
+    EXPECT_EQ(player.timesSent("BA_VAIL"), batches + 1) << "one at a time";
+    player.serverSeconds = PlayDriver::kServerSeconds;
+    ASSERT_TRUE(adventurer.resume("60001"));
+    EXPECT_EQ(Adventurer::tile(), (GridPoint{5, 14}));
+    EXPECT_TRUE(board().role().standTile().isPicked());
 }
 
 } // namespace

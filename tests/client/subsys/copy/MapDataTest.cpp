@@ -87,9 +87,15 @@ TEST_F(DungeonMap, IsRefusedWhenNobodyCouldPlayIt) {
 }
 
 TEST(DungeonMusic, GoesRoundEightPieces) {
-    for (const auto& [copy, piece] : {std::pair{"60002", "2"}, {"10000", "1"}, {"60008", "8"}, {"60009", "1"},
-                                      {"60016", "8"}, {"60017", "1"}, {"x", "1"}})
-        EXPECT_EQ(dungeonMusicOf(copy), std::string("texture/fight_panel/music/bg/") + piece + ".mp3") << copy;
+    for (const auto& [copy, piece] : {std::pair{"60002", "2"},
+                                      {"10000", "1"},
+                                      {"60008", "8"},
+                                      {"60009", "1"},
+                                      {"60016", "8"},
+                                      {"60017", "1"},
+                                      {"x", "1"}})
+        EXPECT_EQ(dungeonMusicOf(copy), std::string("texture/fight_panel/music/bg/") + piece + ".mp3")
+            << copy;
 }
 
 } // namespace

@@ -59,6 +59,9 @@ void addStops(Stops& stops) {
 
     stops.add("FIGHT-junction",
               tapping({"60003", {27, 18}, kUp, "3", "{'used': {'27_18': [27, 18]}}"}, {"roll"}));
+    stops.add("FIGHT-die", tapping({"60001", {3, 14}, kRight, "15"}, {"selfMotion", "LABEL_YES"}, 1.3));
+    stops.add("FIGHT-marsh", stepping({"60006", {3, 17}, kUp}, 0.7));
+    stops.add("FIGHT-won", stepping({"60001", {7, 10}, kLeft}, 1.4));
     stops.add("FIGHT-monster", stepping({"60001", {5, 10}, kLeft}, 0.15));
     stops.add("FIGHT-dialog", stepping({"60001", {5, 10}, kLeft}, 2));
     stops.add("FIGHT-options",

@@ -28,6 +28,7 @@ MemberView::MemberView()
       m_hp(add<HpItem>(kHpPos)) {
     m_head = add<CardHeadPortrait>(kHeadPos);
     m_head->setScale(kHeadScale);
+    addChild(m_hp); // Over the head's edge: the last of the health must be seen.
 }
 
 MemberView::~MemberView() = default;
