@@ -1,0 +1,43 @@
+#include "client/subsys/chart/Gates.h"
+
+#include "client/configs/VipConfigManager.h"
+#include "client/managers/MessageService.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::chart {
+
+Ref<VipConfigInfo> vipRow() {
+    const Ref<VipConfigInfo> row =
+        VipConfigManager::instance().getVipConfigByKey(std::to_string(UserInfoManager::s_user()->vipLv));
+    return row ? row : make<VipConfigInfo>();
+}
+
+int energyPurchasesLeft() {
+    return nextEnergyPrice() > 0 ? vipRow()->energyCount - UserInfoManager::s_user()->energyBuyCount : 0;
+}
+
+int nextEnergyPrice() {
+    return VipConfigManager::instance().getEnergyPrice(UserInfoManager::s_user()->energyBuyCount + 1);
+}
+
+bool checkRoomInBag() {
+    const Value bag = BagModule::instance().GetItems();
+    int cards = 0;
+    for (const Value::Entry& stack : bag.entries())
+        cards += stack.value.toInt();
+    if (cards < vipRow()->bag)
+        return true;
+    MessageService::instance().AlertBagFullMsg();
+    return false;
+}
+
+bool checkLevel(const CampaignBattle& battle, const std::string& title) {
+    if (battle.needlv <= UserInfoManager::s_user()->level())
+        return true;
+    MessageService::instance().Alert(title, LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", battle.needlv));
+    return false;
+}
+
+} // namespace client::chart

@@ -1,0 +1,61 @@
+#include "client/subsys/worldMap/CopyLimits.h"
+
+#include "client/components/Say.h"
+#include "client/configs/CopyConfigManager.h"
+#include "client/configs/VipConfigManager.h"
+#include "client/managers/CopyProgressManager.h"
+#include "client/module/BattleModule.h"
+#include "client/subsys/chart/Gates.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::worldMap {
+
+namespace {
+
+constexpr int kMostRunsAndSweeps = 2;
+constexpr std::string_view kNoResetLeft =
+    "今日已重置该副本{0}次，重置副本次数不足，提升vip等级可以获得更多次数";
+constexpr std::string_view kResetOffer =
+    "重置副本进入次数需要花费{0}钻石，是否继续？（今日已重置该副本{1}次）";
+
+// Else the next start would offer the same fights for sale again.
+void noteReset(const std::string& copyId) {
+    CopyProgressManager& progress = CopyProgressManager::instance();
+    progress.addCopyBoughtTimes(copyId);
+    if (progress.foughtTimes.isObject()) {
+        progress.foughtTimes.remove(copyId);
+        progress.foughtTimes.remove(CopyConfigManager::instance().getOtherBattleid(copyId));
+    }
+}
+
+void buyReset(const std::string& copyId, const std::function<void()>& goOn) {
+    BattleModule::instance().BuyFightTimes(1, copyId, [copyId, goOn](const Value& reply) {
+        if (!succeeded(reply))
+            return;
+        noteReset(copyId);
+        goOn();
+    });
+}
+
+} // namespace
+
+bool checkFreePlace(const std::string& copyId) {
+    CopyProgressManager& progress = CopyProgressManager::instance();
+    if (progress.getFileCount() - progress.fileRecord().has(copyId) < kMostRunsAndSweeps)
+        return true;
+    say::alert("WORLDMAP_FILE_FULL");
+    return false;
+}
+
+void withFightLeft(const std::string& copyId, std::function<void()> goOn) {
+    CopyProgressManager& progress = CopyProgressManager::instance();
+    if (progress.getLaveFightTimes(copyId) > 0)
+        return goOn();
+    const int bought = progress.getCopyBoughtTimes(copyId);
+    if (chart::vipRow()->copyCanBuyNum <= bought)
+        return say::offerRecharge(LanguageHelper::T2(kNoResetLeft, bought));
+    const int price = VipConfigManager::instance().getCopyBuyPrice(bought + 1);
+    say::ask(LanguageHelper::T2(kResetOffer, price, bought), [copyId, goOn] { buyReset(copyId, goOn); });
+}
+
+} // namespace client::worldMap

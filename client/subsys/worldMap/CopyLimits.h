@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+// What limits runs and sweeps alike.
+namespace client::worldMap {
+
+// Whether there is a place beside the other copies' runs and all sweeps; if not, the player has been told.
+[[nodiscard]] bool checkFreePlace(const std::string& copyId);
+// Goes on at once when the copy has fights left today; else once the player has bought them anew.
+void withFightLeft(const std::string& copyId, std::function<void()> goOn);
+
+} // namespace client::worldMap

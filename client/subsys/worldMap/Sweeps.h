@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "client/managers/CountDownBase.h"
+
+// The sweeps under way, whichever view is open: their records in the progress store, and their count-downs,
+// whose end reminds the player on the home screen.
+namespace client::worldMap::sweeps {
+
+inline constexpr std::string_view kClock = "com.subsys.worldMap.worldMapWipe.TimeClock";
+inline constexpr int kReminder = 5;
+
+void record(const std::string& copyId, double secondsLeft);
+void forget(const std::string& copyId);
+bool forgetEnded(); // True when there was one.
+
+// The copy's one count-down, set to this time.
+Ref<CountDownBase> countDown(const std::string& copyId, double secondsLeft);
+void removeCountDown(const std::string& copyId);
+
+} // namespace client::worldMap::sweeps

@@ -1,0 +1,155 @@
+#include "client/subsys/worldMap/WorldMapPanel.h"
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/CopyProgressManager.h"
+#include "client/managers/NotificationManager.h"
+#include "client/module/BagModule.h"
+#include "client/subsys/worldMap/FileLabel.h"
+#include "client/subsys/worldMap/TimeClockLabel.h"
+#include "client/subsys/worldMap/WorldMapSelectPanel.h"
+#include "client/utils/LanguageHelper.h"
+#include "server/Goods.h"
+#include "server/PracticeServer.h"
+#include "server/dungeon/Campaign.h"
+#include "tests/client/subsys/copy/Adventurer.h"
+#include "tests/support/PlayDriver.h"
+#include "tests/support/ServerTest.h"
+
+namespace client::worldMap {
+namespace {
+
+constexpr std::string_view kFourCleared =
+    "{'level': 30, 'vip': 1, 'user': {'goldpoint': 500, 'point': 0, 'gamepoint': 90000},"
+    " 'team': ['13000001', '', '13000002', '13000043', '13000004'],"
+    " 'data': {'campaign': {'cleared': {'60001': true, '60002': true, '60003': true, '60004': true}}}}";
+
+class SeaChart : public testing::Test {
+protected:
+    void SetUp() override { ASSERT_TRUE(player.startAtHome(kFourCleared)); }
+    void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
+
+    PlayDriver::Result tap(std::initializer_list<std::string_view> words) {
+        for (std::string_view word : words) {
+            if (auto result = player.tap(word); !result)
+                return result;
+            player.pass(0.6);
+        }
+        return testing::AssertionSuccess();
+    }
+    void open(const Value& info = {}) {
+        Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP, info);
+        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
+        player.pass(1);
+    }
+    bool reads(std::string_view key) { return player.find(LanguageHelper::T(key)) != nullptr; }
+    bool isReminded() {
+        const Value reminders = NotificationManager::instance().getOverlayNoticeObject("roleNotice");
+        return std::ranges::count(reminders.items(), Value(5)) > 0;
+    }
+
+    PlayDriver player;
+};
+
+TEST_F(SeaChart, LeadsThroughAJourneyAndASweepToTheNextChapter) {
+    ASSERT_TRUE(tap({"fight_up", "journeysTab"}));
+    EXPECT_FALSE(player.find("nextPage"));
+    ASSERT_TRUE(tap({"copy:60001"}));
+    player.tapAt({347 + 77, 610 + 43}); // Where the tutorial points, as below.
+    player.pass(2);
+    ASSERT_TRUE(tap({"levelAfter", "WORLDMAP_AUTO_SELL_EXPCARD"}));
+    EXPECT_EQ(player.find<TimeClockLabel>()->text(), "15l00");
+    player.tapAt({267 + 67, 598 + 30});
+    ASSERT_TRUE(tap({"close"}));
+    EXPECT_EQ(player.onServer().amount("energy"), 135);
+    EXPECT_EQ(BagModule::instance().digest(), server::digestOf(player.onServer().store("item")));
+    EXPECT_TRUE(player.find("sweeping:60001"));
+    EXPECT_EQ(player.find<FileLabel>()->text(), "c1l2");
+
+    const int before = UserInfoManager::s_user()->paygold();
+    ASSERT_TRUE(tap({"endSweep"}));
+    EXPECT_TRUE(player.find(LanguageHelper::T2("WORLD_WIPE_IS_END", 15)));
+    ASSERT_TRUE(tap({"确定"}));
+    EXPECT_EQ(UserInfoManager::s_user()->paygold(), before - 15);
+    EXPECT_EQ(player.find<TimeClockLabel>()->text(), "05l00");
+    EXPECT_FALSE(player.find("sweeping:60001"));
+    player.jump(1000);
+    EXPECT_FALSE(isReminded());
+
+    ASSERT_TRUE(tap({"closeSweep", "closeCopy", "copy:60005"}));
+    player.tapAt({123 + 77, 610 + 43});
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
+    copy::Adventurer adventurer(player);
+    ASSERT_TRUE(adventurer.switchAutoOn());
+    ASSERT_TRUE(
+        adventurer.accompany([] { return Game::instance().getCurrentPanelType() != MenuBtnEnum::FIGHT; }));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
+    player.pass(1);
+    EXPECT_TRUE(player.find("copy:60006"));
+    ASSERT_TRUE(tap({"previousPage", "preview", "tile:60006", "challenge"}));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
+}
+
+TEST_F(SeaChart, ASweepThatEndsUnseenFreesItsPlaceAndReminds) {
+    open();
+    for (std::string_view copy : {"copy:60001", "copy:60002"})
+        ASSERT_TRUE(tap({copy, "sweep", "startSweep", "close", "closeSweep"}));
+    ASSERT_TRUE(tap({"copy:60003", "challenge"}));
+    EXPECT_TRUE(reads("WORLDMAP_FILE_FULL"));
+    ASSERT_TRUE(tap({"确定", "closeCopy", "copy:60001"}));
+    EXPECT_TRUE(player.sees("endSweep"));
+    player.jump(400);
+    player.pass(0.5);
+    EXPECT_TRUE(player.find("startSweep"));
+    EXPECT_EQ(player.find<FileLabel>()->text(), "c0l2");
+    EXPECT_TRUE(isReminded());
+    open();
+    EXPECT_FALSE(isReminded());
+
+    ASSERT_TRUE(tap({"copy:60003", "sweep", "startSweep", "close", "closeSweep"}));
+    player.jump(400);
+    player.pass(0.1);
+    EXPECT_TRUE(isReminded()) << "also with the panel closed";
+    EXPECT_FALSE(player.find("sweeping:60003"));
+}
+
+TEST_F(SeaChart, FightsAndEnergyAreBoughtOnceAndAreThenThere) {
+    ASSERT_TRUE(player.become("{'user': {'energy': 0}}"));
+    server::Player me = player.onServer();
+    server::dungeon::Campaign campaign(player.server().world(), me);
+    for (int fight = 0; fight < 5; ++fight)
+        campaign.useFight("60001");
+    open();
+    ASSERT_TRUE(tap({"copy:60001", "sweep", "startSweep", "确定", "确定", "close", "endSweep", "确定"}));
+    ASSERT_TRUE(tap({"startSweep", "close"}));
+    EXPECT_EQ(player.timesSent("SS_BUYENERGY"), 1);
+    EXPECT_EQ(player.timesSent("BA_BUYRISK"), 1);
+    EXPECT_EQ(CopyProgressManager::instance().getLaveFightTimes("60001"), 3);
+}
+
+TEST_F(SeaChart, TheEliteSideOpensAlongItsOwnChainAndOddRepliesLeaveTheChartUsable) {
+    open(Value::object({{"scrollToId", "80002"}}));
+    const Ref<WorldMapSelectPanel> popUp = player.find<WorldMapSelectPanel>();
+    ASSERT_TRUE(popUp);
+    EXPECT_EQ(popUp->currentId(), "80002");
+    EXPECT_FALSE(player.find("sweep"));
+    ASSERT_TRUE(tap({"closeCopy", "copy:60002", "normalSide"}));
+    EXPECT_EQ(popUp->currentId(), "60002") << "the first elite copy is not cleared";
+    ASSERT_TRUE(tap({"closeCopy", "copy:60001", "normalSide"}));
+    EXPECT_EQ(popUp->currentId(), "80001");
+
+    player.replies["BA_PRO"] = server::json("{'r': '0'}");
+    open(Value::object({{"scrollToId", "69999"}}));
+    ASSERT_TRUE(tap({"copy:60005", "closeCopy"}));
+
+    player.replies["BA_PRO"] =
+        server::json("{'r': '0', 'd': [{'60001': 'done'}, {'69999': 3}, {'60001': -5}]}");
+    player.replies["BA_RAIDS"] = server::json("{'r': '0'}");
+    open();
+    ASSERT_TRUE(tap({"copy:60001", "sweep", "startSweep"}));
+    EXPECT_TRUE(reads("NO_REWARD"));
+    EXPECT_TRUE(player.find("endSweep"));
+}
+
+} // namespace
+} // namespace client::worldMap
