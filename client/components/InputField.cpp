@@ -41,6 +41,7 @@ InputField::InputField(const Form& form)
     m_field->setFontSize(form.fontSize);
     m_field->setColor(m_ink);
     m_field->setTextAlign(form.align);
+    m_field->setVerticalAlign(styleOf(form).vertical);
     m_field->setMaxChars(form.maxChars);
     m_field->setRestrict(form.allowed);
     m_field->on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] {

@@ -52,6 +52,11 @@ void LayoutStageText::setTextAlign(engine::HAlign align) {
     m_input->setStyle(m_style);
 }
 
+void LayoutStageText::setVerticalAlign(engine::VAlign align) {
+    m_style.vertical = align;
+    m_input->setStyle(m_style);
+}
+
 void LayoutStageText::setParagraphs(double lineSpacing, double indent) {
     m_style.lineSpacing = lineSpacing * DesignSurface::current().scale;
     m_style.indent = indent * DesignSurface::current().scale;

@@ -30,6 +30,7 @@ public:
     void setFontSize(int size);
     void setColor(engine::Color color);
     void setTextAlign(engine::HAlign align);
+    void setVerticalAlign(engine::VAlign align);
     void setParagraphs(double lineSpacing, double indent); // It then wraps, and takes more than one line.
     void setMaxChars(int count) { m_input->setMaxCharacters(count); }
     void setRestrict(std::string characters) { m_input->setAllowed(std::move(characters)); }

@@ -7,6 +7,7 @@
 #include "client/Game.h"
 #include "client/components/PlaceholderPanel.h"
 #include "client/managers/LayerManager.h"
+#include "client/subsys/superBeetle/BeetleTextField.h"
 #include "tests/tour/Stops.h"
 
 namespace client {
@@ -75,7 +76,8 @@ private:
 
     PlayDriver::Result reach(const Stops::Stop& stop) {
         // What an earlier stop has opened must not stand on this picture.
-        const bool isFree = m_player && m_isHome && LayerManager::instance().messageParent->childCount() == 0;
+        const bool isFree = m_player && m_isHome && LayerManager::instance().messageParent->childCount() == 0 &&
+ !m_player->find<superBeetle::BeetleTextField>();
         if (stop.isAtStart || !isFree) {
             m_player = nullptr; // Two programs can't run at once.
             m_player = std::make_unique<PlayDriver>(m_request.window);

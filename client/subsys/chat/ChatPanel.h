@@ -1,13 +1,24 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include "client/components/PanelBase_SL.h"
+#include "client/components/TabPages.h"
 
 namespace client::chat {
 
-// Not built yet.
-class ChatPanel : public PlaceholderPanel {
-public:
-    ChatPanel() : PlaceholderPanel("聊天") {}
+class Channel;
+
+// Where players talk: with the island, or with their guild.
+class ChatPanel final : public PanelBase_SL {
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+
+private:
+    static Ref<engine::Container> connect(Ref<Channel> channel);
+    bool mayOpen(int tab);
+    void setTextVisible(bool isVisible);
+
+    Ref<TabPages> m_channels;
 };
 
 } // namespace client::chat

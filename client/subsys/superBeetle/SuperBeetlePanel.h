@@ -1,14 +1,39 @@
 #pragma once
 
+#include <array>
+#include <string>
+
 #include "client/components/PanelBase_SL.h"
+#include "client/managers/animation/AnimationSprite.h"
+#include "client/subsys/superBeetle/BeetleTextField.h"
 
 namespace client::superBeetle {
 
-// Not built yet: no banner is ever shown.
-class SuperBeetlePanel : public PanelBase_SL {
+// The banner above everything, on which the "NO_SUPER_BEETLE" notices run by, one at a time. It lives as long
+// as the run, and takes no touches.
+class SuperBeetlePanel final : public PanelBase_SL {
 public:
-    // The player's own message, which comes next on the banner.
-    void showOwnMsg(std::string_view /*name*/, std::string_view /*text*/) {}
+    // The player's own line, next after the one in view. The server's copy of it is passed over.
+    void showOwnMsg(std::string_view name, std::string_view text);
+
+protected:
+    void onShow() override;
+
+private:
+    enum Kind { kNormal, kGuildFight, kGameMaster, kKindCount };
+    static Kind kindOf(const Value& entry);
+
+    void repeatShow();
+    void showMsg(const Value& entry);
+    void comeDown(const Value& entry);
+    void leave(const Value& entry);
+    void finish(const Value& entry);
+
+    Ref<engine::Container> m_banner;
+    Ref<engine::DisplayObject> m_plainGround; // In place of an animation that can't be had.
+    std::array<Ref<AnimationSprite>, kKindCount> m_animations;
+    Ref<BeetleTextField> m_strip;
+    bool m_isBusy = false;
 };
 
 } // namespace client::superBeetle

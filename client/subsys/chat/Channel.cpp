@@ -1,0 +1,170 @@
+#include "client/subsys/chat/Channel.h"
+
+#include <numbers>
+
+#include "client/components/Dialog.h"
+#include "client/components/GameButton.h"
+#include "client/components/Labels.h"
+#include "client/components/Pictures.h"
+#include "client/components/Say.h"
+#include "client/managers/NotificationManager.h"
+#include "client/net/MessageBCEnum.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+
+namespace client::chat {
+
+using MessageBCEnum::NO_MSG;
+
+namespace {
+
+constexpr engine::Point kPanePos{13, 185};
+constexpr double kPaneWidth = 614;
+constexpr double kLogInset = 14;
+constexpr double kInputGap = 8;
+constexpr double kInputHeight = 56;
+constexpr double kInputRight = 500;
+constexpr double kSendWidth = 120;
+constexpr double kSendMiddleX = 566;
+constexpr int kLongestText = 100;
+constexpr double kScrollDelay = 0.1;
+constexpr double kScrollSeconds = 0.5;
+
+Ref<engine::Image> arrow(double rotation) {
+    auto picture = make<engine::Image>(kCommon["list/more"]);
+    picture->setPivotToCenter();
+    picture->setRotation(rotation);
+    picture->setTouchable(false);
+    return picture;
+}
+
+} // namespace
+
+Channel::Channel(const Kind& kind) : m_kind(kind), m_pollTimer(make<engine::Timer>(GET_MESSAGE_DELAY_TIME)) {
+    buildLog();
+    buildInput();
+    m_pollTimer->on(engine::event::kTimer, whileAlive([this] {
+                        m_pollTimer->stop();
+                        poll();
+                    }));
+    on(engine::event::kAddedToStage, [this] {
+        m_pollTimer->start();
+        poll();
+    });
+    on(engine::event::kRemovedFromStage, [this] { m_pollTimer->stop(); });
+
+    NotificationManager& notices = NotificationManager::instance();
+    notices.on(NO_MSG, whileAlive([this](engine::Event& event) { receive(event.value()); }));
+    const Value earlier = notices.getOverlayNoticeObject(NO_MSG);
+    for (const Value& message : earlier.items())
+        m_unwritten += m_kind.lineOf(message);
+    showNewLines();
+    if (!notices.getNoticeObject(NO_MSG).isNull())
+        notices.setNoticeObject(NO_MSG, {});
+}
+
+void Channel::setTextVisible(bool isVisible) {
+    m_log->setVisible(isVisible);
+    m_arrows->setVisible(isVisible);
+    m_input->setVisible(isVisible);
+}
+
+void Channel::onDispose() {
+    m_pollTimer->dispose();
+    onNameTouch = nullptr;
+}
+
+void Channel::buildLog() {
+    addGround(*this, {kPanePos.x, kPanePos.y, kPaneWidth, m_kind.logHeight}, Ground::Pane);
+    m_log = add<ChatScrollText>(kPanePos + engine::Point{kLogInset, kLogInset}, kPaneWidth - 2 * kLogInset,
+                                m_kind.logHeight - 2 * kLogInset);
+    m_log->on(engine::event::kScroll, whileAlive([this] { updateArrows(); }));
+    m_log->textField().on(engine::event::kLink, whileAlive([this](engine::Event& event) {
+                              if (auto tell = onNameTouch) {
+                                  setTextVisible(false);
+                                  tell(*event.data<std::string>());
+                              }
+                          }));
+    const double middle = kPanePos.x + kPaneWidth / 2;
+    m_arrows = add<VScrollControl>({}, arrow(0), arrow(std::numbers::pi));
+    m_arrows->updatePosition(middle, kPanePos.y + kInputGap, middle,
+                             kPanePos.y + m_kind.logHeight - kInputGap);
+    updateArrows();
+}
+
+void Channel::buildInput() {
+    const double top = kPanePos.y + m_kind.logHeight + kInputGap;
+    m_input = add<InputField>({m_kind.inputLeft, top},
+                              InputField::Form{.size = {kInputRight - m_kind.inputLeft, kInputHeight},
+                                               .maxChars = kLongestText,
+                                               .prompt = LanguageHelper::T("CHAT_PROMPT")});
+    m_input->input().setName("line");
+    addTextButton(*this, {kSendMiddleX, top + kInputHeight / 2}, Dialog::Purpose::Main, "LABEL_SEND", kSendWidth)
+        ->onClick(whileAlive([this] { send(); }));
+}
+
+void Channel::receive(const Value& message) {
+    if (message.isNull())
+        return;
+    m_unwritten += m_kind.lineOf(message);
+    showNewLines();
+    NotificationManager::instance().setNoticeObject(NO_MSG, {});
+}
+
+void Channel::showNewLines() {
+    engine::FrameClock& clock = engine::App::instance().gameClock();
+    clock.delay(0, whileAlive([this] { writeLines(); }));
+    clock.delay(kScrollDelay, whileAlive([this] { m_log->scrollTo(m_log->maxScroll(), kScrollSeconds); }));
+}
+
+void Channel::writeLines() {
+    if (!m_unwritten.empty())
+        m_log->setText(m_log->text() + std::exchange(m_unwritten, {}));
+}
+
+void Channel::updateArrows() {
+    const double position = m_log->scrollPosition().y;
+    m_arrows->setState((position > 0) + 2 * (position < m_log->maxScroll().y));
+}
+
+void Channel::poll() {
+    ChatModule::instance().getMsgInfo(whileAlive([this](const Value&) { waitForNextPoll(); }));
+}
+
+void Channel::waitForNextPoll() {
+    if (stage())
+        m_pollTimer->start();
+}
+
+void Channel::send() {
+    if (m_isSending) // No mask covers the button meanwhile.
+        return;
+    if (const std::string_view why = whyNotSend(); !why.empty())
+        return showNote(why);
+    const std::string text = m_input->text();
+    if (text.empty())
+        return showNote("CHAT_PLEASE_INPUT");
+    m_isSending = true;
+    ChatModule::instance().sendMsg(m_kind.id, text, "", autoBuy(),
+                                   whileAlive([this, text](const Value& reply) { onSendReply(reply, text); }));
+}
+
+void Channel::onSendReply(const Value& reply, const std::string& text) {
+    m_isSending = false;
+    if (!isDone(reply)) {
+        const std::string_view own = noteFor(codeOf(reply));
+        return showNote(own.empty() ? LanguageHelper::T("CAHT_SEND_FAIL") + codeOf(reply) : std::string(own));
+    }
+    if (m_input->text().starts_with(text)) // The player may have typed on.
+        m_input->setText(m_input->text().substr(text.size()));
+    onSent();
+    m_pollTimer->stop();
+    waitForNextPoll();
+}
+
+void Channel::showNote(std::string_view words) {
+    setTextVisible(false);
+    say::alert(words, whileAlive([this] { setTextVisible(true); }));
+}
+
+} // namespace client::chat

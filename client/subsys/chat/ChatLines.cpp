@@ -1,0 +1,61 @@
+#include "client/subsys/chat/ChatLines.h"
+
+#include "client/configs/TradeConfigManager.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Text.h"
+
+namespace client::chat {
+
+namespace {
+
+constexpr int kWorld = 0;
+constexpr int kGuild = 1;
+constexpr int kSystem = 2;
+
+std::string escaped(const Value& value) {
+    return engine::escapeMarkup(value.toText());
+}
+
+std::string white(const std::string& markup) {
+    return "<font color='#ffffff'>" + markup + "</font>";
+}
+
+std::string senderLink(const Value& message, const std::string& shown) {
+    return "<a href='event:" + escaped(message["name"]) + "'>" + shown + "</a>";
+}
+
+std::string afterSender(const Value& message) {
+    std::string mark;
+    if (message["viplv"].toInt() > 0)
+        mark = "<font color='#fdae04' size='15'><b>(VIP" + escaped(message["viplv"]) + ")</b></font>";
+    return mark + white(" : ") + white(escaped(message["content"])) + "\n";
+}
+
+} // namespace
+
+std::string worldLine(const Value& message) {
+    const Value& kind = message["cid"];
+    if (kind == kGuild)
+        return {};
+    std::string sender;
+    if (kind == kWorld)
+        sender = LanguageHelper::T("CHAT_TYPE_WORLD") + senderLink(message, white(escaped(message["name"])));
+    else if (kind == kSystem)
+        sender = LanguageHelper::T("CHAT_TYPE_SYS");
+    return sender + afterSender(message);
+}
+
+std::string guildLine(const Value& message) {
+    if (message["cid"] != kGuild)
+        return {};
+    const Value& office = message["officalRank"];
+    const Value title = !office.isTrue() || office == 0
+                            ? Value()
+                            : TradeConfigManager::instance().getOfficalInfosById(office.toText())["name"];
+    const std::string name = escaped(message["name"]);
+    return LanguageHelper::T("CHAT_TYPE_TRADE") +
+           senderLink(message, title.isTrue() ? escaped(title) + " " + name : white(name)) +
+           afterSender(message);
+}
+
+} // namespace client::chat

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace client::chat {
+
+// A channel, as the chat screen sees it.
+class IPanel {
+public:
+    virtual ~IPanel() = default;
+
+    virtual void setTextVisible(bool isVisible) = 0; // The log and the input.
+    // The texts have been hidden by then: whoever hears it shows them again.
+    std::function<void(const std::string& name)> onNameTouch;
+};
+
+} // namespace client::chat

@@ -1,0 +1,58 @@
+#include "client/subsys/chat/SendMessegePanel.h"
+
+#include <algorithm>
+
+#include "client/components/GameButton.h"
+#include "client/components/Labels.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/net/Codes.h"
+#include "client/subsys/chat/ChatLines.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::chat {
+
+namespace {
+
+constexpr engine::Point kBeetlesPos{14, 783};
+constexpr engine::Point kAutoBuyPos{124, 844};
+constexpr engine::Point kBoxPos{4, 6};
+constexpr double kBoxScale = 1.4;
+constexpr engine::Rectangle kAutoBuyWords{0, 0, 390, 48}; // They take the taps on the box as well.
+
+} // namespace
+
+SendMessegePanel::SendMessegePanel()
+    : Channel({.id = "0", .lineOf = worldLine, .logHeight = 590, .inputLeft = 124}),
+      m_beetles(add<BeetleTip>(kBeetlesPos)) {
+    m_beetles->setCount(UserInfoManager::s_user()->beetle);
+    const auto line = add<GameButton>(kAutoBuyPos);
+    line->setName("autoBuy");
+    m_autoBuy = line->add<CheckBox_SL>(kBoxPos);
+    m_autoBuy->setScale(kBoxScale);
+    m_autoBuy->setTouchable(false);
+    m_autoBuy->setSelected(true);
+    addLabel(*line, kAutoBuyWords, LanguageHelper::T("CHAT_AUTO_BUY_BETTLE"), outlined(22, ink::kPlain, engine::HAlign::Right))->setTouchable(true);
+    line->onClick(whileAlive([this] { m_autoBuy->setSelected(!m_autoBuy->selected()); }));
+}
+
+std::string_view SendMessegePanel::whyNotSend() const {
+    return UserInfoManager::s_user()->beetle < 1 && !m_autoBuy->selected() ? "CHAT_ERR_9003" : "";
+}
+
+ChatModule::AutoBuy SendMessegePanel::autoBuy() const {
+    return m_autoBuy->selected() ? ChatModule::AutoBuy::Yes : ChatModule::AutoBuy::No;
+}
+
+void SendMessegePanel::onSent() {
+    int& beetles = UserInfoManager::s_user()->beetle;
+    beetles = std::max(0, beetles - 1);
+    m_beetles->setCount(beetles);
+}
+
+std::string_view SendMessegePanel::noteFor(std::string_view code) const {
+    if (code == Codes::ERR_NOT_ENOUGH_ITEM)
+        return "CHAT_ERR_9003";
+    return code == Codes::ERR_NOT_ENOUGH_GOLDPOINT ? "ERR_7004" : "";
+}
+
+} // namespace client::chat

@@ -1,0 +1,39 @@
+#include "client/subsys/friend/EnergyList.h"
+
+#include <algorithm>
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/Say.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::friend_ {
+
+EnergyList::EnergyList(const Look& look, std::string_view remainingText)
+    : PlayerList(look), m_remainingText(remainingText) {}
+
+ServerList::Entries EnergyList::readPage(const Value& reply, int page) {
+    const int players = reply["pages"].toInt(); // Despite its name.
+    if (page == 0) {
+        showCount(players);
+        showRemaining(reply["laveNums"].toInt());
+        p_pageButton->setTouchable(!reply["list"].isEmpty());
+    }
+    return {reply["list"], players};
+}
+
+void EnergyList::countOne() {
+    showRemaining(std::max(0, m_remaining - 1));
+    updateItems();
+}
+
+void EnergyList::offerShop(std::string_view question) {
+    say::ask(question, [] { Game::instance().ChangeMenu(MenuBtnEnum::SHOP); });
+}
+
+void EnergyList::showRemaining(int count) {
+    m_remaining = count;
+    p_note->setText(LanguageHelper::T2(m_remainingText, count));
+}
+
+} // namespace client::friend_

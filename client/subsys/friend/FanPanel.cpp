@@ -1,0 +1,71 @@
+#include "client/subsys/friend/FanPanel.h"
+
+#include "client/components/Say.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/FriendModule.h"
+#include "client/net/Codes.h"
+
+namespace client::friend_ {
+
+namespace {
+
+constexpr OwnRefusal kEnergyIsFull{Codes::ERR_ENERGY_IS_FULL, Tell::Tip, "FRIEND_INFO_6"};
+
+// Tells the player when not.
+bool hasRoomForEnergy() {
+    const UserInfo& user = *UserInfoManager::s_user();
+    if (user.energy >= user.maxEnergy())
+        say::tip(kEnergyIsFull.words);
+    return user.energy < user.maxEnergy();
+}
+
+} // namespace
+
+FanPanel::FanPanel()
+    : EnergyList({.countCaption = "FRIEND_TAB_FANS",
+                  .rowButton = "FRIEND_GET",
+                  .pageButton = "FRIEND_GET_ALL",
+                  .whenEmpty = "FRIEND_NO_FANS",
+                  .cap = &VipConfigInfo::follower},
+                 "FRIEND_INFO_5") {}
+
+void FanPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
+    FriendModule::instance().GetFan(page + 1, pageSize, std::move(onReply));
+}
+
+void FanPanel::fillRow(engine::DisplayObject& item, const Value& entry) {
+    const PlayerData player(entry);
+    auto& row = static_cast<BaseListItem&>(item);
+    row.updateData(player);
+    row.setBtnVisible(player.hasEnergy());
+    row.setEachOtherAttention(player.isFollow());
+}
+
+void FanPanel::onRowButton(const PlayerData& player) {
+    if (!hasRoomForEnergy())
+        return;
+    auto onReply = [this, player](const Value& reply) {
+        if (!succeeded(reply, {kEnergyIsFull, {Codes::ERR_NOT_CAN_OPERATE, Tell::Alert, "FRIEND_INFO_8"}}))
+            return;
+        say::tip("FRIEND_INFO_7");
+        player.setEnergyTaken();
+        countOne();
+    };
+    FriendModule::instance().GetEnergy(FriendModule::kOne, player.id(), whileAlive(onReply));
+}
+
+void FanPanel::onPageButton() {
+    if (!hasRoomForEnergy())
+        return;
+    auto onReply = [this](const Value& reply) {
+        if (codeOf(reply) == Codes::ERR_NOT_ENOUGH_GETS)
+            return offerShop("FRIEND_GET_FULL");
+        if (!succeeded(reply, {kEnergyIsFull, {Codes::ERR_NOT_CAN_OPERATE, Tell::Tip, "FRIEND_INFO_9"}}))
+            return;
+        say::tip("FRIEND_INFO_7");
+        initData();
+    };
+    FriendModule::instance().GetEnergy(FriendModule::kAll, {}, whileAlive(onReply));
+}
+
+} // namespace client::friend_

@@ -1,0 +1,137 @@
+#include "client/subsys/mail/InBoxPanel.h"
+
+#include "client/components/Labels.h"
+#include "client/components/Pictures.h"
+#include "client/components/Rewards.h"
+#include "client/components/Say.h"
+#include "client/managers/GoodsHelper.h"
+#include "client/managers/NotificationManager.h"
+#include "client/module/MailModule.h"
+#include "client/net/Codes.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::mail {
+
+namespace {
+
+constexpr Pictures kPictures{"mail"};
+constexpr engine::Rectangle kCountGround{500, 121, 116, 44};
+constexpr engine::Point kCountIconPos{506, 123};
+constexpr engine::Rectangle kCountPlace{548, 121, 60, 44};
+constexpr int kMailReminder = 3; // A row of the home screen's notice bubble.
+
+} // namespace
+
+InBoxPanel::InBoxPanel() : ServerList({.whenEmpty = "MAIL_NONE"}), m_reader(make<ReadView>()) {
+    addGround(*this, kCountGround, Ground::Hollow);
+    add<engine::Image>(kCountIconPos, kPictures["label1"]);
+    m_count = addLabel(*this, kCountPlace, "", centred(24, ink::kName));
+    p_scrollContainer->setIsCheckChildTouch(true);
+    p_scrollContainer->onChildTouch = whileAlive([this](engine::DisplayObject& item, const engine::Touch&) {
+        if (auto* row = dynamic_cast<BaseListItem*>(&item))
+            open(row->getData());
+    });
+    m_reader->onClose = whileAlive([this] {
+        m_reader->faceOut(whileAlive([this] { m_reader->removeFromParent(); }),
+                          whileAlive([this] { p_scrollContainer->relayout(); }));
+    });
+    m_reader->onReply = whileAlive([this] {
+        if (auto tell = onReply)
+            tell(m_reader->mail());
+    });
+    m_reader->onGetReward = whileAlive([this] { takeGoods(); });
+}
+
+void InBoxPanel::getPageData(int page, int pageSize, RequestInfo::Callback onPage) {
+    MailModule::instance().GetAllMail(page + 1, pageSize, std::move(onPage));
+}
+
+ServerList::Entries InBoxPanel::readPage(const Value& reply, int page) {
+    m_reader->removeFromParent();
+    if (page == 0)
+        m_count->setText(reply["mailNum"].toText());
+    return {reply["list"], reply["mailNum"].toInt()};
+}
+
+Ref<engine::DisplayObject> InBoxPanel::createItem(int) {
+    auto row = make<BaseListItem>();
+    row->onDelete = whileAlive([this](const ListItemData& mail) { askToDelete(mail); });
+    return row;
+}
+
+void InBoxPanel::fillRow(engine::DisplayObject& item, const Value& entry) {
+    static_cast<BaseListItem&>(item).updateData(ListItemData(entry));
+}
+
+void InBoxPanel::setPageIndex(int value) {
+    if (value != p_pageIndex && value >= 0 && value < p_pageCount)
+        m_reader->removeFromParent();
+    ServerList::setPageIndex(value);
+}
+
+void InBoxPanel::onDispose() {
+    m_reader->dispose();
+    ServerList::onDispose();
+}
+
+void InBoxPanel::open(const ListItemData& mail) {
+    if (m_reader->parent() && m_reader->isMoving()) // Rows slide under the second half of a double tap.
+        return;
+    MailModule::instance().GetMailContent(mail.id(), whileAlive([this, mail](const Value& reply) {
+                                              if (succeeded(reply, {}, Tell::Tip))
+                                                  showReader(mail, reply);
+                                          }));
+}
+
+void InBoxPanel::showReader(const ListItemData& mail, const Value& reply) {
+    mail.setReaded();
+    m_reader->removeFromParent();
+    updateItems();
+    for (int row = 0; row < p_scrollContainer->itemCount(); ++row) {
+        if (static_cast<BaseListItem*>(p_scrollContainer->itemAt(row))->getData().id() != mail.id())
+            continue;
+        m_reader->setMail(mail, reply["msg"].toText(), reply["isHasAttach"]);
+        m_reader->fadeIn(whileAlive([this] { keepReaderInView(); }));
+        p_scrollContainer->addItem(m_reader, row + 1);
+        return;
+    }
+}
+
+void InBoxPanel::keepReaderInView() {
+    p_scrollContainer->relayout();
+    const double least = m_reader->y() + m_reader->height() - p_scrollContainer->height();
+    if (m_reader->parent() && least > p_scrollContainer->scrollPosition().y)
+        p_scrollContainer->setScrollPosition({0, least});
+}
+
+void InBoxPanel::takeGoods() {
+    auto show = whileAlive([this](const Value& reply) {
+        if (!succeeded(reply, {{Codes::ERR_ITEM_IS_FULL, Tell::BagFull}}))
+            return;
+        std::vector<GoodsItemData> goods = GoodsHelper::ConvertToArr(reply["attach"]);
+        if (goods.empty())
+            return say::alert("MAIL_NO_GIFT");
+        m_reader->setBtnTouchable(false);
+        rewards::showGained(std::move(goods));
+    });
+    MailModule::instance().GetAttach(m_reader->mail().id(), "all", [show](const Value& reply) {
+        if (isDone(reply) && !reply["attach"].isEmpty()) {
+            GoodsHelper::getGoods(reply["attach"]);
+            NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
+                                                                             kMailReminder);
+        }
+        show(reply);
+    });
+}
+
+void InBoxPanel::askToDelete(const ListItemData& mail) {
+    auto onDeleted = whileAlive([this](const Value& reply) {
+        if (!isDone(reply))
+            return say::alert(LanguageHelper::T("MAIL_DELETE_FAIL") + codeOf(reply));
+        say::tip("MAIL_DELETE_SUCESS");
+        reload();
+    });
+    say::ask("MAIL_SURE_DELETE", [id = mail.id(), onDeleted] { MailModule::instance().DeleteMail(id, onDeleted); });
+}
+
+} // namespace client::mail

@@ -1,0 +1,100 @@
+#include "client/MenuBtnEnum.h"
+#include "client/subsys/chat/ChatLines.h"
+#include "engine/text/Markup.h"
+#include "tests/client/subsys/chat/Chatter.h"
+#include "tests/client/subsys/trade/Guilds.h"
+#include "tests/support/ServerTest.h"
+
+namespace client::chat {
+namespace {
+
+std::string typed(PlayDriver& player) {
+    player.sees("line");
+    return player.find<engine::TextInput>()->text();
+}
+
+TEST(Chat, EachChannelWritesItsOwnKindsAndNobodyWritesMarkup) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    struct Case {
+        std::string_view message, world, guild;
+    };
+    for (const Case& c : {
+             Case{"{'cid': '0', 'name': 'a', 'viplv': 0, 'content': 'x'}", "【世界】a : x", ""},
+             Case{"{'cid': 2, 'name': 'a', 'content': 'x'}", "【系统】 : x", ""},
+             Case{"{'cid': 3, 'name': 'a', 'viplv': 2, 'content': 'x'}", "(VIP2) : x", ""},
+             Case{"{'cid': 1, 'name': 'a', 'officalRank': 400000, 'content': 'x'}", "", "【公会】会长 a : x"},
+             Case{"{'cid': 1, 'name': 'a', 'officalRank': 7, 'content': 'x'}", "", "【公会】a : x"},
+         }) {
+        EXPECT_EQ(engine::markupParagraphs(worldLine(server::json(c.message)))[0].text, c.world);
+        EXPECT_EQ(engine::markupParagraphs(guildLine(server::json(c.message)))[0].text, c.guild);
+    }
+    const std::string name = "'><b>\"&amp;";
+    const std::string text = "</font><a href='event:x'>y</a><br>";
+    const engine::Paragraph line =
+        engine::markupParagraphs(worldLine(server::chatLine(server::LineKind::World, name, 0, text)))[0];
+    EXPECT_EQ(line.text, "【世界】" + name + " : " + text);
+    for (const engine::Paragraph::Run& run : line.runs)
+        EXPECT_TRUE(!run.mark.isBold && (run.mark.link.empty() || run.mark.link.ends_with(name))) << run.mark.link;
+}
+
+TEST(Chat, ARefusalKeepsTheTextAndAFailedLookUpBringsTheLogBack) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'user': {'beetle': 0, 'point': 0, 'goldpoint': 0}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::CHAT));
+    ASSERT_TRUE(player.tap("tab1"));
+    ASSERT_TRUE(dismiss(player, "CHAT_NOT_JOINT_TRADE"));
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    ASSERT_TRUE(dismiss(player, "CHAT_PLEASE_INPUT"));
+    ASSERT_TRUE(typeInto(player, "line", "有人吗"));
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    ASSERT_TRUE(dismiss(player, "ERR_7004"));
+    ASSERT_TRUE(player.tap("autoBuy"));
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    ASSERT_TRUE(dismiss(player, "CHAT_ERR_9003"));
+    EXPECT_EQ(player.timesSent("MSG_SCHAT"), 1);
+    EXPECT_EQ(typed(player), "有人吗");
+
+    tapSender(player, "早已离开");
+    ASSERT_TRUE(dismiss(player, "ERR_-4"));
+    EXPECT_EQ(typed(player), "有人吗");
+    EXPECT_TRUE(player.find<ChatScrollText>());
+    EXPECT_TRUE(player.errors.empty());
+}
+
+TEST(Chat, OnlyTheShownChannelPollsAndNewLinesScrollToTheEnd) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 30}"));
+    ASSERT_TRUE(trade::enterGuild(player));
+    for (int i = 0; i < 40; ++i)
+        hearLine("a", "line " + std::to_string(i));
+    ASSERT_TRUE(player.open(MenuBtnEnum::CHAT));
+    const Ref<ChatScrollText> world = player.find<ChatScrollText>();
+    player.pass(1);
+    EXPECT_TRUE(NotificationManager::instance().getNoticeObject("NO_MSG").isNull());
+    EXPECT_GT(world->maxScroll().y, 0);
+    world->setScrollPosition({});
+    hearLine("a", "more");
+    player.pass(0.8);
+    EXPECT_EQ(world->scrollPosition().y, world->maxScroll().y);
+
+    ASSERT_TRUE(player.tap("tab1"));
+    player.pass(0.5);
+    const int before = player.timesSent("MSG_READ");
+    player.pass(10);
+    EXPECT_EQ(player.timesSent("MSG_READ") - before, 3);
+    ASSERT_TRUE(typeInto(player, "line", "只说给公会听"));
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    player.pass(1);
+    EXPECT_NE(player.find<ChatScrollText>()->text().find("只说给公会听"), std::string::npos);
+    EXPECT_EQ(world->text().find("只说给公会听"), std::string::npos);
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    const int atHome = player.timesSent("MSG_READ");
+    player.pass(7);
+    EXPECT_EQ(player.timesSent("MSG_READ"), atHome);
+    EXPECT_TRUE(player.errors.empty());
+}
+
+} // namespace
+} // namespace client::chat

@@ -1,0 +1,67 @@
+#include "client/MenuBtnEnum.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/subsys/friend/BaseListItem.h"
+#include "tests/client/subsys/playerPanel/Neighbours.h"
+#include "tests/support/ServerTest.h"
+
+namespace client::friend_ {
+namespace {
+
+TEST(Friends, RecommendationsAndFollowsKeepEachOtherUpToDate) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    ASSERT_TRUE(player.open(MenuBtnEnum::FRIEND));
+    ASSERT_TRUE(player.sees("关注 0/20"));
+    EXPECT_FALSE(player.find("FRIEND_SEND_ALL")->isTouchable());
+    ASSERT_TRUE(player.tap("tab2"));
+    player.pass(1.5);
+    const Ref<BaseListItem> row = player.find<BaseListItem>();
+    const std::string rowName = row->name();
+    ASSERT_TRUE(player.tap("PLAYER_FOLLOW"));
+    ASSERT_TRUE(player.sees("关注 1/20"));
+    EXPECT_FALSE(row->child("PLAYER_FOLLOW")->isVisible());
+
+    ASSERT_TRUE(player.tap("tab0"));
+    ASSERT_TRUE(player.tap(rowName));
+    ASSERT_TRUE(player.tap("PLAYER_UNFOLLOW"));
+    ASSERT_TRUE(player.tap("closePlayer"));
+    ASSERT_TRUE(player.tap("tab2"));
+    EXPECT_TRUE(player.sees("关注 0/20"));
+    EXPECT_TRUE(row->child("PLAYER_FOLLOW")->isVisible());
+
+    player.replies["FS_RECOMMEND_NAMES"] =
+        server::json("{'r': '0', 'following': 20, 'list': [{'id': 'x', 'name': 'x', 'icon': '13000001'}]}");
+    ASSERT_TRUE(player.tap("FRIEND_MORE"));
+    player.pass(1.5);
+    ASSERT_TRUE(player.tap("PLAYER_FOLLOW"));
+    EXPECT_TRUE(player.sees(LanguageHelper::T("FRIEND_NUM_FULL")));
+    EXPECT_EQ(player.timesSent("FS_FBI"), 1);
+    EXPECT_TRUE(player.errors.empty());
+}
+
+TEST(Friends, RefusesBadSearchesAndEnergyThatDoesNotFit) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    player.replies["FS_GETFS"] = server::json(
+        "{'ret': '0', 'pages': 41, 'list': [{'id': 'x', 'name': 'x', 'icon': '13000001', 'hasEnergy': 1}]}");
+    ASSERT_TRUE(player.open(MenuBtnEnum::FRIEND));
+    const std::pair<std::string, std::string_view> kSearches[] = {
+        {"", "FRIEND_NAME_EMPTY"}, {UserInfoManager::s_user()->name, "FRIEND_NOT_SEARCH_MYSELF"}, {"<b>", "ERR_-4"}};
+    for (const auto& [text, refusal] : kSearches) {
+        ASSERT_TRUE(typeInto(player, "name", text));
+        ASSERT_TRUE(player.tap("search"));
+        ASSERT_TRUE(dismiss(player, refusal));
+        ASSERT_TRUE(player.sees("name"));
+        EXPECT_EQ(player.find<engine::TextInput>()->text(), text);
+    }
+    ASSERT_TRUE(player.tap("tab1"));
+    ASSERT_TRUE(player.tap("FRIEND_GET"));
+    ASSERT_TRUE(player.tap("FRIEND_GET_ALL"));
+    ASSERT_TRUE(player.tap("nextPage"));
+    player.pass(1);
+    EXPECT_EQ(player.timesSent("FS_GET_ENERGY"), 0);
+    EXPECT_EQ(player.commands.back().params[0], 2);
+}
+
+} // namespace
+} // namespace client::friend_
