@@ -32,7 +32,8 @@ struct LongLog {
         player.pass(1);
     }
     void hear() {
-        chat::hearLine("追风少年", "第" + std::to_string(++lines) + "句：有人一起组个公会吗？每天都在线的那种。");
+        chat::hearLine("追风少年",
+                       "第" + std::to_string(++lines) + "句：有人一起组个公会吗？每天都在线的那种。");
     }
     void frame() {
         player.app().step(kFrame);

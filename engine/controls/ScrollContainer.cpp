@@ -272,8 +272,9 @@ void ScrollContainer::hideOutOfView() {
     Rectangle seen{scrollPosition().x, scrollPosition().y, m_axes[0].view, m_axes[1].view};
     for (const Ref<DisplayObject>& item : m_content->children()) {
         Rectangle place = placeOf(*item);
-        item->setVisible(place.right() > seen.x && place.x < seen.right() && place.bottom() > seen.y &&
-                         place.y < seen.bottom());
+        // Rows that slide in from the side come back without a scroll that would show them again.
+        const bool isBeside = m_axes[0].scrolls && (place.right() <= seen.x || place.x >= seen.right());
+        item->setVisible(!isBeside && place.bottom() > seen.y && place.y < seen.bottom());
     }
 }
 

@@ -8,7 +8,7 @@ namespace server {
 namespace {
 
 constexpr std::string_view kCalledOut = "calledOut"; // At a dungeon's loudspeaker.
-constexpr std::int64_t kMostSecondsLate = 120;       // News of the crowd that nobody was there for is dropped.
+constexpr std::int64_t kMostSecondsLate = 120; // News of the crowd that nobody was there for is dropped.
 
 void report(Call& call, std::string_view rule, const std::string& who, const std::string& what) {
     // The name last: it may look like a blank to be filled.
@@ -41,7 +41,8 @@ void hearDeed(Player& player, Call& call, const Deed& deed) {
         for (const Value& card : details["cards"].items())
             reportIfRare(call, player.name(), card.toText());
     } else if (deed.name == Deeds::kCardEvolved) {
-        report(call, "evolved", player.name(), call.world.tables["ci"][details["card"].toText()]["name"].toText());
+        report(call, "evolved", player.name(),
+               call.world.tables["ci"][details["card"].toText()]["name"].toText());
     } else if (deed.name == Deeds::kTitleGained) {
         reportTitle(call, player.name(), details["title"].toInt());
     } else if (deed.name == Deeds::kLevelGained) {

@@ -32,7 +32,8 @@ public:
 
     void say(const Player& player, const std::string& text) {
         const std::vector<GuildMate> mates = guildMates(m_call.world, m_call.server, m_guild);
-        const auto self = std::ranges::find(mates, player.id(), [](const GuildMate& one) { return one.person.id; });
+        const auto self =
+            std::ranges::find(mates, player.id(), [](const GuildMate& one) { return one.person.id; });
         m_channel.post(chatLine(kind(), player.name(), player.figure("vipLv").toInt(), text,
                                 self == mates.end() ? 0 : self->office));
         m_channel.state().set("asked", player.name());
@@ -50,7 +51,8 @@ public:
             m_channel.post(chatLine(kind(), voice.person.name, voice.person.vip, nextWords(), voice.office));
         }
         const Value& pause = m_rules["secondsBetweenLines"];
-        state.set("crowdAt", m_call.world.now() + m_call.world.random.integer(pause[0].toInt(), pause[1].toInt()));
+        state.set("crowdAt",
+                  m_call.world.now() + m_call.world.random.integer(pause[0].toInt(), pause[1].toInt()));
     }
 
     bool isHeardBy(Player& player) const { return m_channel.isHeardBy(player); }

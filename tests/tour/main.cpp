@@ -76,8 +76,9 @@ private:
 
     PlayDriver::Result reach(const Stops::Stop& stop) {
         // What an earlier stop has opened must not stand on this picture.
-        const bool isFree = m_player && m_isHome && LayerManager::instance().messageParent->childCount() == 0 &&
- !m_player->find<superBeetle::BeetleTextField>();
+        const bool isFree = m_player && m_isHome &&
+                            LayerManager::instance().messageParent->childCount() == 0 &&
+                            !m_player->find<superBeetle::BeetleTextField>();
         if (stop.isAtStart || !isFree) {
             m_player = nullptr; // Two programs can't run at once.
             m_player = std::make_unique<PlayDriver>(m_request.window);

@@ -99,7 +99,8 @@ void Channel::buildInput() {
                                                .maxChars = kLongestText,
                                                .prompt = LanguageHelper::T("CHAT_PROMPT")});
     m_input->input().setName("line");
-    addTextButton(*this, {kSendMiddleX, top + kInputHeight / 2}, Dialog::Purpose::Main, "LABEL_SEND", kSendWidth)
+    addTextButton(*this, {kSendMiddleX, top + kInputHeight / 2}, Dialog::Purpose::Main, "LABEL_SEND",
+                  kSendWidth)
         ->onClick(whileAlive([this] { send(); }));
 }
 
@@ -145,8 +146,9 @@ void Channel::send() {
     if (text.empty())
         return showNote("CHAT_PLEASE_INPUT");
     m_isSending = true;
-    ChatModule::instance().sendMsg(m_kind.id, text, "", autoBuy(),
-                                   whileAlive([this, text](const Value& reply) { onSendReply(reply, text); }));
+    ChatModule::instance().sendMsg(
+        m_kind.id, text, "", autoBuy(),
+        whileAlive([this, text](const Value& reply) { onSendReply(reply, text); }));
 }
 
 void Channel::onSendReply(const Value& reply, const std::string& text) {

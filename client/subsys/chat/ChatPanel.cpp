@@ -38,8 +38,8 @@ void ChatPanel::onShow() {
 
 Ref<engine::Container> ChatPanel::connect(Ref<Channel> channel) {
     channel->onNameTouch = [from = channel.get()](const std::string& name) {
-        playerPanel::showPlayer(
-            name, {.onBack = from->whileAlive([from] { from->setTextVisible(true); }), .givesWayToMail = true});
+        playerPanel::showPlayer(name, {.onBack = from->whileAlive([from] { from->setTextVisible(true); }),
+                                       .givesWayToMail = true});
     };
     return channel;
 }

@@ -31,7 +31,9 @@ SendMessegePanel::SendMessegePanel()
     m_autoBuy->setScale(kBoxScale);
     m_autoBuy->setTouchable(false);
     m_autoBuy->setSelected(true);
-    addLabel(*line, kAutoBuyWords, LanguageHelper::T("CHAT_AUTO_BUY_BETTLE"), outlined(22, ink::kPlain, engine::HAlign::Right))->setTouchable(true);
+    addLabel(*line, kAutoBuyWords, LanguageHelper::T("CHAT_AUTO_BUY_BETTLE"),
+             outlined(22, ink::kPlain, engine::HAlign::Right))
+        ->setTouchable(true);
     line->onClick(whileAlive([this] { m_autoBuy->setSelected(!m_autoBuy->selected()); }));
 }
 

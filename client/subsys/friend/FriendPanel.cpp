@@ -119,8 +119,9 @@ playerPanel::Opener FriendPanel::opener() {
     return {
         .onAttention = whileAlive([this](const std::string& id) { onFollowingChanged(id, Followed); }),
         .onClearAttention = whileAlive([this](const std::string& id) { onFollowingChanged(id, Unfollowed); }),
-        .onClearFan =
-            whileAlive([this](const std::string&) { reloadPages({kFollowsTab, kFansTab, kRecommendedTab}); }),
+        .onClearFan = whileAlive([this](const std::string&) {
+            reloadPages({kFollowsTab, kFansTab, kRecommendedTab});
+        }),
     };
 }
 

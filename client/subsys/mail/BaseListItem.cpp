@@ -42,7 +42,8 @@ BaseListItem::BaseListItem() {
     addTextButton(*this, kDeleteMiddle, Dialog::Purpose::Quiet, "MAIL_DELETE", kDeleteWidth)
         ->on(engine::event::kTouch, whileAlive([this](engine::Event& event) {
                  event.stop(); // No tap on the row.
-                 if (auto tell = onDelete; tell && event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
+                 if (auto tell = onDelete;
+                     tell && event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
                      tell(m_mail);
              }));
 }

@@ -131,7 +131,8 @@ void InBoxPanel::askToDelete(const ListItemData& mail) {
         say::tip("MAIL_DELETE_SUCESS");
         reload();
     });
-    say::ask("MAIL_SURE_DELETE", [id = mail.id(), onDeleted] { MailModule::instance().DeleteMail(id, onDeleted); });
+    say::ask("MAIL_SURE_DELETE",
+             [id = mail.id(), onDeleted] { MailModule::instance().DeleteMail(id, onDeleted); });
 }
 
 } // namespace client::mail

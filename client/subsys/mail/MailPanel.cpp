@@ -40,7 +40,8 @@ void MailPanel::build() {
 void MailPanel::replyTo(const ListItemData& mail) {
     using enum OutBoxPanel::Recipient;
     m_pages->select(kOutBoxTab);
-    static_cast<OutBoxPanel*>(m_pages->current())->setRecipient(mail.name(), mail.isAdmin() ? System : Player);
+    static_cast<OutBoxPanel*>(m_pages->current())
+        ->setRecipient(mail.name(), mail.isAdmin() ? System : Player);
 }
 
 } // namespace client::mail

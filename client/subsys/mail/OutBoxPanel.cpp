@@ -68,12 +68,12 @@ void OutBoxPanel::buildSuggestions() {
                           if (const int chosen = m_suggestions->selectedIndex(); chosen >= 0)
                               setRecipient(m_suggestions->data()[chosen].toText(), Recipient::Player);
                       }));
-    LayerManager::instance().gameParent->on(engine::event::kTouch, whileAlive([this](engine::Event& event) {
-                                                const engine::Touch& touch = *event.data<engine::Touch>();
-                                                if (touch.phase == engine::TouchPhase::Began &&
-                                                    !touch.beganIn(*m_suggestions))
-                                                    showSuggestions(false);
-                                            }));
+    LayerManager::instance().gameParent->on(
+        engine::event::kTouch, whileAlive([this](engine::Event& event) {
+            const engine::Touch& touch = *event.data<engine::Touch>();
+            if (touch.phase == engine::TouchPhase::Began && !touch.beganIn(*m_suggestions))
+                showSuggestions(false);
+        }));
 }
 
 void OutBoxPanel::askForNames() {

@@ -67,7 +67,8 @@ void ReadView::fadeIn(std::function<void()> onUpdate) {
 }
 
 void ReadView::faceOut(std::function<void()> onComplete, std::function<void()> onUpdate) {
-    foldTo(0, {.seconds = kFoldSeconds, .ease = engine::ease::easeOutExpo, .onComplete = std::move(onComplete)},
+    foldTo(0,
+           {.seconds = kFoldSeconds, .ease = engine::ease::easeOutExpo, .onComplete = std::move(onComplete)},
            std::move(onUpdate));
 }
 

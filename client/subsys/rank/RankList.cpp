@@ -15,14 +15,16 @@ constexpr int kUnranked = -1;
 
 } // namespace
 
-RankList::RankList(const Kind& kind) : ServerList({.area = kRows, .gap = 4, .pageSize = kPlaces}), m_kind(kind) {
+RankList::RankList(const Kind& kind)
+    : ServerList({.area = kRows, .gap = 4, .pageSize = kPlaces}), m_kind(kind) {
     p_pageLabel->removeFromParent();
     addGround(*this, kStrip, Ground::Hollow);
     m_ownRank = addLabel(*this, kStripText, "", outlined(25, ink::kName));
     addLabel(*this, kStripText, LanguageHelper::T("RANK_DAY_REFLESH"),
              outlined(20, ink::kQuiet, engine::HAlign::Right));
     p_scrollContainer->setIsCheckChildTouch(true);
-    p_scrollContainer->onChildTouch = [tell = kind.onItemTouch](engine::DisplayObject& row, const engine::Touch&) {
+    p_scrollContainer->onChildTouch = [tell = kind.onItemTouch](engine::DisplayObject& row,
+                                                                const engine::Touch&) {
         tell(static_cast<BaseItem&>(row).data());
     };
 }

@@ -40,10 +40,12 @@ void BeetleTextField::setText(const std::string& sender, const std::string& line
 
 void BeetleTextField::run(std::function<void()> onDone) {
     const double end = m_name->width() - m_content->x() - m_content->width();
-    engine::App::instance().gameClock().tween(
-        *m_content,
-        {.seconds = kRunSeconds, .runs = kRuns, .ease = engine::ease::linear, .onComplete = std::move(onDone)},
-        {{engine::Property::X, end}});
+    engine::App::instance().gameClock().tween(*m_content,
+                                              {.seconds = kRunSeconds,
+                                               .runs = kRuns,
+                                               .ease = engine::ease::linear,
+                                               .onComplete = std::move(onDone)},
+                                              {{engine::Property::X, end}});
 }
 
 } // namespace client::superBeetle

@@ -50,8 +50,9 @@ void fill(FigurePlan& figure, const Banner& look) {
                            {.at = 0.6, .turn = 0, .scale = 1}});
     banner.keys("ring", {{.at = 0, .scale = 0.5, .alpha = 1, .ease = "easeOut"},
                          {.at = 0.9, .scale = 1.1, .alpha = 0}});
-    banner.keys("spark",
-                {{.at = 0, .turn = 0, .scale = 0.3}, {.at = 0.6, .scale = 1}, {.at = kSeconds, .turn = 90, .scale = 0.3}});
+    banner.keys("spark", {{.at = 0, .turn = 0, .scale = 0.3},
+                          {.at = 0.6, .scale = 1},
+                          {.at = kSeconds, .turn = 90, .scale = 0.3}});
 }
 
 const Recipe kRecipe{[](Plan& plan) {

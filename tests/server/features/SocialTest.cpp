@@ -120,8 +120,9 @@ TEST_F(ServerSocial, AWorldLineCostsABeetleAndIsHeardOnce) {
         bool buys;
         std::string_view code;
     };
-    for (const Case& c : {Case{"0", "  ", true, "-1"}, Case{"1", "a", false, "10002"}, Case{"0", "b", false, "0"},
-                          Case{"0", "c", false, "9003"}, Case{"0", "d", true, "0"}, Case{"0", "e", true, "7004"}}) {
+    for (const Case& c :
+         {Case{"0", "  ", true, "-1"}, Case{"1", "a", false, "10002"}, Case{"0", "b", false, "0"},
+          Case{"0", "c", false, "9003"}, Case{"0", "d", true, "0"}, Case{"0", "e", true, "7004"}}) {
         EXPECT_EQ(codeOf("MSG_SCHAT", {c.channel, c.text, "", c.buys}), c.code) << c.text;
         EXPECT_EQ(heard("NO_MSG", "content"), c.code == "0" ? Texts{std::string(c.text)} : Texts{});
     }

@@ -35,7 +35,8 @@ TEST(Chat, EachChannelWritesItsOwnKindsAndNobodyWritesMarkup) {
         engine::markupParagraphs(worldLine(server::chatLine(server::LineKind::World, name, 0, text)))[0];
     EXPECT_EQ(line.text, "【世界】" + name + " : " + text);
     for (const engine::Paragraph::Run& run : line.runs)
-        EXPECT_TRUE(!run.mark.isBold && (run.mark.link.empty() || run.mark.link.ends_with(name))) << run.mark.link;
+        EXPECT_TRUE(!run.mark.isBold && (run.mark.link.empty() || run.mark.link.ends_with(name)))
+            << run.mark.link;
 }
 
 TEST(Chat, ARefusalKeepsTheTextAndAFailedLookUpBringsTheLogBack) {

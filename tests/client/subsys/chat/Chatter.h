@@ -18,8 +18,8 @@ inline void tapSender(PlayDriver& player, std::string_view name) {
     hearLine(name, "好");
     player.pass(0.8);
     const engine::TextField& log = player.find<ChatScrollText>()->textField();
-    const engine::Rectangle end = log.lastCharacterBox();
-    player.tapAt(log.toStage({kAfterChannelWord, end.y + end.height / 2}));
+    const engine::Rectangle nextLine = log.lastCharacterBox();
+    player.tapAt(log.toStage({kAfterChannelWord, nextLine.y - log.firstLineHeight() / 2}));
 }
 
 } // namespace client::chat

@@ -46,7 +46,9 @@ TEST(Friends, RefusesBadSearchesAndEnergyThatDoesNotFit) {
         "{'ret': '0', 'pages': 41, 'list': [{'id': 'x', 'name': 'x', 'icon': '13000001', 'hasEnergy': 1}]}");
     ASSERT_TRUE(player.open(MenuBtnEnum::FRIEND));
     const std::pair<std::string, std::string_view> kSearches[] = {
-        {"", "FRIEND_NAME_EMPTY"}, {UserInfoManager::s_user()->name, "FRIEND_NOT_SEARCH_MYSELF"}, {"<b>", "ERR_-4"}};
+        {"", "FRIEND_NAME_EMPTY"},
+        {UserInfoManager::s_user()->name, "FRIEND_NOT_SEARCH_MYSELF"},
+        {"<b>", "ERR_-4"}};
     for (const auto& [text, refusal] : kSearches) {
         ASSERT_TRUE(typeInto(player, "name", text));
         ASSERT_TRUE(player.tap("search"));

@@ -12,10 +12,13 @@ namespace {
 PlayDriver::Result receiveMails(PlayDriver& player) {
     server::Player reader = player.onServer();
     for (int i = 1; i <= 22; ++i) {
-        server::Letter letter{.text = "上次说的藏宝图我找到啦，就在沉船湾的礁石后面。明天涨潮之前在码头碰面，记得带上骰子和药水，我们一起去把宝箱挖出来！",
+        server::Letter letter{.text =
+                                  "上次说的藏宝图我找到啦，就在沉船湾的礁石后面。明天涨潮之前在码头碰面，记得"
+                                  "带上骰子和药水，我们一起去把宝箱挖出来！",
                               .sender = neighbour(player, i).name};
         if (i % 2 == 0)
-            letter = {.text = "你在竞技场的排名奖励到了，请查收。", .goods = server::goodsOf("user", "gamepoint", 500)};
+            letter = {.text = "你在竞技场的排名奖励到了，请查收。",
+                      .goods = server::goodsOf("user", "gamepoint", 500)};
         server::sendMail(player.server().world(), reader, letter);
     }
     return player.open(MenuBtnEnum::MAIL);

@@ -16,7 +16,8 @@ namespace {
 PlayDriver::Result seesPlayer(PlayDriver& player, const std::string& name) {
     return player.waitFor([&] {
         const Ref<PlayerPanel> panel = player.find<PlayerPanel>();
-        return panel && sight::find(*panel, [&](engine::DisplayObject& part) { return sight::shows(part, name); });
+        return panel &&
+               sight::find(*panel, [&](engine::DisplayObject& part) { return sight::shows(part, name); });
     });
 }
 
@@ -101,7 +102,8 @@ TEST(OtherPlayers, ThePopUpLoadsOnlyNearCardsAndFitsEachNewTeam) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome());
     auto show = [&](std::string_view team) {
-        showPlayer(PlayerPanelData(server::json("{'name': 'a', 'titlelv': 999, 'team': " + std::string(team) + "}")));
+        showPlayer(PlayerPanelData(
+            server::json("{'name': 'a', 'titlelv': 999, 'team': " + std::string(team) + "}")));
         player.pass(1);
         return player.find<OptimizeScrollContainer>();
     };

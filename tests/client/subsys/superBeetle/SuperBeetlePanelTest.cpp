@@ -42,7 +42,8 @@ TEST(Banner, ShowsEachLineOnceTheUrgentFirstAndNeverTheServersCopyOfOnesOwn) {
     player.pass(2);
     EXPECT_FALSE(player.reach(*player.find("<b>news")));
     ASSERT_TRUE(player.open(MenuBtnEnum::RANK));
-    EXPECT_EQ(watch(player, 56), (std::vector<std::string>{"first:", "master:", "fight:", self + ":", "second:"}));
+    EXPECT_EQ(watch(player, 56),
+              (std::vector<std::string>{"first:", "master:", "fight:", self + ":", "second:"}));
     EXPECT_TRUE(NotificationManager::instance().getOverlayNoticeObject("NO_SUPER_BEETLE").isEmpty());
     EXPECT_TRUE(player.errors.empty());
 }
