@@ -1,9 +1,14 @@
 #include "client/subsys/trade/Views.h"
 
 #include "client/components/Pictures.h"
+#include "client/subsys/trade/JoinApplyPanel.h"
 #include "client/subsys/trade/JoinTradePanel.h"
+#include "client/subsys/trade/MemberPanel.h"
 #include "client/subsys/trade/MyTradePanel.h"
 #include "client/subsys/trade/TradeRankPanel.h"
+#include "client/subsys/trade/WeekRankPanel.h"
+#include "client/subsys/trade/technology/TechnologyPanel.h"
+#include "client/subsys/trade/technology/TradeBankPanel.h"
 
 namespace client::trade {
 
@@ -21,6 +26,11 @@ struct Row {
 constexpr Row kViews[] = {
     {View::Hall, create<MyTradePanel>},
     {View::Finder, create<JoinTradePanel>},
+    {View::Applications, create<JoinApplyPanel>},
+    {View::Members, create<MemberPanel>},
+    {View::WeekRanking, create<WeekRankPanel>},
+    {View::Technology, create<TechnologyPanel>},
+    {View::Bank, create<TradeBankPanel>},
     {View::Ranking, create<TradeRankPanel>},
 };
 

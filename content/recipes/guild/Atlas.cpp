@@ -62,6 +62,12 @@ Draw tick(bool isSet) {
     };
 }
 
+void choiceBox(Canvas& canvas) {
+    hollow(canvas, {2, 2, 296, 52});
+    canvas.stroke(Path::box({2, 2, 296, 52}, 10), Tone{kGold, 0.8}, 2);
+    icon(canvas, Icon::Down, {254, 11, 34, 34});
+}
+
 void emptyDesk(Canvas& canvas) {
     canvas.fill(Paint::round({150, 120}, 120, {kGoldLight, 0.5}, {kGold, 0}));
     icon(canvas, Icon::Mail, {75, 45, 150, 150});
@@ -123,7 +129,7 @@ void addLists(AtlasPlan& atlas) {
     atlas.add("toggle_btn", {64, 64}, tick(false));
     atlas.add("toggle_btn1", {64, 64}, tick(true));
     atlas.add("bg", {300, 260}, emptyDesk);
-    atlas.add("btn2", {34, 34}, picture(Icon::Down));
+    atlas.add("text_bg", {300, 56}, choiceBox);
 }
 
 void addTechnology(AtlasPlan& atlas) {

@@ -43,4 +43,25 @@ inline PlayDriver::Result enterGuild(PlayDriver& player, std::string_view office
     return result;
 }
 
+// From any guild to the list of those that can be joined.
+inline PlayDriver::Result leaveGuild(PlayDriver& player) {
+    if (std::optional<server::guild::Guild> guild = guildsOnServer(player).of(player.onServer().id())) {
+        if (PlayDriver::Result result = enterGuild(player, server::guild::kMember); !result)
+            return result;
+        TradeModule::instance().ExitTrade([](const Value&) {});
+        player.pass(3);
+    }
+    return player.open(MenuBtnEnum::TRADE);
+}
+
+// One after the other, each given the time to take effect.
+inline PlayDriver::Result tapAll(PlayDriver& player, const std::vector<std::string>& words) {
+    for (const std::string& word : words) {
+        if (PlayDriver::Result result = player.tap(word); !result)
+            return result;
+        player.pass(0.6);
+    }
+    return testing::AssertionSuccess();
+}
+
 } // namespace client::trade

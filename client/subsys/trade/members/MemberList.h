@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+
+#include "client/subsys/trade/members/PersonList.h"
+
+namespace client::trade {
+
+// The guild's members, of whom one can be selected. The selection lasts over pages and reloads.
+class MemberList : public PersonList {
+protected:
+    explicit MemberList(std::string_view heading);
+
+    virtual void showActions() = 0; // Those that the office allows; after every page.
+
+    const std::string& office() const { return m_office; } // The player's own.
+    // Without one, the player has been told to select somebody.
+    std::optional<BaseData> needSelection() const;
+    void clearSelection();
+    // For a page's reply: tells of a refusal of any page, not only of the first.
+    RequestInfo::Callback unlessRefused(RequestInfo::Callback onReply);
+
+private:
+    Entries readPage(const Value& reply, int page) final;
+    bool isTicked(const BaseData& person) const final;
+    void setTicked(const BaseData& person, bool isSet) final;
+
+    std::string m_office;
+    std::optional<BaseData> m_selection;
+};
+
+} // namespace client::trade
