@@ -112,7 +112,7 @@ std::vector<Value> officesOnOffer(const Guild& guild, const Player& player, cons
             offices.emplace_back(office);
     }
     if (offices.empty())
-        throw Refusal(Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST);
+        throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     return offices;
 }
 

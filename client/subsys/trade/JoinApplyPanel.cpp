@@ -73,8 +73,8 @@ void JoinApplyPanel::decide(Verdict verdict) {
         return say::tip("TRADE_NOBODY_PICKED");
     const Value picked = Value::list(std::vector<Value>(m_picked.begin(), m_picked.end()));
     const auto send = verdict == Verdict::Accept ? &TradeModule::PassApply : &TradeModule::RefuseApply;
-    (TradeModule::instance().*send)(picked,
-                                    whileAlive([this, verdict](const Value& reply) { onDecided(reply, verdict); }));
+    (TradeModule::instance().*send)(
+        picked, whileAlive([this, verdict](const Value& reply) { onDecided(reply, verdict); }));
 }
 
 void JoinApplyPanel::onDecided(const Value& reply, Verdict verdict) {

@@ -43,13 +43,17 @@ void dissolve() {
 } // namespace
 
 MemberPanel::MemberPanel() : MemberList("TRADE_MEMBERS") {
-    m_dissolve =
-        addAction(kLeaveX, Purpose::Quiet, "TRADE_DISSOLVE", [] { ask("TRADE_SURE_DIMISS", dissolve); }, kActionWidth);
-    m_quit = addAction(kLeaveX, Purpose::Quiet, "TRADE_QUIT", [] { ask("TRADE_SURE_QUIT", quit); }, kActionWidth);
-    m_transfer = addAction(kTransferX, Purpose::Plain, "TRADE_TRANSFER", [this] { askToTransfer(); }, kActionWidth);
-    m_kick = addAction(kKickX, Purpose::Main, "TRADE_KICK", [this] { askToKick(); }, kActionWidth);
+    m_dissolve = addAction(
+        kLeaveX, Purpose::Quiet, "TRADE_DISSOLVE", [] { ask("TRADE_SURE_DIMISS", dissolve); }, kActionWidth);
+    m_quit = addAction(
+        kLeaveX, Purpose::Quiet, "TRADE_QUIT", [] { ask("TRADE_SURE_QUIT", quit); }, kActionWidth);
+    m_transfer = addAction(
+        kTransferX, Purpose::Plain, "TRADE_TRANSFER", [this] { askToTransfer(); }, kActionWidth);
+    m_kick = addAction(
+        kKickX, Purpose::Main, "TRADE_KICK", [this] { askToKick(); }, kActionWidth);
     addAction(
-        kWeekX, Purpose::Plain, "TRADE_WEEK_RANKING", [this] { changePanel(*this, {View::WeekRanking}); }, kWeekWidth);
+        kWeekX, Purpose::Plain, "TRADE_WEEK_RANKING", [this] { changePanel(*this, {View::WeekRanking}); },
+        kWeekWidth);
     for (const Ref<GameButton>& button : {m_dissolve, m_quit, m_transfer, m_kick})
         button->setVisible(false);
 }
@@ -77,7 +81,8 @@ void MemberPanel::showActions() {
 
 void MemberPanel::askToKick() {
     if (const std::optional<BaseData> member = needSelection())
-        ask(LanguageHelper::T2("TRADE_KICK_SOMEONE", member->name), whileAlive([this, member] { kick(*member); }));
+        ask(LanguageHelper::T2("TRADE_KICK_SOMEONE", member->name),
+            whileAlive([this, member] { kick(*member); }));
 }
 
 void MemberPanel::kick(const BaseData& member) {

@@ -24,14 +24,10 @@ struct Row {
     Ref<engine::Container> (*create)();
 };
 constexpr Row kViews[] = {
-    {View::Hall, create<MyTradePanel>},
-    {View::Finder, create<JoinTradePanel>},
-    {View::Applications, create<JoinApplyPanel>},
-    {View::Members, create<MemberPanel>},
-    {View::WeekRanking, create<WeekRankPanel>},
-    {View::Technology, create<TechnologyPanel>},
-    {View::Bank, create<TradeBankPanel>},
-    {View::Ranking, create<TradeRankPanel>},
+    {View::Hall, create<MyTradePanel>},           {View::Finder, create<JoinTradePanel>},
+    {View::Applications, create<JoinApplyPanel>}, {View::Members, create<MemberPanel>},
+    {View::WeekRanking, create<WeekRankPanel>},   {View::Technology, create<TechnologyPanel>},
+    {View::Bank, create<TradeBankPanel>},         {View::Ranking, create<TradeRankPanel>},
 };
 
 } // namespace

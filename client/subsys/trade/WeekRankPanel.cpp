@@ -19,8 +19,8 @@ constexpr double kDemoteX = 420;
 WeekRankPanel::WeekRankPanel() : MemberList("TRADE_WEEK_RANKING") {
     m_promote = addAction(kPromoteX, Dialog::Purpose::Accept, "TRADE_PROMOTE",
                           [this] { askForOffices(TradeModule::kPromote); });
-    m_demote =
-        addAction(kDemoteX, Dialog::Purpose::Plain, "TRADE_DEMOTE", [this] { askForOffices(TradeModule::kDemote); });
+    m_demote = addAction(kDemoteX, Dialog::Purpose::Plain, "TRADE_DEMOTE",
+                         [this] { askForOffices(TradeModule::kDemote); });
     showActions();
 }
 

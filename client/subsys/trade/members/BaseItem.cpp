@@ -18,8 +18,9 @@ BaseItem::BaseItem(double left) : PersonRow(left) {
     const engine::Point shift{textLeft(), 0};
     m_office = add<TextureTextField>(kOfficePos + shift, kTrade.atlas(), "offical/");
     m_vip = add<engine::Image>(kVipPos + shift);
-    m_donations = addCaptioned(*this, {kDonations.x + shift.x, kDonations.y, kDonations.width, kDonations.height},
-                               "TRADE_CAPTION_DONATIONS");
+    m_donations =
+        addCaptioned(*this, {kDonations.x + shift.x, kDonations.y, kDonations.width, kDonations.height},
+                     "TRADE_CAPTION_DONATIONS");
 }
 
 void BaseItem::updateData(const Value& entry) {

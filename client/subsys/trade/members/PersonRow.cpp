@@ -26,7 +26,8 @@ PersonRow::PersonRow(double left) {
     m_ownGround = addGround(*this, kWhole, Ground::GoldRow);
     m_head = addHead(*this, {left + kHeadMiddleX, kHeight / 2}, kHeadScale);
     m_head->setBgVisible(true);
-    m_name = addLabel(*this, {left + kName.x, kName.y, kName.width, kName.height}, "", outlined(27, ink::kName));
+    m_name =
+        addLabel(*this, {left + kName.x, kName.y, kName.width, kName.height}, "", outlined(27, ink::kName));
     m_level = addDigits(*this, {left + kLevelPos.x, kLevelPos.y});
     m_toggle = add<ToggleLabel>(kTogglePos);
     m_toggle->on(engine::event::kChange, [this] {
@@ -38,7 +39,7 @@ PersonRow::PersonRow(double left) {
 void PersonRow::updateData(const Value& entry) {
     m_data = BaseData(entry);
     m_ownGround->setVisible(m_data.uid == UserInfoManager::s_user()->id);
-    m_head->setHead(m_data.head);
+    m_head->setHead(m_data.head, {.quality = false});
     m_head->DisplayObject::setName("head:" + m_data.name);
     m_name->setText(m_data.name);
     m_level->setText(levelGlyphs(m_data.lv));

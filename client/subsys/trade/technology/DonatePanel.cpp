@@ -46,7 +46,8 @@ void DonatePanel::confirm() {
         return say::tip(leftText());
     close();
     if (diamonds > 0)
-        ask(LanguageHelper::T2("TECH_SURE_DONATION", diamonds), whileAlive([this, diamonds] { donate(diamonds); }));
+        ask(LanguageHelper::T2("TECH_SURE_DONATION", diamonds),
+            whileAlive([this, diamonds] { donate(diamonds); }));
 }
 
 void DonatePanel::askWhatIsLeft() {

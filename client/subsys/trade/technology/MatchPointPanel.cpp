@@ -91,7 +91,8 @@ void MatchPointPanel::redraw() {
         else
             m_tiles[slot]->lock();
         if (!entry.isNull())
-            effects += (effects.empty() ? "" : "\n") + effectText(*skillRow(entry["kill"].text(), entry["lv"].toInt()));
+            effects += (effects.empty() ? "" : "\n") +
+                       effectText(*skillRow(entry["kill"].text(), entry["lv"].toInt()));
     }
     m_effects->setText(effects.empty() ? LanguageHelper::T("TECH_SLOTS_HINT") : effects);
     m_effects->setColor(effects.empty() ? ink::kQuiet : ink::kGood);
@@ -100,12 +101,14 @@ void MatchPointPanel::redraw() {
 void MatchPointPanel::tapSlot(int slot) {
     if (slot >= m_openSlots) {
         const Value& next = thresholds()[donationLevel(m_donated)];
-        return say::tip(next.isNull() ? "TECH_ALL_SLOTS_OPEN"
-                                      : LanguageHelper::T2("TECH_NEED_TO_OPEN_SLOT", next.toInt() - m_donated));
+        return say::tip(next.isNull()
+                            ? "TECH_ALL_SLOTS_OPEN"
+                            : LanguageHelper::T2("TECH_NEED_TO_OPEN_SLOT", next.toInt() - m_donated));
     }
     if (!m_picker)
         m_picker = make<SelectPointPanel>();
-    m_picker->onSelected = whileAlive([this, slot](const TechnologyData::Skill& skill) { choose(slot, skill); });
+    m_picker->onSelected =
+        whileAlive([this, slot](const TechnologyData::Skill& skill) { choose(slot, skill); });
     m_picker->updateData(m_skills);
     m_picker->open();
 }

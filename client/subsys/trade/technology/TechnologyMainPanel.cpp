@@ -83,7 +83,8 @@ void TechnologyMainPanel::redraw() {
         }
         const TechnologyData::Skill& skill = m_data->skills[index];
         m_tiles[index]->updateDisplay(skill);
-        m_tiles[index]->setRaisable(leads && m_data->tradeSkillPoint > 0 && skill.level < highestLevelOf(skill));
+        m_tiles[index]->setRaisable(leads && m_data->tradeSkillPoint > 0 &&
+                                    skill.level < highestLevelOf(skill));
     }
 }
 
@@ -117,7 +118,8 @@ void TechnologyMainPanel::raiseSkill(std::size_t skill) {
 }
 
 void TechnologyMainPanel::askToReset() {
-    if (const Ref<TradeLevelConfigInfo> level = TradeConfigManager::instance().getTradeConfigByLv(m_data->tradeLv)) {
+    if (const Ref<TradeLevelConfigInfo> level =
+            TradeConfigManager::instance().getTradeConfigByLv(m_data->tradeLv)) {
         ask(LanguageHelper::T2("TECH_IS_SURE_RESET", level->resetSkillCost),
             whileAlive([this, level] { reset(*level); }), "TECH_RESET");
     }

@@ -45,7 +45,7 @@ void TechnologyPanel::show(const Value&) {
 
 void TechnologyPanel::hide() {
     if (std::exchange(m_slide, nullptr))
-        engine::App::instance().gameClock().stopTweensOf(*m_slots);
+        engine::App::instance().gameClock().stopTweens(*m_slots);
     setTouchable(true);
     if (m_slots)
         m_slots->setVisible(false);
@@ -63,7 +63,8 @@ void TechnologyPanel::buildProgress() {
 void TechnologyPanel::updateDisplay(const TechnologyData& data) {
     m_bar->updateData(data.summary);
     m_points->setText(std::to_string(data.tradeSkillPoint));
-    const Ref<TradeLevelConfigInfo> next = TradeConfigManager::instance().getTradeConfigByLv(data.tradeLv + 1);
+    const Ref<TradeLevelConfigInfo> next =
+        TradeConfigManager::instance().getTradeConfigByLv(data.tradeLv + 1);
     const int goal = next ? next->donation : 0;
     m_progressText->setText(std::to_string(data.donate) + "/" + std::to_string(goal));
     const double share = static_cast<double>(data.donate) / goal;
@@ -98,7 +99,8 @@ void TechnologyPanel::slideSlots(double x, engine::TweenOptions options) {
         if (then)
             then();
     });
-    m_slide = engine::App::instance().gameClock().tween(*m_slots, std::move(options), {{engine::Property::X, x}});
+    m_slide =
+        engine::App::instance().gameClock().tween(*m_slots, std::move(options), {{engine::Property::X, x}});
 }
 
 } // namespace client::trade

@@ -76,14 +76,15 @@ void TradeBankPanel::buy(const TradeBankItemData& offer) {
         setTradeGold(m_tradeGold - offer.itemConsume);
         updateItems();
     });
-    TradeModule::instance().tradeBackBuyItem(offer.itemID, [show, price = offer.itemConsume](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        say::tip("TRADE_BANK_BUY_SUCESS");
-        GoodsHelper::getGoods(reply["reward"]);
-        payFromStore(price);
-        show(reply["reward"]);
-    });
+    TradeModule::instance().tradeBackBuyItem(offer.itemID,
+                                             [show, price = offer.itemConsume](const Value& reply) {
+                                                 if (!succeeded(reply))
+                                                     return;
+                                                 say::tip("TRADE_BANK_BUY_SUCESS");
+                                                 GoodsHelper::getGoods(reply["reward"]);
+                                                 payFromStore(price);
+                                                 show(reply["reward"]);
+                                             });
 }
 
 } // namespace client::trade

@@ -80,7 +80,8 @@ void addStops(Stops& stops) {
     stops.add("trade-found", then(leaveGuild, then(types("鲸歌"), taps({"TRADE_SEARCH", "申请"}))));
     stops.add("trade-hall", as(kLeader));
     stops.add("trade-hallAsMember", as(kMember));
-    stops.add("trade-note", then(as(kLeader, {"note"}), types("周六晚上八点城池战，请大家提前十分钟到等候室集合，不见不散！")));
+    stops.add("trade-note", then(as(kLeader, {"note"}),
+                                 types("周六晚上八点城池战，请大家提前十分钟到等候室集合，不见不散！")));
     stops.add("trade-ranking", as(kMember, {"ranking"}));
     stops.add("trade-members", as(kLeader, {"members", "tick:@2"}));
     stops.add("trade-membersAsMember", as(kMember, {"members"}));
@@ -88,12 +89,8 @@ void addStops(Stops& stops) {
     stops.add("trade-week", as(kLeader, {"members", "TRADE_WEEK_RANKING"}));
     stops.add("trade-weekAsMember", as(kMember, {"members", "TRADE_WEEK_RANKING"}));
     stops.add("trade-office", then(as(kLeader, {"members", "TRADE_WEEK_RANKING"}), [](PlayDriver& player) {
-                  const auto members = ownGuild(player).members();
-                  for (const server::Person& member : members) {
-                      if (ownGuild(player).officeOf(member.id) > kMember && player.tap("tick:" + member.name, 0.1))
-                          break;
-                  }
-                  return tapAll(player, {"TRADE_DEMOTE", "choice"});
+                  player.tapAt({440, 484}); // The third row.
+                  return tapAll(player, {"TRADE_PROMOTE", "choice"});
               }));
     stops.add("trade-applications", as(kLeader, {"applications", "TRADE_ALL"}));
     stops.add("trade-noApplications", then(as(kLeader), [](PlayDriver& player) {
@@ -106,8 +103,8 @@ void addStops(Stops& stops) {
     stops.add("trade-donate", as(kMember, {"technology", "TECH_DONATE", "all"}));
     stops.add("trade-sliding", then(as(kMember, {"technology"}), stopsAfter("TECH_MATCH", 0.03)));
     stops.add("trade-picker", as(kMember, {"technology", "TECH_MATCH", "slot0", "skill:int"}));
-    stops.add("trade-slots", as(kMember, {"technology", "TECH_MATCH", "slot0", "skill:str", "confirm", "slot1",
-                                          "skill:skill", "confirm"}));
+    stops.add("trade-slots", as(kMember, {"technology", "TECH_MATCH", "slot0", "skill:str", "confirm",
+                                          "slot1", "skill:skill", "confirm"}));
     stops.add("trade-bank", then(withGold, as(kMember, {"technology", "bank"})));
 }
 

@@ -1,0 +1,234 @@
+#include <set>
+
+#include "client/managers/TeamInfoManager.h"
+#include "client/managers/TradeInfoManager.h"
+#include "client/subsys/trade/MyTradePanel.h"
+#include "client/subsys/trade/controls/FormDialog.h"
+#include "client/subsys/trade/members/PersonRow.h"
+#include "client/subsys/trade/technology/TechnologyData.h"
+#include "client/utils/data/Card.h"
+#include "server/battle/Lineups.h"
+#include "tests/client/subsys/trade/Guilds.h"
+
+namespace client::trade {
+namespace {
+
+using namespace server::guild;
+
+constexpr std::string_view kRich = "{'level': 30, 'user': {'goldpoint': 1000}, 'team': ['13000002']}";
+
+bool isTicked(PlayDriver& player, const std::string& name) {
+    const Ref<engine::DisplayObject> tick = player.find("tick:" + name);
+    return tick && dynamic_cast<ToggleLabel&>(*tick).isSelected();
+}
+
+int teamPower() {
+    return Card(TeamInfoManager::instance().battleTeam()->master()).cur_power(); // It is the only card.
+}
+
+TEST(GuildLife, FromFoundingOneToJoiningAnother) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
+    ASSERT_TRUE(tapAll(player, {"TRADE_CREATE"}));
+    ASSERT_TRUE(player.fill("海风"));
+    ASSERT_TRUE(tapAll(player, {"confirm", "note"}));
+    ASSERT_TRUE(player.fill("<b>早安"));
+    ASSERT_TRUE(tapAll(player, {"confirm"}));
+    EXPECT_TRUE(player.sees("<b>早安"));
+
+    ASSERT_TRUE(tapAll(player, {"applications", "TRADE_ALL", "TRADE_PASS"}));
+    EXPECT_TRUE(player.sees("nobody"));
+    const std::vector<server::Person> members = ownGuild(player).members();
+    ASSERT_EQ(members.size(), 5u);
+
+    ASSERT_TRUE(tapAll(player, {"home", "members", "TRADE_WEEK_RANKING", "tick:" + members[1].name,
+                                "TRADE_PROMOTE", "confirm"}));
+    EXPECT_EQ(player.timesSent("UNIONS_PROMOTION"), 0); // No office is picked yet.
+    ASSERT_TRUE(tapAll(player, {"choice", "item:200000", "confirm"}));
+    EXPECT_EQ(ownGuild(player).officeOf(members[1].id), kElder);
+    EXPECT_FALSE(isTicked(player, members[1].name));
+
+    ASSERT_TRUE(tapAll(player, {"home", "tick:" + members[2].name, "TRADE_KICK", "确定"}));
+    EXPECT_FALSE(ownGuild(player).has(members[2].id));
+    EXPECT_FALSE(player.find(members[2].name));
+
+    const int before = teamPower();
+    ASSERT_TRUE(
+        tapAll(player, {"home", "technology", "raise:str", "确定", "TECH_DONATE", "all", "confirm", "确定"}));
+    EXPECT_FALSE(player.find("raise:str")); // As high as this guild's level allows.
+    EXPECT_EQ(teamPower(), before);
+    ASSERT_TRUE(tapAll(player, {"TECH_MATCH", "slot0", "skill:str", "confirm", "saveSlots"}));
+    EXPECT_GT(teamPower(), before);
+    server::Player onServer = player.onServer();
+    EXPECT_EQ(teamPower(), server::battle::sideOf(player.server().world(), onServer).power());
+
+    const double coins = UserInfoManager::s_user()->gamePoint;
+    ASSERT_TRUE(tapAll(player, {"bank", "buy:1", "确定"}));
+    EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins + 5000);
+    EXPECT_EQ(TradeInfoManager::instance().getItem("unionsGold"), 170);
+    EXPECT_EQ(player.onServer().store("unions")["unionsGold"], 170);
+    player.pass(2);
+    player.tapAt({320, 140}); // The celebration.
+
+    ASSERT_TRUE(
+        tapAll(player, {"home", "home", "members", "tick:" + members[1].name, "TRADE_TRANSFER", "确定"}));
+    EXPECT_FALSE(player.find("TRADE_DISSOLVE"));
+    ASSERT_TRUE(tapAll(player, {"home", "technology", "TECH_DONATE"}));
+    ownGuild(player).remove(player.onServer().id());
+    hearNews(player);
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_FALSE(player.find<FormDialog>());
+    EXPECT_FALSE(player.find<engine::TextInput>());
+    EXPECT_EQ(teamPower(), before);
+    ASSERT_TRUE(player.tap("确定")); // The word about it.
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
+    ASSERT_TRUE(tapAll(player, {"apply:102", "TRADE_CREATE"}));
+    player.jump(60);
+    hearNews(player);
+    EXPECT_TRUE(player.sees("破浪会"));
+    EXPECT_TRUE(player.find<MyTradePanel>());
+    EXPECT_FALSE(player.find<FormDialog>());
+    ASSERT_TRUE(player.tap("home")); // Not back to the finder.
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_TRUE(player.errors.empty()) << player.errors.front();
+}
+
+TEST(GuildOffices, ShowWhatEachMayDo) {
+    struct Case {
+        std::string_view office;
+        std::set<std::string_view> shown;
+    };
+    const Case cases[] = {
+        {kLeader, {"TRADE_DISSOLVE", "TRADE_TRANSFER", "TRADE_KICK", "TRADE_PROMOTE", "TECH_RESET"}},
+        {kViceLeader, {"TRADE_QUIT", "TRADE_KICK"}},
+        {kMember, {"TRADE_QUIT"}}};
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    for (const Case& c : cases) {
+        ASSERT_TRUE(enterGuild(player, c.office));
+        std::set<std::string_view> shown;
+        const auto look = [&] {
+            for (std::string_view name : {"TRADE_DISSOLVE", "TRADE_QUIT", "TRADE_TRANSFER", "TRADE_KICK",
+                                          "TRADE_PROMOTE", "TECH_RESET"}) {
+                if (player.find(name))
+                    shown.insert(name);
+            }
+        };
+        ASSERT_TRUE(tapAll(player, {"members"}));
+        look();
+        const Guild guild = ownGuild(player);
+        for (const server::Person& member : guild.members()) {
+            if (player.find(member.name)) {
+                EXPECT_EQ(player.find("tick:" + member.name) != nullptr,
+                          c.office >= kViceLeader && guild.officeOf(member.id) < c.office);
+            }
+        }
+        ASSERT_TRUE(tapAll(player, {"TRADE_WEEK_RANKING"}));
+        look();
+        ASSERT_TRUE(tapAll(player, {"home", "home", "technology"}));
+        look();
+        EXPECT_EQ(shown, c.shown) << c.office;
+    }
+}
+
+TEST(GuildMembers, KeepsTheSelectionWithThePersonAndFollowsAChangeOfOffice) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(enterGuild(player));
+    const std::vector<server::Person> members = ownGuild(player).members();
+    ASSERT_TRUE(tapAll(player, {"members", "tick:" + members[1].name}));
+    player.tapAt({440, 484}); // Anywhere on the third row.
+    EXPECT_FALSE(isTicked(player, members[1].name));
+    EXPECT_TRUE(isTicked(player, members[2].name));
+    ASSERT_TRUE(tapAll(player, {"nextPage"}));
+    ASSERT_TRUE(player.sees(members[22].name));
+    EXPECT_FALSE(isTicked(player, members[22].name));
+    ASSERT_TRUE(tapAll(player, {"TRADE_KICK", "确定", "previousPage"}));
+    player.pass(2);
+    ASSERT_TRUE(tapAll(player, {"tick:" + members[1].name}));
+    EXPECT_FALSE(ownGuild(player).has(members[2].id));
+    EXPECT_FALSE(player.find(members[2].name));
+
+    ownGuild(player).setOffice(members[1].id, kLeader);
+    ownGuild(player).setOffice(player.onServer().id(), kMember);
+    ASSERT_TRUE(tapAll(player, {"TRADE_KICK", "确定", "确定"}));
+    EXPECT_FALSE(player.find("TRADE_KICK"));
+
+    // A question does not outlast the guild that it was about.
+    ASSERT_TRUE(tapAll(player, {"TRADE_QUIT"}));
+    TradeModule::instance().ExitTrade([](const Value&) {});
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    player.pass(1);
+    EXPECT_FALSE(player.find("确定要退出公会吗？"));
+    EXPECT_TRUE(player.errors.empty()) << player.errors.front();
+}
+
+TEST(GuildFinder, SearchesAndKeepsAnApplicationOverPages) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
+    ASSERT_TRUE(tapAll(player, {"TRADE_SEARCH"}));
+    EXPECT_EQ(player.timesSent("UNIONS_SEARCH"), 0);
+    ASSERT_TRUE(player.fill("没有这个"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_SEARCH", "确定"}));
+    EXPECT_TRUE(player.find("nextPage"));
+
+    ASSERT_TRUE(player.fill("星辰阁"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_SEARCH", "apply:103"}));
+    player.drag({560, 320}, {60, 320});
+    player.pass(1);
+    EXPECT_FALSE(player.find("碧海盟"));
+    EXPECT_EQ(player.timesSent("UNIONS_INIT"), 1);
+    ASSERT_TRUE(tapAll(player, {"TRADE_SHOW_ALL", "nextPage"}));
+    player.pass(1);
+    EXPECT_FALSE(player.find("已申请"));
+    ASSERT_TRUE(tapAll(player, {"previousPage"}));
+    player.pass(1);
+    ASSERT_TRUE(player.sees("apply:103"));
+    EXPECT_FALSE(player.find("apply:103")->isTouchable());
+    EXPECT_TRUE(player.find("apply:101")->isTouchable());
+    EXPECT_TRUE(player.errors.empty()) << player.errors.front();
+}
+
+TEST(GuildTechnology, RefusesByItselfWhatCannotBeAndClosesGapsBetweenSlots) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(enterGuild(player));
+    ownGuild(player).donate(player.onServer().id(), 3000); // Exactly three slots.
+    player.replies["UNIONS_DONATIONS_INIT"] = Value::object({{"r", "0"}, {"donation", 7}});
+    ASSERT_TRUE(tapAll(player, {"technology", "TECH_DONATE"}));
+    ASSERT_TRUE(player.fill("4"));
+    ASSERT_TRUE(tapAll(player, {"confirm", "all", "minus1", "confirm", "确定", "TECH_DONATE"}));
+    EXPECT_TRUE(player.sees("今天还能捐献的钻石：1"));
+    EXPECT_EQ(player.timesSent("UNIONS_DONATIONS_INIT"), 1);
+    EXPECT_EQ(player.timesSent("UNIONS_DONATIONS"), 1);
+
+    ASSERT_TRUE(tapAll(player, {"cancel", "TECH_MATCH", "slot3"}));
+    EXPECT_TRUE(player.sees("再贡献4996点，就能开启下一个技能位"));
+    ASSERT_TRUE(tapAll(player, {"slot2", "skill:int", "confirm", "slot0", "skill:int", "confirm", "slot1",
+                                "confirm", "saveSlots"}));
+    const Value slots = UserInfoManager::s_user()->personSkills;
+    EXPECT_EQ(slots.size(), 1u);
+    EXPECT_EQ(slots[0]["kill"], "int");
+    ASSERT_TRUE(tapAll(player, {"TECH_MATCH", "slot0", "skill:int", "confirm", "saveSlots"}));
+    EXPECT_EQ(player.timesSent("UNIONS_ADD_PERSON_KILL"), 1);
+
+    ASSERT_TRUE(tapAll(player, {"TECH_RESET", "确定", "TECH_RESET", "确定", "bank", "buy:1"}));
+    EXPECT_TRUE(UserInfoManager::s_user()->personSkills.isEmpty());
+    EXPECT_EQ(player.timesSent("UNIONS_RESET_KILL"), 1);
+    EXPECT_TRUE(player.sees("公会币不足"));
+    EXPECT_TRUE(player.errors.empty()) << player.errors.front();
+}
+
+TEST(GuildTechnology, WritesBonusesWithoutNoise) {
+    for (const auto& [share, text] :
+         {std::pair{0.07, "+7%"}, {0.125, "+12.5%"}, {0.028, "+2.8%"}, {0.0, "+0%"}}) {
+        const Value row = Value::object({{"ret", Value::object({{"str", share}})}});
+        EXPECT_EQ(bonusText(*make<TradeSkillConfigInfo>(row)), text);
+    }
+}
+
+} // namespace
+} // namespace client::trade
