@@ -4,6 +4,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/IPlayMovie.h"
+#include "client/components/Rewards.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/BagManager.h"
 #include "client/managers/ItemStores.h"
@@ -26,8 +27,6 @@
 #include "engine/base/Run.h"
 
 namespace client {
-
-using goodsPanels::type1::AnimRewardPanel;
 
 namespace {
 
@@ -166,10 +165,7 @@ void GameStart::celebrate(const Value& goods) {
         engine::App::instance().gameClock().delay(kLookSeconds, [this, goods] { celebrate(goods); });
         return;
     }
-    auto reward = make<AnimRewardPanel>();
-    m_rewards.push_back(reward);
-    reward->onComplete = [this, reward = reward.get()] { std::erase(m_rewards, reward); };
-    reward->updateData(AnimRewardPanel::convertToArr(goods));
+    rewards::celebrate(goods);
 }
 
 } // namespace client

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "client/Basics.h"
-#include "client/subsys/goodsPanels/type1/AnimRewardPanel.h"
 #include "engine/text/TextField.h"
 
 namespace client {
@@ -31,7 +30,6 @@ private:
 
     Ref<engine::TextField> m_status; // A line in the corner: what is checked, then the version.
     bool m_isOpen = false;           // The player has a screen to play on.
-    std::vector<Ref<goodsPanels::type1::AnimRewardPanel>> m_rewards; // That the player looks at.
 };
 
 } // namespace client

@@ -184,6 +184,8 @@ void App::loseGraphicsContext() {
 
 void App::setDrawing(bool draws) {
     m_data->isDrawing = draws;
+    if (m_data->renderer)
+        m_data->renderer->setPrepares(draws);
 }
 
 void App::setFrameRate(int framesPerSecond) {

@@ -40,11 +40,11 @@ unsigned bigEndian(std::string_view bytes) {
 // Cairo keeps a pixel as one number, blue in its lowest byte.
 void swapRedAndBlue(const std::uint8_t* from, std::uint8_t* to, int pixels, std::uint8_t leastAlpha) {
     for (int i = 0; i < pixels; ++i, from += 4, to += 4) {
-        const std::uint8_t blue = from[0];
-        to[0] = from[2];
-        to[1] = from[1];
-        to[2] = blue;
-        to[3] = from[3] | leastAlpha;
+        std::uint32_t pixel;
+        std::memcpy(&pixel, from, 4);
+        pixel = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF) |
+                std::uint32_t{leastAlpha} << 24;
+        std::memcpy(to, &pixel, 4);
     }
 }
 

@@ -21,7 +21,12 @@ public:
     void show(const Rectangle& part);
     Bitmap readWindow();
 
-    void prepare(TexturePage& page) { onCard(page); }
+    void prepare(TexturePage& page) {
+        if (m_prepares)
+            onCard(page);
+    }
+    // Off while nothing is drawn: most pictures are then gone again before anybody sees them.
+    void setPrepares(bool prepares) { m_prepares = prepares; }
     void drawInto(TexturePage& page, DisplayObject& object, const Matrix& place);
     void clear(TexturePage& page);
     Bitmap read(TexturePage& page, int x, int y, int width, int height);
@@ -57,6 +62,7 @@ private:
     unsigned m_vertices = 0;
     unsigned m_indices = 0;
     int m_indexedQuads = 0;
+    bool m_prepares = true;
 };
 
 } // namespace engine

@@ -55,12 +55,20 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
 }
 
 // Every screen for a moment; tools/impatient takes its time, and visits their inner states too.
-TEST(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
+// In shares, so that they run side by side.
+using ScreensUnderImpatience = testing::TestWithParam<int>;
+constexpr int kShares = 4;
+INSTANTIATE_TEST_SUITE_P(First, ScreensUnderImpatience, testing::Values(0));
+INSTANTIATE_TEST_SUITE_P(Second, ScreensUnderImpatience, testing::Values(1));
+INSTANTIATE_TEST_SUITE_P(Third, ScreensUnderImpatience, testing::Values(2));
+INSTANTIATE_TEST_SUITE_P(Fourth, ScreensUnderImpatience, testing::Values(3));
+
+TEST_P(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
     std::optional<PlayDriver> player;
     const Stops stops = Stops::gather();
     int seed = kSeed;
     for (const Stops::Stop& stop : stops.all()) {
-        if (stop.name != stop.key())
+        if (stop.name != stop.key() || ++seed % kShares != GetParam())
             continue;
         SCOPED_TRACE(stop.name);
         // One client for all, as long as what he did before leaves the stop within reach.
@@ -72,7 +80,7 @@ TEST(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
             result = stop.visit(*player);
         }
         if (result)
-            result = ImpatientPlayer(*player, seed++).play(kImpatientSeconds);
+            result = ImpatientPlayer(*player, seed).play(kImpatientSeconds);
         EXPECT_TRUE(result);
         if (!result)
             player.reset(); // The next screen is not to blame.

@@ -53,7 +53,7 @@ TEST_F(Start, WaitsForTheServerListWhenThatComesLast) {
     EXPECT_NEAR(secondsToEntry(), 10 - 7, 0.5);
 }
 
-TEST_F(Start, CelebratesWhatTheServerGivesByItself) {
+TEST_F(Start, CelebratesWhatTheServerGivesByItselfOnceTheFirstScreenStands) {
     Qel::instance().start();
     secondsToEntry();
     MessageBroadcaster::acceptNetMsg(
@@ -61,6 +61,10 @@ TEST_F(Start, CelebratesWhatTheServerGivesByItself) {
     auto findReward = [] {
         return findText(*LayerManager::instance().messageParent, LanguageHelper::T("gamepoint") + "*5");
     };
+    pass(1);
+    EXPECT_EQ(findReward(), nullptr);
+    Game::instance().registry().panel<PanelBase_SL>(MenuBtnEnum::MAIN);
+    Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
     ASSERT_TRUE(passUntil([&] { return findReward() != nullptr; }));
     savePicture("server-reward");
     tap(*findReward());

@@ -10,3 +10,7 @@ extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:malloc_context_size=12:quarantine_size_mb=64:detect_stack_use_after_"
            "return=0";
 }
+
+extern "C" const char* __lsan_default_options() {
+    return "print_suppressions=0";
+}
