@@ -1,13 +1,19 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include "client/Basics.h"
+#include "client/components/PanelBase_SL.h"
+#include "client/subsys/activity/ActivityList.h"
 
 namespace client::activity {
 
-// Not built yet.
-class ActivityPanel : public PlaceholderPanel {
-public:
-    ActivityPanel() : PlaceholderPanel("活动") {}
+// The hub from which the daily activities are reached.
+class ActivityPanel : public PanelBase_SL {
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+
+    Ref<ActivityList> p_list;
+    bool p_isCreated = false;
 };
 
 } // namespace client::activity

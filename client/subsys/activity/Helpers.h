@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/Basics.h"
+#include "client/components/Pictures.h"
+#include "client/components/ScreenFrame.h"
+#include "client/components/TextureTextField.h"
+#include "client/module/Command.h"
+#include "engine/base/FrameClock.h"
+#include "engine/base/Tween.h"
+#include "engine/display/Container.h"
+#include "engine/display/Touch.h"
+
+namespace client::activity {
+
+// What the hub, its activities and the arena have in common.
+
+// The frame of a screen whose way back leads to the hub.
+Ref<ScreenFrame> addFrame(engine::Container& screen, const ScreenFrame::Look& look);
+// A number in the pictures of an atlas, in the middle of its place. Takes no touches.
+Ref<TextureTextField> addGlyphs(engine::Container& parent, const engine::Rectangle& place, const Pictures& pictures, std::string prefix);
+std::string twoDigits(int number);
+
+Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options, std::vector<engine::Goal> goals);
+// On the game's clock, unless the owner has gone by then.
+Ref<engine::DelayedCall> later(engine::Living& owner, double seconds, std::function<void()> call);
+void onTouch(engine::DisplayObject& object, engine::TouchPhase phase, std::function<void()> call);
+
+// Calls a hook that nobody needs to have set. From a copy: it may replace itself.
+template <class... Params, class... Args>
+void tell(std::function<void(Params...)> hook, Args&&... args) {
+    if (hook)
+        hook(std::forward<Args>(args)...);
+}
+
+// Credits the goods under this key of the reply whatever has become of the view, then tells the view.
+OnReply crediting(std::string key, OnReply toView);
+// For a "reward" that a result screen credits: credits it here only when the view has gone.
+OnReply orCrediting(engine::Living& view, OnReply toView);
+
+void spendEnergy(int amount); // Of the local record, until the server's figure comes.
+std::string captainId();      // The source id; empty for an empty team.
+
+} // namespace client::activity

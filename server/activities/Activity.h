@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "server/Daily.h"
+#include "server/Player.h"
+#include "server/World.h"
+
+namespace server {
+
+// One entry of content/rules/activities.json as it stands for a player: level, hours and the tries of the day.
+class Activity {
+public:
+    Activity(World& world, Player& player, std::string name);
+
+    const Value& rules() const { return m_rules; } // Only to be read.
+    Value state() { return m_player.data(m_name); }
+
+    bool isInHours() const;
+    std::int64_t secondsToChange() const; // Until it opens or closes; -1 for one that is always open.
+    void needLevel() const;
+    void needOpen() const; // The level and the hours.
+
+    // An activity with "levels" counts each of them by itself; without a level, they are summed.
+    std::int64_t triesLeft(std::string_view level = {});
+    void needTry(std::string_view level = {});
+    void useTry(std::string_view level = {});
+
+    void needEnergy(std::int64_t amount) const;
+    void takeEnergy(std::int64_t amount); // At the end of a game: what is there of it, so no reward is refused.
+
+private:
+    Daily tries(std::string_view level);
+
+    World& m_world;
+    Player& m_player;
+    std::string m_name;
+    Value m_rules;
+};
+
+} // namespace server
