@@ -7,7 +7,11 @@
 
 namespace server {
 
-Activity::Activity(World& world, Player& player, std::string name) : m_world(world), m_player(player), m_name(std::move(name)), m_rules(world.sharedRules("activities")[m_name]) {}
+Activity::Activity(World& world, Player& player, std::string name)
+    : m_world(world),
+      m_player(player),
+      m_name(std::move(name)),
+      m_rules(world.sharedRules("activities")[m_name]) {}
 
 bool Activity::isInHours() const {
     const Value& hours = m_rules["hours"];

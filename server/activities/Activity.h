@@ -9,7 +9,8 @@
 
 namespace server {
 
-// One entry of content/rules/activities.json as it stands for a player: level, hours and the tries of the day.
+// One entry of content/rules/activities.json as it stands for a player: level, hours and the tries of the
+// day.
 class Activity {
 public:
     Activity(World& world, Player& player, std::string name);
@@ -28,7 +29,8 @@ public:
     void useTry(std::string_view level = {});
 
     void needEnergy(std::int64_t amount) const;
-    void takeEnergy(std::int64_t amount); // At the end of a game: what is there of it, so no reward is refused.
+    void takeEnergy(
+        std::int64_t amount); // At the end of a game: what is there of it, so no reward is refused.
 
 private:
     Daily tries(std::string_view level);

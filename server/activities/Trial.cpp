@@ -19,12 +19,15 @@ constexpr int kTenfold = 10;
 
 } // namespace
 
-Trial::Trial(Player& player, Call& call) : m_player(player), m_call(call), m_activity(call.world, player, "trial") {}
+Trial::Trial(Player& player, Call& call)
+    : m_player(player), m_call(call), m_activity(call.world, player, "trial") {}
 
 Value Trial::info() {
     Value reply = done({{"laveNums", m_activity.triesLeft()}, {"cardUseInfo", m_activity.rules()["colors"]}});
     if (const Value run = m_activity.state()["run"]; run.isObject())
-        reply.set("lastFBInfo", Value::object({{"laveTime", secondsLeft(run)}, {"clicks", run["clicks"]}, {"card", run["card"]}}));
+        reply.set("lastFBInfo",
+                  Value::object(
+                      {{"laveTime", secondsLeft(run)}, {"clicks", run["clicks"]}, {"card", run["card"]}}));
     return reply;
 }
 
@@ -34,7 +37,8 @@ Value Trial::selectCard(const std::string& card) {
     const std::string source = cardOf(m_player, card).source();
     if (m_activity.state().has("run") || termsOf(source).isNull())
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
-    m_activity.state().set("run", Value::object({{"card", source}, {"start", m_call.world.now()}, {"clicks", 0}}));
+    m_activity.state().set("run",
+                           Value::object({{"card", source}, {"start", m_call.world.now()}, {"clicks", 0}}));
     m_player.set("refineId", source); // Keeps it from being sold, fed or melted.
     return done();
 }
@@ -46,7 +50,8 @@ Value Trial::shortTime(int units) {
     if (secondsLeft(run) == 0)
         throw Refusal(Codes::ERR_NO_CD_TIME);
     const Value& terms = termsOf(run["card"].toText());
-    const double price = terms[units == 1 ? "goldpoint" : "goldpointTen"].toReal() * terms["discount"].toReal();
+    const double price =
+        terms[units == 1 ? "goldpoint" : "goldpointTen"].toReal() * terms["discount"].toReal();
     if (Value state = m_activity.state(); units == kTenfold && !state["hadFreeSpeedUp"].isTrue())
         state.set("hadFreeSpeedUp", true);
     else
@@ -60,8 +65,10 @@ Value Trial::reward() {
     const Value& rules = m_activity.rules();
     const std::string card = run["card"].toText();
     const std::int64_t minutes = std::max<std::int64_t>((kSeconds - secondsLeft(run)) / 60, 1);
-    Value goods = goodsOf("user", "gamepoint", rules["coins"].toInt() + minutes * rules["coinsAMinute"].toInt());
-    if (happens(m_call.world.random, run["clicks"].toInt() * kChanceAUnit + minutes * termsOf(card)["probability"].toReal()))
+    Value goods =
+        goodsOf("user", "gamepoint", rules["coins"].toInt() + minutes * rules["coinsAMinute"].toInt());
+    if (happens(m_call.world.random,
+                run["clicks"].toInt() * kChanceAUnit + minutes * termsOf(card)["probability"].toReal()))
         addGoods(goods, goodsOf("item", card, 1));
     m_activity.state().remove("run");
     m_player.set("refineId", "");
@@ -71,7 +78,9 @@ Value Trial::reward() {
 
 void Trial::announce() {
     if (const Value run = m_activity.state()["run"]; run.isObject())
-        m_call.push("NO_ACTIVE", Value::object({{"trail", Value::object({{"card", run["card"]}, {"laveTime", secondsLeft(run)}})}}));
+        m_call.push("NO_ACTIVE",
+                    Value::object(
+                        {{"trail", Value::object({{"card", run["card"]}, {"laveTime", secondsLeft(run)}})}}));
 }
 
 Value Trial::running() {
@@ -81,7 +90,8 @@ Value Trial::running() {
 }
 
 std::int64_t Trial::secondsLeft(const Value& run) const {
-    const std::int64_t passed = m_call.world.now() - run["start"].toInt64() + run["clicks"].toInt() * kSecondsAUnit;
+    const std::int64_t passed =
+        m_call.world.now() - run["start"].toInt64() + run["clicks"].toInt() * kSecondsAUnit;
     return std::clamp<std::int64_t>(kSeconds - passed, 0, kSeconds);
 }
 

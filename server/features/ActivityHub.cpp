@@ -14,7 +14,11 @@ Value listActivities(Player& player, Call& call) {
     Value states = Value::object();
     for (const char* name : kActivities) {
         Activity activity(call.world, player, name);
-        states.set(std::to_string(states.size() + 1), Value::object({{"isReadyOpen", activity.isInHours() ? 0 : 1}, {"laveNum", activity.rules().has("tries") ? activity.triesLeft() : -1}, {"openLevel", activity.rules()["level"]}, {"time", activity.secondsToChange()}}));
+        states.set(std::to_string(states.size() + 1),
+                   Value::object({{"isReadyOpen", activity.isInHours() ? 0 : 1},
+                                  {"laveNum", activity.rules().has("tries") ? activity.triesLeft() : -1},
+                                  {"openLevel", activity.rules()["level"]},
+                                  {"time", activity.secondsToChange()}}));
     }
     return done({{"ActInfo", states}});
 }

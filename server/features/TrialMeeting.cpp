@@ -6,8 +6,12 @@ namespace server {
 
 void addTrialMeeting(Commands& commands) {
     commands.add("ACT_RAVIKINFO", [](Player& player, Call& call) { return Trial(player, call).info(); });
-    commands.add("ACT_SELECTCARD", [](Player& player, Call& call) { return Trial(player, call).selectCard(call.params[0].toText()); });
-    commands.add("ACT_SHORTTIME", [](Player& player, Call& call) { return Trial(player, call).shortTime(call.params[1].toInt()); });
+    commands.add("ACT_SELECTCARD", [](Player& player, Call& call) {
+        return Trial(player, call).selectCard(call.params[0].toText());
+    });
+    commands.add("ACT_SHORTTIME", [](Player& player, Call& call) {
+        return Trial(player, call).shortTime(call.params[1].toInt());
+    });
     commands.add("ACT_RAVIKREWARD", [](Player& player, Call& call) { return Trial(player, call).reward(); });
     commands.atLogin([](Player& player, Call& call) { Trial(player, call).announce(); });
 }

@@ -30,15 +30,18 @@ struct Entry {
     std::string_view timeLabel = {};
 };
 constexpr Entry kEntries[] = {
-    {MenuBtnEnum::REFINE_MEETING}, {MenuBtnEnum::PRISON_ESCAPE}, {MenuBtnEnum::FINGER_GUESS},
-    {MenuBtnEnum::BOSS_FIGHT, true, "timeLabel4"}, {MenuBtnEnum::MYSTERY_SHOP}, {MenuBtnEnum::EVOLVE}, {MenuBtnEnum::SMELTING},
+    {MenuBtnEnum::REFINE_MEETING}, {MenuBtnEnum::PRISON_ESCAPE},
+    {MenuBtnEnum::FINGER_GUESS},   {MenuBtnEnum::BOSS_FIGHT, true, "timeLabel4"},
+    {MenuBtnEnum::MYSTERY_SHOP},   {MenuBtnEnum::EVOLVE},
+    {MenuBtnEnum::SMELTING},
 };
 constexpr int kSmelting = 6; // The server doesn't list it: it is always open.
 
 ListItemData entryData(int index, const Value& state) {
     ListItemData data;
     data.id = std::to_string(index);
-    data.name = LanguageHelper::T("ACT_" + data.id);
+    const std::string nameKey = "ACT_" + data.id;
+    data.name = LanguageHelper::T(nameKey);
     data.timeLabelKey = kEntries[index].timeLabel;
     data.time = data.count = -1;
     data.isReadyOpen = index != kSmelting;
@@ -64,7 +67,8 @@ ActivityList::ActivityList() : VScrollList(kView.width, kView.height) {
     p_scrollContainer->setLayout(make<engine::VerticalLayout>());
     p_scrollContainer->setScrolls(engine::Direction::Horizontal, false);
     p_scrollContainer->setIsCheckChildTouch(true);
-    p_scrollContainer->onChildTouch = whileAlive([this](engine::DisplayObject& item, const engine::Touch& touch) { onItemTouch(item, touch); });
+    p_scrollContainer->onChildTouch = whileAlive(
+        [this](engine::DisplayObject& item, const engine::Touch& touch) { onItemTouch(item, touch); });
     createVScrollControl(arrow(0), arrow(std::numbers::pi), kArrowX, kUpperArrowY, kArrowX, kLowerArrowY);
 }
 
@@ -92,7 +96,8 @@ Ref<engine::DisplayObject> ActivityList::createItem(int index) {
 
 void ActivityList::show(const Value& states) {
     for (int index = 0; index < std::ssize(kEntries); ++index)
-        static_cast<ListItem&>(*getItem(index)).updateData(entryData(index, states[std::to_string(index + 1)]));
+        static_cast<ListItem&>(*getItem(index))
+            .updateData(entryData(index, states[std::to_string(index + 1)]));
     tell(onUpdateDisplay);
 }
 

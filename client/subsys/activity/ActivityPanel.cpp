@@ -20,7 +20,8 @@ ActivityPanel::Assets ActivityPanel::createNeedSkinInfos() {
 
 void ActivityPanel::onShow() {
     if (!std::exchange(p_isCreated, true)) {
-        auto frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = Pictures("activity")["title"], .foot = ScreenFrame::Foot::None});
+        auto frame = add<ScreenFrame>(
+            {}, ScreenFrame::Look{.title = Pictures("activity")["title"], .foot = ScreenFrame::Foot::None});
         p_list = frame->content().add<ActivityList>(kListPos);
         p_list->updateData();
     }

@@ -21,7 +21,8 @@ Ref<ScreenFrame> addFrame(engine::Container& screen, const ScreenFrame::Look& lo
     return frame;
 }
 
-Ref<TextureTextField> addGlyphs(engine::Container& parent, const engine::Rectangle& place, const Pictures& pictures, std::string prefix) {
+Ref<TextureTextField> addGlyphs(engine::Container& parent, const engine::Rectangle& place,
+                                const Pictures& pictures, std::string prefix) {
     auto glyphs = parent.add<TextureTextField>({place.x, place.y}, pictures.atlas(), std::move(prefix));
     glyphs->setWidth(place.width);
     glyphs->setHeight(place.height);
@@ -33,7 +34,8 @@ std::string twoDigits(int number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
-Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options, std::vector<engine::Goal> goals) {
+Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options,
+                        std::vector<engine::Goal> goals) {
     return engine::App::instance().gameClock().tween(object, std::move(options), std::move(goals));
 }
 

@@ -21,10 +21,12 @@ namespace client::activity {
 // The frame of a screen whose way back leads to the hub.
 Ref<ScreenFrame> addFrame(engine::Container& screen, const ScreenFrame::Look& look);
 // A number in the pictures of an atlas, in the middle of its place. Takes no touches.
-Ref<TextureTextField> addGlyphs(engine::Container& parent, const engine::Rectangle& place, const Pictures& pictures, std::string prefix);
+Ref<TextureTextField> addGlyphs(engine::Container& parent, const engine::Rectangle& place,
+                                const Pictures& pictures, std::string prefix);
 std::string twoDigits(int number);
 
-Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options, std::vector<engine::Goal> goals);
+Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options,
+                        std::vector<engine::Goal> goals);
 // On the game's clock, unless the owner has gone by then.
 Ref<engine::DelayedCall> later(engine::Living& owner, double seconds, std::function<void()> call);
 void onTouch(engine::DisplayObject& object, engine::TouchPhase phase, std::function<void()> call);

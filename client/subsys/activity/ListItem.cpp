@@ -33,7 +33,8 @@ std::string clockKey(const std::string& id) {
     return "com.subsys.activity.ListItem_" + id;
 }
 
-void addSign(engine::Container& signs, const engine::Rectangle& place, std::string text, engine::Color color) {
+void addSign(engine::Container& signs, const engine::Rectangle& place, std::string text,
+             engine::Color color) {
     addGround(signs, place, Ground::Hollow);
     addLabel(signs, place, std::move(text), centred(21, color));
 }
@@ -55,7 +56,8 @@ void ListItem::updateData(ListItemData data) {
     const bool isUsedUp = !isLocked && m_data.count == 0 && !canNoCountTouch;
     setTouchable(!isLocked && !isUsedUp);
     const engine::Color tint = isLocked ? kLockedTint : isUsedUp ? kUsedUpTint : engine::kWhite;
-    m_picture->updateData("texture/activity/label/" + m_data.id + ".png", whileAlive([this, tint] { m_picture->setColor(tint); }));
+    m_picture->updateData("texture/activity/label/" + m_data.id + ".png",
+                          whileAlive([this, tint] { m_picture->setColor(tint); }));
 }
 
 void ListItem::advanceTime(double seconds) {
@@ -69,9 +71,13 @@ void ListItem::advanceTime(double seconds) {
 void ListItem::showLevel(bool isLocked) {
     if (isLocked) {
         addCentred(*m_signs, kLockMiddle, kPictures["lock"]);
-        addSign(*m_signs, kSign, m_data.isReadyOpen ? LanguageHelper::T("ACT_SOON") : LanguageHelper::T2("ACT_OPEN_LV", m_data.openLevel), ink::kName);
+        addSign(*m_signs, kSign,
+                m_data.isReadyOpen ? LanguageHelper::T("ACT_SOON")
+                                   : LanguageHelper::T2("ACT_OPEN_LV", m_data.openLevel),
+                ink::kName);
     } else if (m_data.count >= 0) {
-        addSign(*m_signs, kSign, LanguageHelper::T2("ACT_TRIES_LEFT", m_data.count), m_data.count > 0 ? ink::kGood : ink::kBad);
+        addSign(*m_signs, kSign, LanguageHelper::T2("ACT_TRIES_LEFT", m_data.count),
+                m_data.count > 0 ? ink::kGood : ink::kBad);
     }
 }
 
@@ -94,7 +100,9 @@ void ListItem::showTime() {
 
 void ListItem::writeTime() {
     const int seconds = std::max(Value(m_data.time).toInt(), kMinute);
-    m_time->setText(LanguageHelper::T2(m_data.isReadyOpen ? "ACT_OPENS_IN" : "ACT_ENDS_IN", twoDigits(seconds / kDay), twoDigits(seconds % kDay / kHour), twoDigits(seconds % kHour / kMinute)));
+    m_time->setText(LanguageHelper::T2(m_data.isReadyOpen ? "ACT_OPENS_IN" : "ACT_ENDS_IN",
+                                       twoDigits(seconds / kDay), twoDigits(seconds % kDay / kHour),
+                                       twoDigits(seconds % kHour / kMinute)));
 }
 
 void ListItem::stopClock() {

@@ -14,10 +14,10 @@ namespace client::activity {
 struct ListItemData {
     std::string id;
     std::string name;
-    int openLevel = 1; // Below 0: any.
-    double time = 0;   // Seconds until it opens or closes; below 0: no clock.
-    bool isReadyOpen = true; // Announced, and not open yet.
-    int count = 1;     // Tries left; below 0: not counted.
+    int openLevel = 1;        // Below 0: any.
+    double time = 0;          // Seconds until it opens or closes; below 0: no clock.
+    bool isReadyOpen = true;  // Announced, and not open yet.
+    int count = 1;            // Tries left; below 0: not counted.
     std::string timeLabelKey; // A picture in place of the clock.
 };
 

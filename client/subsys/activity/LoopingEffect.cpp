@@ -6,7 +6,8 @@
 
 namespace client::activity {
 
-LoopingEffect::LoopingEffect(std::string folder, std::string symbol) : m_folder(std::move(folder)), m_symbol(std::move(symbol)) {
+LoopingEffect::LoopingEffect(std::string folder, std::string symbol)
+    : m_folder(std::move(folder)), m_symbol(std::move(symbol)) {
     setTouchable(false);
 }
 
@@ -17,11 +18,12 @@ void LoopingEffect::setShown(bool isShown) {
         return apply();
     if (std::exchange(m_isAskedFor, true))
         return;
-    AnimationManager::instance().getAnimation(m_folder, m_symbol, whileAlive([this](const Ref<AnimationSprite>& sprite) {
-        m_sprite = sprite;
-        addChild(sprite);
-        apply();
-    }));
+    AnimationManager::instance().getAnimation(m_folder, m_symbol,
+                                              whileAlive([this](const Ref<AnimationSprite>& sprite) {
+                                                  m_sprite = sprite;
+                                                  addChild(sprite);
+                                                  apply();
+                                              }));
 }
 
 void LoopingEffect::apply() {

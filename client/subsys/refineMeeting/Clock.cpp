@@ -10,7 +10,8 @@
 
 namespace client::refineMeeting {
 
-Clock::Clock(engine::Size size) : m_text(activity::addGlyphs(*this, {0, 0, size.width, size.height}, kPictures, "font2/")) {
+Clock::Clock(engine::Size size)
+    : m_text(activity::addGlyphs(*this, {0, 0, size.width, size.height}, kPictures, "font2/")) {
     m_text->setText("99l99l99");
 }
 
@@ -19,7 +20,8 @@ void Clock::setData(RefineMeetingData& data) {
     auto countDown = make<CountDownBase>(data.leaveTime);
     countDown->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
     countDown->onComplete = [] {
-        NotificationManager::instance().setOverlayNoticeObject(NotificationEvent::ROLE_NOTICE, kTrialDoneNotice, NotificationManager::Repeats::Dropped);
+        NotificationManager::instance().setOverlayNoticeObject(
+            NotificationEvent::ROLE_NOTICE, kTrialDoneNotice, NotificationManager::Repeats::Dropped);
     };
     TimerManager::instance().addCountDown(CLOCK, countDown);
     write(data.leaveTime);

@@ -34,7 +34,7 @@ constexpr double kCardScale = 0.56;
 constexpr engine::Rectangle kTries{40, 526, 531, 36};
 constexpr engine::Point kSpeed1Pos{92, 575};
 constexpr engine::Point kSpeed10Pos{390, 575};
-constexpr engine::Point kPriceFromButton{26, 72};
+constexpr engine::Point kPriceFromButton{4, 74};
 constexpr double kPriceTextX = 34;
 
 constexpr double kSpeedUpSeconds = 1800;
@@ -50,7 +50,8 @@ std::string priceText(int price, double discount) {
 
 GamePanel::GamePanel()
     : p_sortField(selectCardPanel::SortFields::of({"inteam>", "isselected>", "lv<", "quality>", "star>"})),
-      p_selectCardPanel(make<selectCardPanel::CardPicker>(make<selectCardPanel::CardMediator>(), p_sortField)) {
+      p_selectCardPanel(
+          make<selectCardPanel::CardPicker>(make<selectCardPanel::CardMediator>(), p_sortField)) {
     addGround(*this, kPane, Ground::Pane);
     add<engine::Image>({}, kPictures["decoration"]);
     m_pickIcon = add<engine::Image>(kPickPos, kPictures["icon2"]);
@@ -73,7 +74,10 @@ GamePanel::GamePanel()
     m_card->setVisible(false);
     m_clock = add<Clock>({kClock.x, kClock.y}, engine::Size{kClock.width, kClock.height});
     m_clock->onUpdate = whileAlive([this] { showProgress(); });
-    m_animations = add<AnimLayer>({}, AnimLayer::Places{.card = kPickPos + kIconMiddle, .clock = {kClock.x + kClock.width / 2, kClock.y + kClock.height / 2}, .reward = kClaimPos + kIconMiddle});
+    m_animations = add<AnimLayer>(
+        {}, AnimLayer::Places{.card = kPickPos + kIconMiddle,
+                              .clock = {kClock.x + kClock.width / 2, kClock.y + kClock.height / 2},
+                              .reward = kClaimPos + kIconMiddle});
     m_claimLabel = addCentred(*this, kClaimLabelMiddle, kPictures["label3"]);
     m_claimLabel->setTouchable(false);
     m_claimLabel->setVisible(false);
@@ -83,7 +87,8 @@ GamePanel::GamePanel()
         if (!std::exchange(m_hasPickerRows, true))
             updateDataCompleteHandler();
     });
-    p_selectCardPanel->mediator().onItemSelectStateChange = whileAlive([this](selectCardPanel::CardItem& row) { itemSelectStateChangeHandler(row); });
+    p_selectCardPanel->mediator().onItemSelectStateChange =
+        whileAlive([this](selectCardPanel::CardItem& row) { itemSelectStateChangeHandler(row); });
 }
 
 void GamePanel::initData(RefineMeetingData data) {
@@ -94,7 +99,8 @@ void GamePanel::initData(RefineMeetingData data) {
 void GamePanel::showSelectCardPanel() {
     using selectCardPanel::Choice;
     const bool hadRows = m_hasPickerRows;
-    p_selectCardPanel->open({.cardType = selectCardPanel::CardType::Cards}, whileAlive([this](const Choice& choice) { pick(choice.front().sourceId); }));
+    p_selectCardPanel->open({.cardType = selectCardPanel::CardType::Cards},
+                            whileAlive([this](const Choice& choice) { pick(choice.front().sourceId); }));
     // Without a card the picker stays.
     auto& onConfirm = p_selectCardPanel->mediator().onComfirm;
     onConfirm = [confirm = onConfirm](const Choice& choice) {
@@ -133,6 +139,7 @@ Ref<TextureLabel> GamePanel::addSpeedUp(engine::Point at, int count) {
     auto price = add<TextureLabel>(at + kPriceFromButton, kPictures.atlas(), "font4/", "0");
     price->setIconTexture(kPictures["diamond"]);
     price->setTextOffsetX(kPriceTextX);
+    price->textObject().spaceSize = 22;
     price->setTouchable(false);
     return price;
 }
@@ -144,7 +151,8 @@ void GamePanel::redraw() {
     m_pickIcon->setTouchable(!isRunning);
     m_card->setVisible(isRunning);
     m_claimLabel->setVisible(isRunning);
-    const FitCardData fit = isRunning ? p_data->fitCard() : FitCardData{.diamond1Cost = 0, .diamond10Cost = 0};
+    const FitCardData fit =
+        isRunning ? p_data->fitCard() : FitCardData{.diamond1Cost = 0, .diamond10Cost = 0};
     m_speed1Diamond->setText(priceText(fit.diamond1Cost, fit.discount));
     p_speed10Diamond->setText(priceText(fit.diamond10Cost, fit.discount));
     if (isRunning) {
@@ -177,7 +185,9 @@ void GamePanel::pick(const std::string& cardId) {
         return say::alert("REFINE_CANT_NOT_REFINE");
     auto show = whileAlive([this, cardId](const Value& reply) {
         if (!isDone(reply))
-            return say::alert(codeOf(reply) == Codes::ERR_INVITE_NUMBER_IS_MAX ? "REFINE_NO_TIEMS" : LanguageHelper::T("REFINE_SELECT_FAIL") + codeOf(reply));
+            return say::alert(codeOf(reply) == Codes::ERR_INVITE_NUMBER_IS_MAX
+                                  ? "REFINE_NO_TIEMS"
+                                  : LanguageHelper::T("REFINE_SELECT_FAIL") + codeOf(reply));
         p_data->cardId = cardId;
         p_data->leaveTime = kTrialSeconds;
         p_data->speedCount = 0;
@@ -200,15 +210,16 @@ void GamePanel::speedUp(int count) {
         return say::alert("REFINE_NO_LEAVE_TIME");
     confirmSpeed();
     shortTimeServer(p_data->cardId, count, whileAlive([this, count](const Value& reply) {
-        if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "NO_ENOUGH_GOLDGAME_POINT"}}))
-            return;
-        m_animations->showTimeAccel();
-        p_data->leaveTime = std::max(p_data->leaveTime - count * kSpeedUpSeconds, 0.0);
-        p_data->speedCount += count;
-        m_clock->updateCountDown();
-        showProgress();
-        confirmSpeedComplete();
-    }));
+                        if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge,
+                                                "NO_ENOUGH_GOLDGAME_POINT"}}))
+                            return;
+                        m_animations->showTimeAccel();
+                        p_data->leaveTime = std::max(p_data->leaveTime - count * kSpeedUpSeconds, 0.0);
+                        p_data->speedCount += count;
+                        m_clock->updateCountDown();
+                        showProgress();
+                        confirmSpeedComplete();
+                    }));
 }
 
 void GamePanel::askToClaim() {
@@ -231,7 +242,8 @@ void GamePanel::claim() {
     getRewardServer(activity::crediting("reward", [show](const Value& reply) {
         if (isDone(reply)) {
             TimerManager::instance().removeCountDown(Clock::CLOCK);
-            NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE, kTrialDoneNotice);
+            NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
+                                                                             kTrialDoneNotice);
             UserInfoManager::s_user()->refineId.clear();
         }
         show(reply);

@@ -17,7 +17,9 @@ RefineMeetingData::RefineMeetingData(const Value& reply) : challegeCount(reply["
     for (const auto& [key, entry] : reply["cardUseInfo"].entries()) {
         const int color = Value(key).toInt();
         const double discount = entry["discount"].toReal();
-        fitCards[color] = {color, entry["probability"].toReal(), Value(entry["goldpoint"].toReal() * discount).toInt(), Value(entry["goldpointTen"].toReal() * discount).toInt(), discount};
+        fitCards[color] = {color, entry["probability"].toReal(),
+                           Value(entry["goldpoint"].toReal() * discount).toInt(),
+                           Value(entry["goldpointTen"].toReal() * discount).toInt(), discount};
     }
     if (const Value& running = reply["lastFBInfo"]; running.isObject()) {
         leaveTime = std::max(0.0, running["laveTime"].toReal());

@@ -28,7 +28,9 @@ RefineMeetingPanel::Assets RefineMeetingPanel::createNeedSkinInfos() {
 
 void RefineMeetingPanel::onShow() {
     if (!std::exchange(p_isCreated, true)) {
-        engine::Container& content = activity::addFrame(*this, {.title = kPictures["title"], .foot = ScreenFrame::Foot::None})->content();
+        engine::Container& content =
+            activity::addFrame(*this, {.title = kPictures["title"], .foot = ScreenFrame::Foot::None})
+                ->content();
         content.add<engine::Image>(kBannerPos, kPictures["title_image"]);
         content.add<CurrencyBar>(kCurrenciesPos);
         p_gamePanel = p_gamePanelClass();

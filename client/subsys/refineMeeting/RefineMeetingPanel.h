@@ -23,7 +23,9 @@ protected:
 
     Ref<GamePanel> p_gamePanel;
     bool p_isCreated = false;
-    std::function<Ref<GamePanel>()> p_gamePanelClass = [] { return make<GamePanel>(); }; // Read at the first show.
+    std::function<Ref<GamePanel>()> p_gamePanelClass = [] {
+        return make<GamePanel>();
+    }; // Read at the first show.
 };
 
 } // namespace client::refineMeeting

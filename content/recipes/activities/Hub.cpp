@@ -13,7 +13,11 @@ namespace content::activities {
 namespace {
 
 const Poster kPosters[] = {
-    {"试炼大会", "送伙伴去修行，赢取他的魂", {Place::Temple, Hour::Night, 0x4A2A8E}, "13000043", Icon::Training},
+    {"试炼大会",
+     "送伙伴去修行，赢取他的魂",
+     {Place::Temple, Hour::Night, 0x4A2A8E},
+     "13000043",
+     Icon::Training},
     {"逃离监狱", "连闯高塔，夺回训练果", {Place::Grotto, Hour::Dusk, 0x34495E}, "15000012", Icon::Key},
     {"猜拳盛会", "眼疾手快，金币滚滚来", {Place::Village, Hour::Noon, 0x1E7F92}, "13000036", Icon::Coin},
     {"巨兽来袭", "全岛齐心，共讨强敌", {Place::Jungle, Hour::Dusk, 0x8E2A3A}, "15000062", Icon::Axe},
@@ -23,16 +27,21 @@ const Poster kPosters[] = {
 };
 
 const Recipe kRecipe{[](Plan& plan) {
-    const engine::Value hours = (*engine::parseJson(Plan::source("rules/activities.json"), "activities"))["boss"]["hours"];
+    const engine::Value hours =
+        (*engine::parseJson(Plan::source("rules/activities.json"), "activities"))["boss"]["hours"];
     const std::string bossHours = "每日 " + hours[0].toText() + ":00 - " + hours[1].toText() + ":00";
-    plan.atlas("texture/activity/activity", [bossHours](AtlasPlan& atlas) {
-        atlas.add("title", {220, 50}, title("活动"));
-        atlas.add("lock", {96, 96}, picture(Icon::Lock));
-        atlas.add("timeLabel4", {232, 36}, words(bossHours, plain(19)));
-    }, bossHours);
+    plan.atlas(
+        "texture/activity/activity",
+        [bossHours](AtlasPlan& atlas) {
+            atlas.add("title", {220, 50}, title("活动"));
+            atlas.add("lock", {96, 96}, picture(Icon::Lock));
+            atlas.add("timeLabel4", {232, 36}, words(bossHours, plain(19)));
+        },
+        bossHours);
     int index = 0;
     for (const Poster& each : kPosters)
-        plan.picture("texture/activity/label/" + std::to_string(index++) + ".png", {622, 160}, poster(each), Plan::sourcesOf("figures"));
+        plan.picture("texture/activity/label/" + std::to_string(index++) + ".png", {622, 160}, poster(each),
+                     Plan::sourcesOf("figures"));
 }};
 
 } // namespace

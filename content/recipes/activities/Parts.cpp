@@ -12,11 +12,22 @@ namespace content::activities {
 using namespace palette;
 
 Lettering heading(double size, Lettering::Align align) {
-    return {.size = size, .paint = Paint::down(-size / 2, size / 2, {{0, 0xFFFFFF}, {0.5, 0xFFE27A}, {1, 0xFF9A3A}}), .outline = {0x2A100C, 1}, .outlineWidth = size / 14, .shadowAlpha = 0.7, .spacing = size / 14, .align = align};
+    return {.size = size,
+            .paint = Paint::down(-size / 2, size / 2, {{0, 0xFFFFFF}, {0.5, 0xFFE27A}, {1, 0xFF9A3A}}),
+            .outline = {0x2A100C, 1},
+            .outlineWidth = size / 14,
+            .shadowAlpha = 0.7,
+            .spacing = size / 14,
+            .align = align};
 }
 
 Lettering plain(double size, Color color, Lettering::Align align) {
-    return {.size = size, .paint = color, .face = Lettering::Face::Sans, .outline = {0x2A100C, 0.85}, .outlineWidth = 1.5, .align = align};
+    return {.size = size,
+            .paint = color,
+            .face = Lettering::Face::Sans,
+            .outline = {0x2A100C, 0.85},
+            .outlineWidth = 1.5,
+            .align = align};
 }
 
 Draw words(std::string text, Lettering lettering) {
@@ -39,7 +50,8 @@ void addMedals(AtlasPlan& atlas, const std::string& prefix, double size) {
     for (const Color metal : {kGold, kSteel, kWoodLight}) {
         const std::string number = std::to_string(++rank);
         atlas.add(prefix + "x" + number, {size, size}, [=](Canvas& canvas) {
-            solid(canvas, Path::star({size / 2, size / 2}, size * 0.46, 12, 0.84), metal, {.outline = 1.5, .shadow = 0});
+            solid(canvas, Path::star({size / 2, size / 2}, size * 0.46, 12, 0.84), metal,
+                  {.outline = 1.5, .shadow = 0});
             canvas.write(number, canvas.area(), plain(size * 0.56));
         });
     }
@@ -56,8 +68,11 @@ void backdrop(Canvas& canvas, const Theme& theme, const std::function<void()>& f
     const Path rim = Path::box({3, 3, width - 6, canvas.height() - 6}, 16);
     canvas.inside(rim, [&] {
         const double height = std::max(canvas.height(), width * 0.55);
-        paintPlace(canvas, {0, (canvas.height() - height) / 2, width, height}, theme.place, {.hour = theme.hour, .horizon = 0.55, .seed = 3});
-        canvas.fill(Paint::line({width * 0.15, 0}, {width, 0}, {{0, {theme.color, 0}}, {0.4, {theme.color, 0.6}}, {1, {shaded(theme.color, 0.4), 0.85}}}));
+        paintPlace(canvas, {0, (canvas.height() - height) / 2, width, height}, theme.place,
+                   {.hour = theme.hour, .horizon = 0.55, .seed = 3});
+        canvas.fill(Paint::line(
+            {width * 0.15, 0}, {width, 0},
+            {{0, {theme.color, 0}}, {0.4, {theme.color, 0.6}}, {1, {shaded(theme.color, 0.4), 0.85}}}));
         if (front)
             front();
     });
@@ -88,7 +103,9 @@ void addLevelParts(AtlasPlan& atlas, const Levels& levels) {
         backdrop(canvas, levels.theme);
         canvas.write(levels.motto, {226, 14, 356, 50}, heading(36));
     });
-    atlas.add(levels.hostPicture, {224, 259}, [card = levels.hostCard](Canvas& canvas) { portrait(canvas, card, {112, 104}, 0.8); });
+    atlas.add(levels.hostPicture, {224, 259}, [card = levels.hostCard](Canvas& canvas) {
+        portrait(canvas, card, {112, 104}, 0.8);
+    });
     atlas.add("explain", {356, 106}, words(levels.explanation, plain(20, 0xFFF8E0, kLeft)));
     atlas.add("label1", {96, 36}, words("可获得", heading(26)));
     atlas.add("btn", {140, 60}, button(ButtonStyle::Main, levels.play));
@@ -101,7 +118,9 @@ void addLevelParts(AtlasPlan& atlas, const Levels& levels) {
     atlas.addGlyphs("font/", "0123456789", 34, numerals(28, 0x9BE564));
     for (int i = 0; i < 3; ++i) {
         const std::string level = std::to_string(i + 1);
-        atlas.add("item_bg" + level, {600, 148}, [levels, i](Canvas& canvas) { backdrop(canvas, levels.themes[i], [&] { levels.emblem(canvas, i + 1); }); });
+        atlas.add("item_bg" + level, {600, 148}, [levels, i](Canvas& canvas) {
+            backdrop(canvas, levels.themes[i], [&] { levels.emblem(canvas, i + 1); });
+        });
         atlas.add("item_names/" + level, {260, 60}, words(levels.names[i], heading(42, kLeft)));
     }
 }

@@ -21,7 +21,8 @@ namespace {
 
 using namespace palette;
 
-constexpr const char* kTiers[] = {"微乎其微", "希望渺茫", "略有可能", "有些机会", "大有希望", "把握不小", "十拿九稳", "必定获得"};
+constexpr const char* kTiers[] = {"微乎其微", "希望渺茫", "略有可能", "有些机会",
+                                  "大有希望", "把握不小", "十拿九稳", "必定获得"};
 
 // A niche in the temple's wall.
 Draw niche(Color color, Draw inside) {
@@ -60,7 +61,12 @@ Draw twoLines(std::string first, std::string second) {
 
 void drawTrial(AtlasPlan& atlas) {
     atlas.add("title", {220, 50}, title("试炼大会"));
-    atlas.add("title_image", {606, 108}, poster({"修行五小时", "时间越久，越可能得到伙伴的魂", {Place::Temple, Hour::Night, 0x4A2A8E}, "13000043", Icon::Training}));
+    atlas.add("title_image", {606, 108},
+              poster({"修行五小时",
+                      "时间越久，越可能得到伙伴的魂",
+                      {Place::Temple, Hour::Night, 0x4A2A8E},
+                      "13000043",
+                      Icon::Training}));
     atlas.add("decoration", {606, 140}, [](Canvas& canvas) {
         hollow(canvas, {123, 48, 360, 88}, 22);
         canvas.stroke(Path::box({123, 48, 360, 88}, 22), goldPaint(48, 136), 3);
@@ -69,7 +75,9 @@ void drawTrial(AtlasPlan& atlas) {
         paintLantern(canvas, {542, 80}, 24, kCoral, 2.2);
     });
     atlas.add("icon2", {251, 260}, niche(0x5A3FA8, [](Canvas&) {}));
-    atlas.add("icon1", {251, 260}, niche(0xA5641C, [](Canvas& canvas) { icon(canvas, Icon::Chest, {40, 46, 170, 170}); }));
+    atlas.add("icon1", {251, 260}, niche(0xA5641C, [](Canvas& canvas) {
+                  icon(canvas, Icon::Chest, {40, 46, 170, 170});
+              }));
     atlas.add("btn5", {146, 72}, button(ButtonStyle::Plain));
     atlas.add("speed1_btn", {130, 56}, twoLines("加速", "30分钟"));
     atlas.add("speed10_btn", {130, 56}, twoLines("十倍加速", "立即完成"));
@@ -80,10 +88,10 @@ void drawTrial(AtlasPlan& atlas) {
         atlas.add("font3/" + std::to_string(i), {450, 80}, tier(i));
     atlas.addGlyphs("font2/", "0123456789", 76, numerals(62));
     atlas.addGlyph("font2/l", ":", 76, numerals(62));
-    atlas.addGlyphs("font4/", "0123456789.", 30, numerals(23));
-    atlas.addGlyph("font4/c", "折", 30, plain(19, 0x9BE564));
-    atlas.addGlyph("font4/b", "优", 30, plain(19, 0x9BE564));
-    atlas.addGlyph("font4/a", "惠", 30, plain(19, 0x9BE564));
+    atlas.addGlyphs("font4/", "0123456789.", 30, numerals(23), -1);
+    atlas.addGlyph("font4/c", "折", 30, plain(19, 0x9BE564), -1);
+    atlas.addGlyph("font4/b", "优", 30, plain(19, 0x9BE564), -1);
+    atlas.addGlyph("font4/a", "惠", 30, plain(19, 0x9BE564), -1);
 }
 
 void pickCard(FigurePlan& figure) {
@@ -106,11 +114,17 @@ std::function<void(FigurePlan&)> risingSparks(Color color, double spread) {
         figure.picture("spark", {44, 44}, spark(color));
         ArmaturePlan& sparks = figure.armature("sparks");
         for (int i = 0; i < kSparks; ++i)
-            sparks.bone({.name = std::to_string(i), .picture = "spark", .at = {(i % 2 ? 1 : -1) * (spread - i * 7 % 30), 0}, .alpha = 0});
+            sparks.bone({.name = std::to_string(i),
+                         .picture = "spark",
+                         .at = {(i % 2 ? 1 : -1) * (spread - i * 7 % 30), 0},
+                         .alpha = 0});
         sparks.animation("rise", kSeconds, 0);
         for (int i = 0; i < kSparks; ++i) {
             const double start = i * 0.14;
-            sparks.keys(std::to_string(i), {{.at = 0, .y = 100, .alpha = 0}, {.at = start + 0.01, .y = 100, .alpha = 0}, {.at = start + 0.4, .y = 20, .alpha = 1}, {.at = start + 1, .y = -110, .alpha = 0}});
+            sparks.keys(std::to_string(i), {{.at = 0, .y = 100, .alpha = 0},
+                                            {.at = start + 0.01, .y = 100, .alpha = 0},
+                                            {.at = start + 0.4, .y = 20, .alpha = 1},
+                                            {.at = start + 1, .y = -110, .alpha = 0}});
         }
     };
 }
@@ -133,8 +147,11 @@ void timeAccel(FigurePlan& figure) {
     rush.bone({.name = "ring", .picture = "ring"});
     rush.bone({.name = "clock", .picture = "clock"});
     rush.animation("rush", 0.8);
-    rush.keys("ring", {{.at = 0, .scale = 0.2, .alpha = 1, .ease = "easeOut"}, {.at = 0.8, .scale = 1.8, .alpha = 0}});
-    rush.keys("clock", {{.at = 0, .turn = -40, .scale = 0.4, .alpha = 1}, {.at = 0.4, .turn = 20, .scale = 1.2, .alpha = 1}, {.at = 0.8, .turn = 40, .scale = 1.5, .alpha = 0}});
+    rush.keys("ring", {{.at = 0, .scale = 0.2, .alpha = 1, .ease = "easeOut"},
+                       {.at = 0.8, .scale = 1.8, .alpha = 0}});
+    rush.keys("clock", {{.at = 0, .turn = -40, .scale = 0.4, .alpha = 1},
+                        {.at = 0.4, .turn = 20, .scale = 1.2, .alpha = 1},
+                        {.at = 0.8, .turn = 40, .scale = 1.5, .alpha = 0}});
 }
 
 const Recipe kRecipe{[](Plan& plan) {

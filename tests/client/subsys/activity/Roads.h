@@ -8,15 +8,18 @@
 #include "client/subsys/fight/AttackMoviePlayManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
+#include "server/PracticeServer.h"
 #include "tests/support/PlayDriver.h"
 
 // What the tests and the tour of all activities share.
 namespace client::activity {
 
 inline constexpr double kBattlePatience = 240;
-inline constexpr std::string_view kStrong = "{'level': 60, 'user': {'gamepoint': 90000, 'goldpoint': 900}, "
+inline constexpr std::string_view kStrong =
+    "{'level': 60, 'user': {'gamepoint': 90000, 'goldpoint': 900}, "
     "'team': ['13000001', '', '13000002', '13000008', '13000037', '13000042']}";
-inline constexpr std::string_view kWeak = "{'level': 60, 'user': {'gamepoint': 90000, 'goldpoint': 900}, "
+inline constexpr std::string_view kWeak =
+    "{'level': 60, 'user': {'gamepoint': 90000, 'goldpoint': 900}, "
     "'cards': {'13000009': {'level': 1}}, 'team': ['13000009']}";
 
 inline std::string text(std::string_view key) {
@@ -35,10 +38,16 @@ inline PlayDriver::Result tapAll(PlayDriver& player, std::initializer_list<std::
     return testing::AssertionSuccess();
 }
 
-// Goes to a screen as a player in this state, and taps one thing after the other.
-inline PlayDriver::Result visit(PlayDriver& player, std::string_view state, std::string_view screen, std::initializer_list<std::string_view> words = {}) {
-    if (auto ready = player.startAtHome(state); !ready)
+// Goes to a screen as a new player in this state, at an hour when all is open, and taps one thing after the
+// other.
+inline PlayDriver::Result visit(PlayDriver& player, std::string_view state, std::string_view screen,
+                                std::initializer_list<std::string_view> words = {}) {
+    static int visitors = 0;
+    if (auto ready = player.startAtHome(state, "guest" + std::to_string(++visitors)); !ready)
         return ready;
+    constexpr std::int64_t kNoon = server::kDay / 2;
+    if (const int second = server::secondOfDay(player.server().world().now()); second < kNoon)
+        player.jump(kNoon - second);
     if (auto opened = player.open(screen); !opened)
         return opened;
     player.pass(1);
@@ -48,7 +57,9 @@ inline PlayDriver::Result visit(PlayDriver& player, std::string_view state, std:
 // No battle is left over the screen, and nothing of it is held back.
 inline PlayDriver::Result isOutOfBattle(PlayDriver& player) {
     return player.waitFor([&] {
-        return !fight::AttackMoviePlayManager::instance().isShown() && !UserInfoManager::instance().p_caching() && player.app().gameClock().speed() == 1 && player.find("home") && player.reach(*player.find("home"));
+        return !fight::AttackMoviePlayManager::instance().isShown() &&
+               !UserInfoManager::instance().p_caching() && player.app().gameClock().speed() == 1 &&
+               player.find("home") && player.reach(*player.find("home"));
     });
 }
 

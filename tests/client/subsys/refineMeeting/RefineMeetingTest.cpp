@@ -23,14 +23,16 @@ TEST(TrialMeeting, IsReachedFromTheHubShortenedAndClaimed) {
     ASSERT_TRUE(player.sees(text("REFINE_CANT_NOT_REFINE")));
     EXPECT_EQ(player.timesSent("ACT_SELECTCARD"), 0);
 
-    ASSERT_TRUE(tapAll(player, {"确定", "pickCard", "pick:13000001", "pickConfirm", "speed10"}));
+    player.replies["ACT_SHORTTIME"] = refusal("-1");
+    ASSERT_TRUE(tapAll(player, {"确定", "pickCard", "pick:13000001", "pickConfirm", "speed1", "确定"}));
+    player.replies.clear();
+    ASSERT_TRUE(player.tap("claim"));
+    ASSERT_TRUE(player.sees(text("REFINE_GET_TIPS")));
+    ASSERT_TRUE(tapAll(player, {"取消", "speed10"}));
     player.pass(1);
     EXPECT_EQ(UserInfoManager::s_user()->refineId, "13000001");
     EXPECT_FALSE(isReminded());
 
-    player.replies["ACT_RAVIKREWARD"] = refusal("-1");
-    ASSERT_TRUE(tapAll(player, {"claim", "确定"}));
-    player.replies.clear();
     const auto coins = player.onServer().amount("gamepoint");
     ASSERT_TRUE(player.tap("claim"));
     ASSERT_TRUE(player.sees(LanguageHelper::T2("REFINE_TRIES_LEFT", 2)));
@@ -41,7 +43,8 @@ TEST(TrialMeeting, IsReachedFromTheHubShortenedAndClaimed) {
 
 TEST(TrialMeeting, RemindsOnAnotherScreenWhenTheShortenedTimeIsOver) {
     PlayDriver player;
-    ASSERT_TRUE(visit(player, kStrong, "refineMeeting", {"pickCard", "pick:13000001", "pickConfirm", "speed1", "home"}));
+    ASSERT_TRUE(visit(player, kStrong, "refineMeeting",
+                      {"pickCard", "pick:13000001", "pickConfirm", "speed1", "home"}));
     ASSERT_TRUE(player.waitForScreen("activity"));
     player.jump(16'000);
     player.pass(1);

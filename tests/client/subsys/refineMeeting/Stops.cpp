@@ -7,10 +7,12 @@ namespace client::refineMeeting {
 void addStops(Stops& stops) {
     using activity::kStrong;
     stops.add("refineMeeting-running", [](PlayDriver& player) {
-        return activity::visit(player, kStrong, "refineMeeting", {"pickCard", "pick:13000001", "pickConfirm", "speed1"});
+        return activity::visit(player, kStrong, "refineMeeting",
+                               {"pickCard", "pick:13000001", "pickConfirm", "speed1"});
     });
     stops.add("refineMeeting-finished", [](PlayDriver& player) {
-        return activity::visit(player, kStrong, "refineMeeting", {"pickCard", "pick:13000001", "pickConfirm", "speed10"});
+        return activity::visit(player, kStrong, "refineMeeting",
+                               {"pickCard", "pick:13000001", "pickConfirm", "speed10"});
     });
 }
 

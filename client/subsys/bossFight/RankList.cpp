@@ -1,0 +1,54 @@
+#include "client/subsys/bossFight/RankList.h"
+
+#include <algorithm>
+#include <string>
+
+#include "client/components/Labels.h"
+#include "client/subsys/activity/Helpers.h"
+#include "client/subsys/activity/LoopingEffect.h"
+#include "engine/display/Image.h"
+
+namespace client::bossFight {
+
+namespace {
+
+constexpr int kRows = 10;
+constexpr double kFirstRowY = 48;
+constexpr double kRowHeight = 39;
+constexpr double kOwnRowY = 448;
+constexpr engine::Point kOwnRowMiddle{150, 467};
+
+std::string rankGlyphs(int rank) {
+    if (rank > kRows)
+        return "<x->";
+    return (rank <= 3 ? "<x" : "<") + std::to_string(rank) + ">";
+}
+
+std::string damageGlyphs(int damage) {
+    return damage < 100'000 ? std::to_string(damage) : std::to_string(damage / 10'000) + "w";
+}
+
+} // namespace
+
+RankList::RankList() {
+    add<engine::Image>({}, kPictures["rankBg"]);
+    add<activity::LoopingEffect>(kOwnRowMiddle, "texture/animations/boss_fight/self_rank")->setShown(true);
+    m_lines = add<engine::Container>({});
+}
+
+void RankList::updateData(const std::vector<ListItemData>& lines, const ListItemData& own) {
+    m_lines->disposeChildren();
+    for (int i = 0; i < std::min<int>(lines.size(), kRows); ++i)
+        addLine(kFirstRowY + i * kRowHeight, lines[i]);
+    addLine(kOwnRowY, own);
+}
+
+void RankList::addLine(double y, const ListItemData& line) {
+    activity::addGlyphs(*m_lines, {10, y, 56, kRowHeight}, kPictures, "font/")
+        ->setText(rankGlyphs(line.rank));
+    addLabel(*m_lines, {70, y, 128, kRowHeight}, line.name, centred(20));
+    activity::addGlyphs(*m_lines, {200, y, 90, kRowHeight}, kPictures, "font4/")
+        ->setText(damageGlyphs(line.num));
+}
+
+} // namespace client::bossFight

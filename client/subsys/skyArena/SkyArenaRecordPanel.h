@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+
+#include "client/Basics.h"
+#include "client/components/Dialog.h"
+#include "client/subsys/skyArena/RecordData.h"
+#include "client/subsys/skyArena/RecordPanel.h"
+
+namespace client::skyArena {
+
+// The pop-up with the player's latest fights. It gives way to a replay, and comes back after it.
+class SkyArenaRecordPanel final : public Dialog {
+public:
+    SkyArenaRecordPanel();
+
+    void updateData(); // Asks the server.
+
+    std::function<void()> onStartPlay;
+    std::function<void()> onFinishPlay;
+
+private:
+    void replay(const RecordData& record);
+
+    Ref<RecordPanel> m_list;
+};
+
+} // namespace client::skyArena

@@ -1,0 +1,73 @@
+#include "client/subsys/skyArena/VictoryAnimation.h"
+
+#include <algorithm>
+
+#include "client/subsys/activity/Helpers.h"
+#include "client/subsys/skyArena/SkyArenaData.h"
+#include "engine/display/Image.h"
+
+namespace client::skyArena {
+
+namespace {
+
+constexpr double kRaisedScale = 1.3;
+constexpr double kShineStart = 1.1;
+constexpr double kSeconds = 1.6;
+constexpr engine::Point kShineFromRow{-20, -20};
+const engine::TweenOptions kPull{.seconds = 0.5, .delay = 0.2};
+
+void scaleRow(ListItem& row, double scale, engine::TweenOptions options) {
+    activity::move(row, std::move(options),
+                   {{.to = scale,
+                     .name = "size",
+                     .get = [&row] { return row.scaleX(); },
+                     .set = [&row](double value) { row.setScaleAroundMiddle(value); }}});
+}
+
+} // namespace
+
+void VictoryAnimation::play(const Rows& rows, int beaten, std::function<void()> onComplete) {
+    clear();
+    setTouchable(false);
+    ListItem& own = **std::ranges::find_if(rows, [](const Ref<ListItem>& row) { return row->data().isOwn; });
+    for (int i = beaten; i < std::ssize(rows); ++i) {
+        if (rows[i].get() == &own)
+            continue;
+        auto copy = add<ListItem>(rows[i]->position(), rows[i]->data());
+        rows[i]->setVisible(false);
+        if (i == beaten) {
+            copy->setPosition({640, own.y()});
+            activity::move(*copy, {.seconds = 0.2, .delay = 1.5}, {{engine::Property::X, 0}});
+        }
+    }
+    const double y = ListItem::yOf(beaten);
+    scaleRow(own, kRaisedScale, {.seconds = 0.2});
+    activity::move(own, {.seconds = 0.2, .delay = 0.6}, {{engine::Property::Y, y}});
+    scaleRow(own, 1, {.seconds = 0.1, .delay = 1});
+    activity::later(*this, kShineStart, [this, y] { shine(y); });
+    activity::later(*this, kSeconds, std::move(onComplete));
+}
+
+void VictoryAnimation::playPullDown(const Rows& rows, int beaten, std::function<void()> onComplete) {
+    const double way = (std::ssize(rows) - 1 - beaten) * ListItem::kPitch;
+    for (const Ref<ListItem>& row : rows) {
+        activity::move(*row, kPull, {{engine::Property::Y, row->y()}});
+        row->setY(row->y() - way);
+    }
+    for (const Ref<engine::DisplayObject>& copy : children())
+        activity::move(*copy, kPull, {{engine::Property::Y, copy->y() + way}});
+    activity::later(*this, kPull.delay + kPull.seconds, [this, onComplete = std::move(onComplete)] {
+        clear();
+        onComplete();
+    });
+}
+
+void VictoryAnimation::shine(double y) {
+    auto light = add<engine::Image>(kShineFromRow + engine::Point{0, y}, kPictures["shine"]);
+    light->setScale(2);
+    light->setAlpha(0);
+    activity::move(*light, {.seconds = 0.8, .ease = engine::ease::linear},
+                   {{.property = engine::Property::Alpha, .through = {0, 0.8, 0, 1, 1, 1, 0}}});
+}
+
+} // namespace client::skyArena

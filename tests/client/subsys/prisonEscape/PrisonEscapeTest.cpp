@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+
+#include "server/Player.h"
+#include "tests/client/subsys/activity/Roads.h"
+
+namespace client::prisonEscape {
+namespace {
+
+using namespace activity;
+
+TEST(PrisonEscape, AChainThatBrokeOffIsTakenUpAgainAndPaidOnce) {
+    PlayDriver player;
+    ASSERT_TRUE(visit(player, kStrong, "activity", {"entry1", "play1"}));
+    player.pass(1);
+    player.replies["ACT_FIGHT"] = refusal("-1");
+    ASSERT_TRUE(player.tap("确定", kBattlePatience));
+    ASSERT_TRUE(isOutOfBattle(player));
+    EXPECT_TRUE(SoundManager::instance().MAIN_SOUND->isPlaying());
+    player.replies.clear();
+
+    const std::string unfinished =
+        LanguageHelper::T2("PRISON_NOT_FINISH", "勇者之塔", 2); // The server has fought it.
+    ASSERT_TRUE(player.tap("play2"));
+    ASSERT_TRUE(player.sees(unfinished));
+    ASSERT_TRUE(tapAll(player, {"确定", "home", "entry1"}));
+    ASSERT_TRUE(player.sees(unfinished));
+    ASSERT_TRUE(tapAll(player, {"确定", "closeResult"}));
+    ASSERT_TRUE(isOutOfBattle(player));
+    EXPECT_EQ(UserInfoManager::s_user()->gamePoint, 92000);
+    EXPECT_EQ(UserInfoManager::s_user()->energy, player.onServer().amount("energy"));
+    EXPECT_TRUE(player.errors.empty());
+}
+
+TEST(PrisonEscape, ALostChainCostsATryAndNoEnergy) {
+    PlayDriver player;
+    ASSERT_TRUE(visit(player, kWeak, "prisonEscape"));
+    const double energy = UserInfoManager::s_user()->energy;
+    ASSERT_TRUE(tapAll(player, {"play3", "closeResult", "home"}));
+    EXPECT_TRUE(player.sees(LanguageHelper::T2("ACT_TRIES_LEFT", 5)));
+    EXPECT_GE(player.onServer().amount("energy"), energy);
+    EXPECT_EQ(player.onServer().amount("gamepoint"), 90000);
+}
+
+} // namespace
+} // namespace client::prisonEscape

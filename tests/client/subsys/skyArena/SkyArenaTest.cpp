@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include "client/subsys/skyArena/SkyArenaPanel.h"
+#include "server/Player.h"
+#include "tests/client/subsys/activity/Roads.h"
+
+namespace client::skyArena {
+namespace {
+
+using namespace activity;
+
+int ownRank(PlayDriver& player) {
+    const auto row = player.findIf([](engine::DisplayObject& object) {
+        const auto* item = dynamic_cast<ListItem*>(&object);
+        return item && item->data().isOwn;
+    });
+    return row ? static_cast<ListItem&>(*row).data().player.rank
+               : std::numeric_limits<int>::max(); // Hidden by a battle.
+}
+
+TEST(SkyArena, WritesFloorsAmountsAndRecords) {
+    for (const auto& [rank, floor] : {std::pair{1, 200}, {5, 200}, {6, 199}, {1000, 1}, {5000, 1}})
+        EXPECT_EQ(SkyArenaUtils::getFloorByRank(rank), floor);
+    for (const auto& [count, shown] :
+         {std::pair{9999, "9999"}, {10000, "1w"}, {15000, "1.5w"}, {12345, "1.2w"}})
+        EXPECT_EQ(RewardBar::amountText(count), shown);
+    PlayDriver player;
+    ASSERT_TRUE(player.start());
+    EXPECT_EQ(RecordData(Value::object({{"isLead", "0"}, {"isWin", "0"}, {"other", "<b>"}, {"rank", 7}})).dec,
+              "<font color='#ffdb4a'>&lt;b&gt;</font>挑战你,把你打得满地找牙,失败而归!跌至第<font "
+              "color='#ffdb4a'>7</font>名!");
+}
+
+TEST(SkyArena, AWinClimbsAndCanBeWatchedAgainAndAMissingRecordLocksNothing) {
+    PlayDriver player;
+    ASSERT_TRUE(visit(player, kStrong, "skyArena"));
+    const int first = ownRank(player);
+    ASSERT_TRUE(tapAll(player, {"challenge", "skip"}));
+    ASSERT_TRUE(player.waitFor([&] { return ownRank(player) < first; }));
+    ASSERT_TRUE(tapAll(player, {"records", "replay0", "skip", "close"}));
+
+    const int second = ownRank(player);
+    player.replies["BA_GET"] = refusal("-1");
+    ASSERT_TRUE(tapAll(player, {"challenge", "确定"}));
+    ASSERT_TRUE(isOutOfBattle(player));
+    ASSERT_TRUE(player.waitFor([&] { return ownRank(player) < second; }));
+    EXPECT_EQ(UserInfoManager::s_user()->exploit, 20);
+
+    ASSERT_TRUE(tapAll(player, {"buy", "确定", "buy", "取消", "ranking", "claim"}));
+    EXPECT_EQ(player.timesSent("P_BUYCOUNT"), 1);
+    ASSERT_TRUE(player.sees(text("SKY_INFO_5")));
+    ASSERT_TRUE(tapAll(player, {"确定", "rank1"}));
+    EXPECT_TRUE(player.waitFor([&] { return player.timesSent("PLAY_PLAYERINFO") == 1; }));
+    EXPECT_TRUE(player.errors.empty());
+}
+
+TEST(SkyArena, ALossStartsTheCoolDown) {
+    PlayDriver player;
+    ASSERT_TRUE(visit(player, kWeak, "skyArena"));
+    const int rank = ownRank(player);
+    ASSERT_TRUE(tapAll(player, {"challenge", "skip"}));
+    ASSERT_TRUE(isOutOfBattle(player));
+    player.pass(1);
+    ASSERT_TRUE(player.tap("challenge"));
+    ASSERT_TRUE(player.sees(text("SKY_INFO_1")));
+    EXPECT_EQ(ownRank(player), rank);
+    player.jump(121);
+    ASSERT_TRUE(tapAll(player, {"确定", "challenge", "skip"}));
+    EXPECT_EQ(player.timesSent("P_FIGHT"), 2);
+}
+
+} // namespace
+} // namespace client::skyArena

@@ -1,0 +1,28 @@
+#include "tests/tour/Stops.h"
+
+#include "tests/client/subsys/activity/Roads.h"
+
+namespace client::skyArena {
+
+void addStops(Stops& stops) {
+    using namespace activity;
+    stops.add("skyArena", [](PlayDriver& player) {
+        auto opened = visit(player, kStrong, "skyArena");
+        player.jump(24 * 3600);
+        opened = opened ? player.open("MAIN") : opened;
+        opened = opened ? player.open("skyArena") : opened;
+        player.pass(9.5); // For a taunt.
+        return opened;
+    });
+    stops.add("skyArena-ranking",
+              [](PlayDriver& player) { return visit(player, kStrong, "skyArena", {"ranking"}); });
+    stops.add("skyArena-victory", [](PlayDriver& player) {
+        auto won = visit(player, kStrong, "skyArena", {"challenge", "skip"});
+        return won ? isOutOfBattle(player) : won;
+    });
+    stops.add("skyArena-records", [](PlayDriver& player) {
+        return visit(player, kStrong, "skyArena", {"challenge", "skip", "challenge", "skip", "records"});
+    });
+}
+
+} // namespace client::skyArena

@@ -1,0 +1,73 @@
+#include "server/Days.h"
+#include "tests/support/ServerTest.h"
+
+namespace server {
+namespace {
+
+using ServerActivities = ServerTest;
+
+constexpr std::string_view kStrong =
+    "{'level': 70, 'team': ['13000001', '', '13000002', '13000008', '13000037', '13000042']}";
+
+TEST_F(ServerActivities, TheBossKeepsItsHoursAndTheCrowdWearsItDown) {
+    play();
+    EXPECT_EQ(ask("ACT_BOSS")["r"], "7005");
+    become(kStrong);
+    const double morning = ask("ACT_BOSS")["curFbInfo"]["bossAmary"].toReal();
+    now += 12 * kHour;
+    const Value evening = ask("ACT_DISPLAYLIST", Value::list({"1"}));
+    EXPECT_LT(evening["bossAmary"].toReal(), morning - 0.5);
+    EXPECT_EQ(evening["rank"].size(), 10u);
+    EXPECT_GT(ask("ACT_BOSSFIGHT")["curHurt"].toInt(), 0);
+
+    now += 7 * kHour;
+    const Value late = ask("ACT_SELECT", Value::list({3}));
+    EXPECT_EQ(late["r"], "9301");
+    EXPECT_TRUE(late["reward"].isObject());
+    EXPECT_EQ(ask("ACT_SELECT", Value::list({1}))["r"], "9303");
+    EXPECT_EQ(ask("ACT_ACTINFO")["ActInfo"]["4"]["isReadyOpen"], 1);
+    EXPECT_TRUE(ask("ACT_DISPLAYLIST", Value::list({"1"}))["isNextDay"].isTrue());
+}
+
+TEST_F(ServerActivities, TheArenaIsVisitedByTheCrowdAndPaysOnceADay) {
+    const Value kind = Value::list({"default"});
+    play();
+    become(kStrong);
+    EXPECT_EQ(
+        ask("P_FIGHT",
+            Value::list({"default", ask("P_RANK", Value::list({"default", 0, 1}))["f"][0]["uid"]}))["r"],
+        "9401");
+    const Value rival = ask("P_ENTER", kind)["f"][3];
+    ASSERT_EQ(ask("P_FIGHT", Value::list({"default", rival["uid"]}))["f"]["result"], "win");
+    EXPECT_EQ(ask("P_ENTER", kind)["i"]["rank"], rival["rank"]);
+    EXPECT_EQ(ask("P_FIGHT", Value::list({"default", rival["uid"]}))["r"], "9401");
+    EXPECT_EQ(ask("P_REWARD", kind)["r"], "9406");
+
+    become("{'team': ['13000009'], 'cards': {'13000009': {'level': 1}}}");
+    now += kDay;
+    const Value entry = ask("P_ENTER", kind);
+    EXPECT_GT(entry["i"]["rank"].toInt(), rival["rank"].toInt());
+    EXPECT_TRUE(pushed("NO_PVP")["pvpInfo"].isText());
+    EXPECT_EQ(entry["i"]["reward"], 0);
+    EXPECT_EQ(ask("P_PLAYBACK", Value::list({0, 20}))["ret"].size(), 4u);
+    EXPECT_EQ(ask("P_REWARD", kind)["r"], "0");
+    EXPECT_EQ(ask("P_REWARD", kind)["r"], "9405");
+}
+
+TEST_F(ServerActivities, ABoutIsFoughtOnceAndOnlyTheFirstTenfoldSpeedUpIsFree) {
+    play();
+    become(kStrong);
+    const Value bout = ask("ACT_FIGHT", Value::list({"10001"}));
+    EXPECT_EQ(ask("ACT_FIGHT", Value::list({"10001"}))["recid"], bout["recid"]);
+    EXPECT_EQ(ask("ACT_FIGHT", Value::list({"10002"}))["r"], "7022");
+
+    for (const char* code : {"0", "7004"}) {
+        ASSERT_EQ(ask("ACT_SELECTCARD", Value::list({"13000001"}))["r"], "0");
+        EXPECT_EQ(ask("ACT_SHORTTIME", Value::list({"13000001", 10}))["r"], code);
+        EXPECT_EQ(ask("ACT_RAVIKREWARD")["r"], "0");
+        EXPECT_EQ(ask("ACT_RAVIKREWARD")["r"], "9303");
+    }
+}
+
+} // namespace
+} // namespace server
