@@ -12,7 +12,7 @@ namespace client::trade {
 
 namespace {
 
-constexpr engine::Size kSize{500, 330};
+constexpr engine::Size kSize{500, 430}; // The open list ends above the buttons.
 constexpr engine::Rectangle kHeading{60, 22, 380, 44};
 constexpr engine::Rectangle kQuestion{40, 88, 420, 40};
 constexpr engine::Rectangle kBox{100, 144, 300, 56};
