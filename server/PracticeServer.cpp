@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Trace.h"
+#include "server/Orders.h"
 #include "server/Secrets.h"
 #include "server/Tally.h"
 
@@ -42,6 +43,8 @@ PracticeServer::PracticeServer(Settings settings) : m_world(std::move(settings))
 }
 
 std::optional<std::string> PracticeServer::reply(std::string_view target) {
+    if (target.starts_with(kPaidTarget))
+        return bookOrder(m_world, target.substr(kPaidTarget.size())) ? "booked" : "refused";
     const std::optional<Batch> batch = Batch::read(target);
     if (!batch)
         return std::nullopt;

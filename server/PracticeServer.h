@@ -17,7 +17,8 @@ class PracticeServer {
 public:
     explicit PracticeServer(Settings settings);
 
-    // Nothing when the target is no batch. Throws when nothing could be done, and then nothing was.
+    // Nothing when the target is neither a batch nor a payment (Orders.h).
+    // Throws when nothing could be done, and then nothing was.
     std::optional<std::string> reply(std::string_view target);
 
     World& world() { return m_world; }

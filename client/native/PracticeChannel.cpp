@@ -1,5 +1,6 @@
 #include "client/native/PracticeChannel.h"
 
+#include "client/Edition.h"
 #include "client/configs/PlatformConfigManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/native/PracticeLogin.h"
@@ -18,6 +19,8 @@ namespace {
 
 constexpr std::string_view kLastNameFile = "practice_channel.txt";
 constexpr int kTokenBytes = 16;
+constexpr int kReportTries = 3;
+constexpr const char* kPayTitle = "练习支付";
 
 std::string lastName() {
     engine::Result<std::string> name =
@@ -44,6 +47,11 @@ void PracticeChannel::call(std::string_view name, const Value& arguments) {
         showPay(arguments);
 }
 
+void PracticeChannel::vouchFor(const std::string& name, std::string token) {
+    m_token = std::move(token);
+    tell("loginResult", Value::object({{"uid", name}, {"token", m_token}}));
+}
+
 void PracticeChannel::login() {
     if (std::exchange(m_isAsking, true))
         return;
@@ -58,18 +66,17 @@ void PracticeChannel::onName(const std::string& name) {
     }
     if (!engine::Files::instance().write(kLastNameFile, name, engine::Files::Place::User))
         engine::traceError("the practice channel can't remember the player's name");
-    tell("loginResult", Value::object({{"uid", name}, {"token", newToken()}}));
+    vouchFor(name, newToken());
 }
 
 void PracticeChannel::showPay(const Value& order) {
-    MessageBoxManager::instance().Confirm("练习支付",
-                                          "花费 " + order[6].toText() + " 元练习币?\n不会产生真实费用。",
-                                          [this, order](int button) {
-                                              if (button == 0)
-                                                  pay(order);
-                                              else
-                                                  tell("payError");
-                                          });
+    MessageBoxManager::instance().Confirm(
+        kPayTitle, "花费 " + order[6].toText() + " 元练习币?\n不会产生真实费用。", [this, order](int button) {
+            if (button == 0)
+                pay(order);
+            else
+                tell("payError");
+        });
 }
 
 // As a real channel does: its own server tells the game's server, and this program only hears the outcome.
@@ -79,12 +86,31 @@ void PracticeChannel::pay(const Value& order) {
         tell("payResult");
         return;
     }
-    std::string address = notify + "?uid=" + engine::percentEncode(order[0].toText()) +
-                          "&order=" + engine::percentEncode(order[3].toText()) +
-                          "&money=" + engine::percentEncode(order[6].toText());
-    engine::Http::instance().get({.address = address}, [this](const engine::HttpReply& reply) {
-        tell(reply.isOk() ? "payResult" : "payError");
+    const std::string place =
+        notify.starts_with("http") ? notify : Edition::instance().contentServer + notify;
+    report(place + "?uid=" + engine::percentEncode(order[0].toText()) +
+               "&order=" + engine::percentEncode(order[3].toText()) +
+               "&money=" + engine::percentEncode(order[6].toText()) + "&receipt=" + newToken() +
+               "&token=" + engine::percentEncode(m_token),
+           kReportTries);
+}
+
+// The receipt stays the same, so the server books it once however often it hears of it.
+void PracticeChannel::report(const std::string& address, int triesLeft) {
+    auto onReply = whileAlive([this, address, triesLeft](const engine::HttpReply& reply) {
+        MessageBoxManager& messages = MessageBoxManager::instance();
+        if (reply.isOk() && reply.body == "booked") {
+            messages.TipMessage("支付成功");
+            tell("payResult");
+        } else if (!reply.isOk() && triesLeft > 1) {
+            report(address, triesLeft - 1);
+        } else {
+            messages.Alert(kPayTitle, reply.isOk() ? "订单未被接受，没有扣款。"
+                                                   : "暂时无法确认订单。\n如果已经扣款，稍后会自动到账。");
+            tell("payError");
+        }
     });
+    engine::Http::instance().get({.address = address}, onReply);
 }
 
 void PracticeChannel::tell(std::string_view code, const Value& data) {

@@ -8,14 +8,18 @@ namespace client {
 class PracticeChannel final : public ChannelExtension {
 public:
     void call(std::string_view name, const Value& arguments) override;
+    // Logs the player in. The token also proves to the game's server who reports his payments.
+    void vouchFor(const std::string& name, std::string token);
 
 private:
     void login();
     void onName(const std::string& name);
     void showPay(const Value& order);
     void pay(const Value& order);
+    void report(const std::string& address, int triesLeft);
     void tell(std::string_view code, const Value& data = Value::object());
 
+    std::string m_token;
     bool m_isAsking = false;
 };
 

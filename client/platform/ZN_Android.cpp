@@ -30,6 +30,8 @@ void ZN_Android::Init() {
     sdk.initSDK(kAppId, Edition::instance().channelKey, false);
     sdk.on(CallBackTypeEnum::loginResult,
            whileAlive([this](const engine::Event& event) { onChannelLogin(event.value()); }));
+    // The server can only speak when it is spoken to: what was paid for comes with the next reply.
+    sdk.on(CallBackTypeEnum::payResult, [] { UserModule::instance().UpdateUserInfo({}); });
     for (std::string_view failure : {CallBackTypeEnum::loginError, CallBackTypeEnum::payError})
         sdk.on(failure, whileAlive([failure] { engine::trace(failure); }));
 }

@@ -3,7 +3,6 @@
 namespace client {
 
 std::string FormatHelper::formatTimeBySecondToMinute(double time, std::string_view separator) {
-    auto twoDigits = [](int number) { return (number <= 9 ? "0" : "") + std::to_string(number); };
     int seconds = static_cast<int>(time);
     return twoDigits(seconds / 60) + std::string(separator) + twoDigits(seconds % 60);
 }

@@ -248,7 +248,8 @@ PlayDriver::Result PlayDriver::fill(std::string_view text) {
     press(*reach(*field));
     engine::Keyboard& keyboard = engine::Keyboard::instance();
     keyboard.press(engine::Keyboard::Key::End);
-    while (!field->text().empty())
+    // Counted, since some fields never let themselves be emptied.
+    for (std::size_t left = field->text().size(); left > 0; --left)
         keyboard.press(engine::Keyboard::Key::Backspace);
     app().typeText(text);
     pass(kFrame);

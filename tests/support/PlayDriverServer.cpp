@@ -25,7 +25,8 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
     if (losesReplies)
         return std::nullopt;
     if (reply)
-        return engine::Http::Answer{{.status = 200, .body = changed(*batch, *reply)}, serverSeconds};
+        return engine::Http::Answer{{.status = 200, .body = batch ? changed(*batch, *reply) : *reply},
+                                    serverSeconds};
     const server::FileFolders files({m_folder / "files", sourcePath("content/texts/pages")});
     // Real transfers leave out ".." on their way, too.
     server::HttpReply file =

@@ -4,8 +4,8 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/configs/ConfigManager.h"
+#include "client/native/PracticeChannel.h"
 #include "client/net/Connecter.h"
-#include "client/platform/ZarnuSDK.h"
 #include "engine/base/Time.h"
 #include "server/Become.h"
 #include "tests/support/PlayDriver.h"
@@ -36,8 +36,8 @@ PlayDriver::Result PlayDriver::startAtHome(std::string_view state, std::string_v
     // What the channel says when its box has been filled in.
     ConfigManager& config = ConfigManager::instance();
     config.loginpass.clear();
-    ZarnuSDK::instance().raise(CallBackTypeEnum::loginResult,
-                               Value::object({{"uid", m_name}, {"token", kToken}}));
+    dynamic_cast<PracticeChannel&>(engine::Run::current().service<ChannelExtension>())
+        .vouchFor(m_name, std::string(kToken));
     if (Result result = waitFor([&] { return config.loginpass == kToken; }); !result)
         return result << " for the channel's login";
     prepareCharacter(state);

@@ -50,7 +50,7 @@ TEST_F(PracticeChannelTest, TellsTheGamesServerOfAPayment) {
     std::string notified;
     engine::Http::instance().setHandler([&](const engine::HttpRequest& request) {
         notified = request.address;
-        return engine::Http::Answer{{200}};
+        return engine::Http::Answer{{.status = 200, .body = "booked"}};
     });
     PlatformConfigManager::instance().notifyUrl = "http://game.test/paid";
     for (std::string_view answer : {"取消", "确定"}) {
@@ -60,7 +60,7 @@ TEST_F(PracticeChannelTest, TellsTheGamesServerOfAPayment) {
         EXPECT_TRUE(tapText(answer));
         pass(0.5);
     }
-    EXPECT_EQ(notified, "http://game.test/paid?uid=40&order=s2-101-6-123&money=6");
+    EXPECT_TRUE(notified.starts_with("http://game.test/paid?uid=40&order=s2-101-6-123&money=6&receipt="));
     EXPECT_EQ(told, (std::vector<std::string>{"payError", "payResult"}));
 }
 

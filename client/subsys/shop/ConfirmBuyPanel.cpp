@@ -1,0 +1,43 @@
+#include "client/subsys/shop/ConfirmBuyPanel.h"
+
+#include "client/components/Pictures.h"
+#include "client/components/Say.h"
+#include "client/managers/GoodsHelper.h"
+#include "client/module/ShopModule.h"
+#include "client/net/Codes.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::shop {
+
+namespace {
+
+constexpr std::string_view kPriceChanged = "9030";
+
+} // namespace
+
+ConfirmBuyPanel::ConfirmBuyPanel()
+    : CountDialog("LABEL_BUY", kCommon["diamond_icon"], CountChooser::Buttons::TensMustFit) {}
+
+void ConfirmBuyPanel::updateData(ConfirmBuyData data) {
+    m_data = std::move(data);
+    offer(LanguageHelper::T2("SHOP_BUY", m_data.name), m_data.goldPoint);
+}
+
+void ConfirmBuyPanel::confirm(int count) {
+    auto show = whileAlive([this](const Value& reply) { onReply(reply); });
+    ShopModule::instance().BuyStore(m_data.id, count, [show](const Value& reply) {
+        if (isDone(reply))
+            GoodsHelper::getGoods(reply["shop"]);
+        show(reply);
+    });
+}
+
+void ConfirmBuyPanel::onReply(const Value& reply) {
+    cancel();
+    if (succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip}}))
+        say::tip("SHOP_BUY_SUCESS");
+    else if (auto tell = onPriceChanged; tell && codeOf(reply) == kPriceChanged)
+        tell();
+}
+
+} // namespace client::shop

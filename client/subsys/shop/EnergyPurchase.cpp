@@ -1,0 +1,56 @@
+#include "client/subsys/shop/EnergyPurchase.h"
+
+#include "client/components/Say.h"
+#include "client/configs/VipConfigManager.h"
+#include "client/managers/MessageService.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/UserModule.h"
+#include "client/net/Codes.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::shop {
+
+namespace {
+
+int purchasesLeft(const UserInfo& user) {
+    const auto vip = VipConfigManager::instance().getVipConfigByKey(std::to_string(user.vipLv));
+    return vip ? vip->energyCount - user.energyBuyCount : 0;
+}
+
+void buy(std::function<void()> onBought) {
+    UserModule::instance().BuyEnergy([onBought = std::move(onBought)](const Value& reply) {
+        if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"}}))
+            return;
+        ++UserInfoManager::s_user()->energyBuyCount;
+        onBought();
+        say::tip("SHOP_BUY_SUCESS");
+    });
+}
+
+} // namespace
+
+std::optional<int> nextEnergyPrice() {
+    const int price =
+        VipConfigManager::instance().getEnergyPrice(UserInfoManager::s_user()->energyBuyCount + 1);
+    return price > 0 ? std::optional(price) : std::nullopt;
+}
+
+void offerEnergy(std::function<void()> onBought) {
+    const UserInfo& user = *UserInfoManager::s_user();
+    const std::optional<int> price = nextEnergyPrice();
+    const int left = purchasesLeft(user);
+    if (left <= 0 || !price)
+        return say::tip("STORE_LEAVE_CAN_BUY");
+    if (user.paygold() < *price)
+        return say::tip("ERROR_CODE_NOT_GOLDPOINT");
+    MessageService::instance().Confirm(
+        LanguageHelper::T("STORE_ENERGY"),
+        LanguageHelper::T2("STORE_BUY_ENERGY", Value(user.energy).toInt(), left, *price),
+        [onBought = std::move(onBought)](int button) {
+            if (button == 0)
+                buy(onBought);
+        },
+        {LanguageHelper::T("LABEL_BUY"), LanguageHelper::T("LABEL_NO")});
+}
+
+} // namespace client::shop

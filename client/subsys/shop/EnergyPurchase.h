@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+namespace client::shop {
+
+// Of the player's next purchase of energy; none beyond the end of the table.
+std::optional<int> nextEnergyPrice();
+
+// Tells the player why he can't, or asks and buys.
+void offerEnergy(std::function<void()> onBought);
+
+} // namespace client::shop

@@ -1,0 +1,130 @@
+#include "client/subsys/shop/StorePanel.h"
+
+#include "client/components/Labels.h"
+#include "client/components/Rewards.h"
+#include "client/components/Say.h"
+#include "client/configs/VipConfigManager.h"
+#include "client/managers/GoodsHelper.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/module/ShopModule.h"
+#include "client/subsys/shop/Atlas.h"
+#include "client/subsys/shop/ConfirmBuyPanel.h"
+#include "client/subsys/shop/EnergyPurchase.h"
+#include "client/subsys/shop/ItemType0.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+
+namespace client::shop {
+
+namespace {
+
+constexpr engine::Rectangle kList{24, 190, PagedList::kRowWidth, 644};
+constexpr double kRowGap = 4;
+constexpr engine::Rectangle kBagCaption{394, 840, 94, 36};
+constexpr engine::Rectangle kBagGround{492, 840, 120, 36};
+constexpr double kBagTextDown = 4;
+constexpr double kGlyphGap = -5;
+
+Value energyEntry() {
+    return Value::object(
+        {{"id", ItemDataType0::kEnergyId},
+         {"cardId", GoodsHelper::getGoodsIcon(GoodsTypeEnum::USER, GoodsTypeEnum::ENERGY_POTION)},
+         {"name", LanguageHelper::T("STORE_ENERGY")},
+         {"des", LanguageHelper::T("STORE_GET_ENERGY")},
+         {"discount", 1},
+         {"time", 0},
+         {"ispoint", true},
+         {"isHot", true},
+         {"sort", 1}});
+}
+
+std::string bagText() {
+    const Value items = BagModule::instance().GetItems();
+    int held = 0;
+    for (const Value::Entry& item : items.entries())
+        held += item.value.toInt();
+    const auto vip =
+        VipConfigManager::instance().getVipConfigByKey(std::to_string(UserInfoManager::s_user()->vipLv));
+    return std::to_string(held) + "l" + std::to_string(vip ? vip->bag : 0);
+}
+
+} // namespace
+
+StorePanel::StorePanel() : PanelType0({.area = kList, .gap = kRowGap}) {
+    addLabel(*this, kBagCaption, LanguageHelper::T("SHOP_MY_BAG"),
+             outlined(20, ink::kName, engine::HAlign::Right));
+    addGround(*this, kBagGround, Ground::Hollow);
+    m_bag = add<TextureTextField>({kBagGround.x, kBagGround.y + kBagTextDown}, kCommon.atlas(), "digits/", "",
+                                  kGlyphGap);
+    m_bag->setWidth(kBagGround.width);
+    p_scrollContainer->setIsCheckChildTouch(true);
+    p_scrollContainer->onChildTouch = whileAlive([this](engine::DisplayObject& row, const engine::Touch&) {
+        onRowTapped(static_cast<ItemType0&>(row));
+    });
+    // Not the frame event: sales also run out while another tab is shown.
+    engine::App::instance().gameClock().add(
+        engine::clockPlayer(whileAlive([this](double seconds) { advanceTime(seconds); })));
+}
+
+StorePanel::~StorePanel() = default;
+
+void StorePanel::updateData() {
+    PanelType0::updateData();
+    m_bag->setText(bagText());
+}
+
+void StorePanel::advanceTime(double seconds) {
+    for (auto& [page, age] : m_pageAges)
+        age += seconds;
+    for (int row = 0; row < p_scrollContainer->itemCount(); ++row)
+        static_cast<ItemType0*>(p_scrollContainer->itemAt(row))->updateDisplayByTime(m_pageAges[p_pageIndex]);
+}
+
+void StorePanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
+    ShopModule::instance().GetStorePageData(page + 1, pageSize, std::move(onReply));
+}
+
+StorePanel::Entries StorePanel::readPage(const Value& reply, int page) {
+    m_pageAges[page] = 0;
+    Value wares = reply["list"].isList() ? reply["list"].copy() : Value::list();
+    wares.append(energyEntry());
+    return PanelType0::readPage(Value::object({{"list", wares}, {"itemcount", reply["itemcount"]}}), page);
+}
+
+Ref<engine::DisplayObject> StorePanel::createItem(int) {
+    auto row = make<ItemType0>();
+    row->onBuy = whileAlive([this](ItemType0& tapped) { onItemBuy(tapped); });
+    return row;
+}
+
+void StorePanel::fillRow(engine::DisplayObject& item, const Value& entry) {
+    auto& row = static_cast<ItemType0&>(item);
+    row.updateData(ItemDataType0::of(entry));
+    if (row.getData().isEnergy())
+        row.updatePrice(nextEnergyPrice());
+    row.updateDisplayByTime(m_pageAges[p_pageIndex]);
+}
+
+void StorePanel::onItemBuy(const ItemType0& row) {
+    const ItemDataType0& ware = row.getData();
+    if (ware.isEnergy())
+        return offerEnergy(whileAlive([this] { updateItems(); }));
+    if (!m_confirm) {
+        m_confirm = make<ConfirmBuyPanel>();
+        m_confirm->onPriceChanged = whileAlive([this] { reload(); });
+    }
+    m_confirm->updateData({.id = ware.id, .name = ware.name, .goldPoint = ware.unitPrice()});
+    m_confirm->open();
+}
+
+void StorePanel::onRowTapped(const ItemType0& row) {
+    if (!row.getData().isGiftBag)
+        return;
+    ShopModule::instance().GetGiftBagInfo(row.getData().id, whileAlive([](const Value& reply) {
+                                              if (succeeded(reply))
+                                                  rewards::showContents(reply["l"]);
+                                          }));
+}
+
+} // namespace client::shop

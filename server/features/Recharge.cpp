@@ -1,0 +1,22 @@
+#include "server/Commands.h"
+#include "server/Orders.h"
+
+namespace server {
+
+namespace {
+
+// A client's word pays nothing: it only learns whether the channel has reported the order.
+Value confirmOrder(Player& player, Call& call) {
+    if (!isOrderPaid(player, call.params[0].toText()))
+        throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
+    return done();
+}
+
+} // namespace
+
+void addRecharge(Commands& commands) {
+    commands.beforeBatch(deliverOrders);
+    commands.add("SS_CORDERID", confirmOrder);
+}
+
+} // namespace server
