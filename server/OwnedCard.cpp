@@ -11,6 +11,7 @@ namespace server {
 namespace {
 
 constexpr int kBitsABreak = 3;
+constexpr int kBestDrawnBreak = 5;
 constexpr std::string_view kUntrained = "0|0|0";
 
 // Ids of cards and pieces end with their source id.
@@ -41,7 +42,10 @@ int OwnedCard::expOfLevel(const Tables& tables, int level) const {
 void OwnedCard::growTo(const Tables& tables, int level) {
     std::vector<int> opened = breaks();
     while (levelLimit() < level && std::ssize(opened) < kMostBreaks) {
-        opened.push_back(kMostLevelsABreak);
+        // Only a level that no player's card can reach gets breaks that no player can draw.
+        const int breaksLeft = kMostBreaks - static_cast<int>(opened.size());
+        const int share = (level - levelLimit() + breaksLeft - 1) / breaksLeft;
+        opened.push_back(std::clamp(share, kBestDrawnBreak, kMostLevelsABreak));
         setBreaks(opened);
     }
     setExp(expOfLevel(tables, std::min(level, levelLimit())));

@@ -13,6 +13,7 @@
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/TextureManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/BagModule.h"
@@ -126,10 +127,12 @@ void EvolvePanel::pickTarget() {
         return;
     const Ref<CardInfo>& card = m_roleTable->cardInfo();
     const bool isOffered = card && card->statusConfig->color == kColor;
+    SourceIds locked = upgrade::cardsNotOfColor(kColor);
+    locked.push_back(UserInfoManager::s_user()->refineId); // The server keeps it at the trial meeting.
     p_selectCardPanel->open(
         {.cardType = CardType::Cards,
          .selected = isOffered ? m_roleTable->selectedIds() : SourceIds(),
-         .locked = upgrade::cardsNotOfColor(kColor)},
+         .locked = locked},
         whileAlive([this](const Choice& choice) { setTarget(choice.empty() ? nullptr : choice[0].card); }));
 }
 

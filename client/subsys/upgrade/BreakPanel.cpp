@@ -7,7 +7,6 @@
 #include "client/components/Say.h"
 #include "client/configs/BreakConfigManager.h"
 #include "client/configs/CardExpConfig.h"
-#include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/CardModule.h"
 #include "client/subsys/upgrade/Spending.h"
@@ -153,10 +152,8 @@ void BreakPanel::breakByCardInfo() {
 }
 
 void BreakPanel::unBreakHandler() {
-    if (m_isAnimating || breakCount() == 0)
+    if (m_isAnimating || breakCount() == 0 || !affordsPaygold(undoPrice(), "NO_ENOUGH_GOLDGAME_POINT"))
         return;
-    if (UserInfoManager::s_user()->paygold() < undoPrice())
-        return say::offerRecharge("NO_ENOUGH_GOLDGAME_POINT");
     const CardInfo& card = *target();
     std::vector<std::string> questions;
     if (card.breaks.back() == BreakPoint::kBest)

@@ -112,6 +112,15 @@ TEST_F(ServerGrowth, TenBreaksAtMostAndAnUndoTakesTheLevelsOfTheNewest) {
     EXPECT_LT(player().amount("goldpoint"), 50000);
 }
 
+TEST_F(ServerGrowth, AGrownCardHasBreaksThatAPlayerCouldHaveDrawn) {
+    for (const auto& [level, best] : {std::pair{31, 5}, {66, 5}, {80, 5}, {85, 6}, {100, 7}}) {
+        OwnedCard grown = OwnedCard::fresh("", "13000002");
+        grown.growTo(world().tables, level);
+        EXPECT_EQ(grown.level(world().tables), level);
+        EXPECT_EQ(std::ranges::max(grown.breaks()), best) << level;
+    }
+}
+
 TEST_F(ServerGrowth, TrainingAddsUpToALimitThatLevelsRaise) {
     int strength = 0;
     Value reply;

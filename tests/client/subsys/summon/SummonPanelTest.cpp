@@ -3,12 +3,14 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/EquipInfoManager.h"
+#include "client/managers/GameAssetManager.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/TimerManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/summon/CardItem.h"
 #include "client/subsys/summon/DrawnThings.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/files/Files.h"
 #include "server/Goods.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/ServerTest.h"
@@ -135,6 +137,20 @@ TEST_F(Summon, LosesNoCardWhenTheScreenOrTheAnswerIsGone) {
     ASSERT_TRUE(player.start());
     ASSERT_TRUE(player.arriveHome());
     EXPECT_TRUE(player.waitFor([&] { return isBagAsOnServer(); }));
+}
+
+TEST_F(Summon, ShowsTheResultAndDrawsAgainWhenTheShowIsDamaged) {
+    enter(2000, 1);
+    ASSERT_TRUE(engine::Files::instance().write(
+        GameAssetManager::getSystemAssetNormalUrl("texture/ui_animations/summon/skeleton.json"), "{"));
+    for (int draws = 1; draws <= 2; ++draws) {
+        ASSERT_TRUE(player.tap("drawOne"));
+        ASSERT_TRUE(seesResult());
+        EXPECT_EQ(player.timesSent("S_SUMMON"), draws);
+        player.tapAt({320, 100});
+    }
+    EXPECT_FALSE(player.errors.empty()) << "the damaged file was never read";
+    EXPECT_EQ(LayerManager::instance().messageParent->childCount(), 0);
 }
 
 TEST_F(Summon, TheEventTakesItsNextPriceFromTheDrawAndNoPathFromTheServer) {

@@ -5,6 +5,7 @@
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TeamInfoManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/smelting/Melt.h"
 #include "client/subsys/upgrade/BreakPoint.h"
@@ -130,7 +131,7 @@ TEST_F(Growth, WhatIsLackingGetsAWordAndSendsNothing) {
              {"", choosing("", "13000043", {"start"}), "STARUP_STAR_MAX"},
              {"", choosing("tab2", "13000002", {"point5"}), "ERROR_CODE_NOT_MONEY"},
              {"", {"undo"}, "NO_ENOUGH_GOLDGAME_POINT"},
-             {"", {"取消", "tab3", "start"}, "TRAIN_CHOOSE_CARD_YET"},
+             {"", {"tab3", "start"}, "TRAIN_CHOOSE_CARD_YET"},
              {"", choosing("", "13000002", {"mode1", "start"}), "ERR_7004"},
              {"evolve", {"start"}, "EVO_HASNT_CHOOSE"},
              {"", choosing("", "13000011"), "EVO_NOT_EVOLVE"},
@@ -147,6 +148,13 @@ TEST_F(Growth, WhatIsLackingGetsAWordAndSendsNothing) {
     for (const char* command :
          {"CS_LEVEL", "CS_STAR", "CS_BREAK", "CS_UNBREAK", "CS_TRAIN", "ELV_EVOLVET", "DECOMPOSE_START"})
         EXPECT_EQ(player.timesSent(command), 0) << command;
+
+    // The card at the trial meeting is not offered for an evolution that the server would refuse.
+    UserInfoManager::s_user()->refineId = "13000043";
+    ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
+    ASSERT_TRUE(player.tap("target"));
+    ASSERT_TRUE(player.sees("pick:13000002"));
+    EXPECT_TRUE(dynamic_cast<selectCardPanel::CardItem&>(*player.find("pick:13000043")).getLock());
 
     // The furnace's locks: other colours with every copy, the team, the target with one of its souls.
     const SourceIds locked = smelting::Melt::lockedHelpers("13000002");
