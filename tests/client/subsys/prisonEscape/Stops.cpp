@@ -6,6 +6,10 @@ namespace client::prisonEscape {
 
 void addStops(Stops& stops) {
     using namespace activity;
+    stops.add("prisonEscape-unfinished", [](PlayDriver& player) {
+        return visit(player, "{'level': 30, 'data': {'towers': {'run': {'fb': '10002', 'bout': 3}}}}",
+                     "prisonEscape");
+    });
     stops.add("prisonEscape-bout", [](PlayDriver& player) {
         auto started = visit(player, kStrong, "prisonEscape", {"play1"});
         player.pass(3);

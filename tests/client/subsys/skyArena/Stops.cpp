@@ -1,5 +1,6 @@
 #include "tests/tour/Stops.h"
 
+#include "client/managers/NotificationManager.h"
 #include "tests/client/subsys/activity/Roads.h"
 
 namespace client::skyArena {
@@ -13,6 +14,13 @@ void addStops(Stops& stops) {
         opened = opened ? player.open("skyArena") : opened;
         player.pass(9.5); // For a taunt.
         return opened;
+    });
+    stops.add("skyArena-beaten", [](PlayDriver& player) {
+        auto lost = visit(player, kWeak, "skyArena", {"challenge", "skip"});
+        lost = lost ? isOutOfBattle(player) : lost;
+        player.pass(4);
+        NotificationManager::instance().setNoticeObject("NO_PVP", Value::object({{"pvpInfo", "白帆船长"}}));
+        return lost;
     });
     stops.add("skyArena-ranking",
               [](PlayDriver& player) { return visit(player, kStrong, "skyArena", {"ranking"}); });
