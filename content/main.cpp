@@ -17,11 +17,19 @@ constexpr const char* kUsage =
     "                                      \"login:btn\" means the parts of \"login\" with \"btn\" in their "
     "name\n"
     "bake CONTENT --boards                 writes the maps and dialogs of the table \"mc\" from boards/\n"
+    "bake CONTENT --check-boards           only says which of them differ, as ./test does\n"
     "bake CONTENT --cast ID...             tells who is on the cards with these ids\n";
 
 void tellCast(const std::vector<std::string>& ids) {
     for (const std::string& id : ids)
         std::printf("%s\t%s\n", id.c_str(), content::describe(content::lookOf(id, 1, 1)).c_str());
+}
+
+bool areBoardsFresh() {
+    const std::vector<std::string> stale = content::boards::staleTableFiles();
+    for (const std::string& path : stale)
+        std::fprintf(stderr, "%s does not follow boards/: see boards/README.md\n", path.c_str());
+    return stale.empty();
 }
 
 } // namespace
@@ -41,6 +49,8 @@ int main(int count, char** arguments) try {
         content::boards::writeMapTable(words[0]);
         return 0;
     }
+    if (words[1] == "--check-boards")
+        return areBoardsFresh() ? 0 : 1;
     if (words[1] == "--cast") {
         tellCast({words.begin() + 2, words.end()});
         return 0;

@@ -21,7 +21,8 @@ struct PlainCell {
 };
 constexpr PlainCell kPlainCells[] = {{'f', 4},  {'t', 5},  {'b', 6},  {'u', 7},  {'d', 8},  {'x', 10},
                                      {'c', 11}, {'l', 12}, {'m', 13}, {'s', 14}, {'p', 15}, {'o', 16},
-                                     {'h', 17}, {'i', 18}, {'g', 20}, {'w', 21}, {'n', 22}};
+                                     {'h', 17}, {'i', 18}, {'g', 20}, {'w', 21}, {'n', 22}, {'k', 0},
+                                     {'e', 1},  {'a', 2},  {'y', 23}};
 
 void add(Cells& cells, Spot spot, int type, Value parameters = Value::object()) {
     const Value point = Value::object({{"x", spot.column}, {"y", spot.row}});

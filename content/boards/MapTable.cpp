@@ -1,6 +1,7 @@
 #include "content/boards/MapTable.h"
 
 #include <algorithm>
+#include <map>
 #include <stdexcept>
 
 #include "content/bake/Sources.h"
@@ -13,6 +14,8 @@
 namespace content::boards {
 namespace {
 
+constexpr const char* kTableFile = "tables/mc.json";
+constexpr const char* kMapFolder = "tables/mc/map";
 constexpr int kBackground = -3;
 constexpr int kBehindCaptain = 1;
 
@@ -117,6 +120,29 @@ std::string tableText(const Value& table) {
     return "{\n" + engine::join(sections, ",\n") + "\n}\n";
 }
 
+// By their paths below content/.
+std::map<std::string, std::string> tableFiles() {
+    const Value rows = readJson(kPlansFile);
+    const Value stories = readJson("boards/stories.json");
+    const Value chapters = readJson("tables/ba.json")["M"];
+    std::map<std::string, std::string> files;
+    Value dialogs, tipColours, descriptions;
+    for (const BoardPlan& plan : readPlans()) {
+        const Cells cells = cellsOf(plan, rows[plan.id]["cells"], stories, chapters[plan.id]);
+        files[std::string(kMapFolder) + "/" + plan.id + ".json"] = mapText(mapOf(plan, cells));
+        for (const auto& [id, dialog] : cells.dialogs.entries())
+            dialogs.set(id, dialog);
+        tipColours.set(plan.id, cells.tipColours);
+        descriptions.set(plan.id, cells.descriptions);
+    }
+    Value table = readJson(kTableFile);
+    table.set("dialog", dialogs);
+    table.set("event_coordinate", tipColours);
+    table.set("event_desc", descriptions);
+    files[kTableFile] = tableText(table);
+    return files;
+}
+
 } // namespace
 
 std::vector<BoardPlan> readPlans() {
@@ -128,23 +154,22 @@ std::vector<BoardPlan> readPlans() {
 }
 
 void writeMapTable(const std::string& content) {
-    const Value rows = readJson(kPlansFile);
-    const Value stories = readJson("boards/stories.json");
-    const Value chapters = readJson("tables/ba.json")["M"];
-    Value dialogs, tipColours, descriptions;
-    for (const BoardPlan& plan : readPlans()) {
-        const Cells cells = cellsOf(plan, rows[plan.id]["cells"], stories, chapters[plan.id]);
-        writeFile(content + "/tables/mc/map/" + plan.id + ".json", mapText(mapOf(plan, cells)));
-        for (const auto& [id, dialog] : cells.dialogs.entries())
-            dialogs.set(id, dialog);
-        tipColours.set(plan.id, cells.tipColours);
-        descriptions.set(plan.id, cells.descriptions);
+    for (const auto& [path, text] : tableFiles())
+        writeFile(content + "/" + path, text);
+}
+
+std::vector<std::string> staleTableFiles() {
+    const std::map<std::string, std::string> files = tableFiles();
+    std::vector<std::string> stale;
+    for (const auto& [path, text] : files) {
+        if (readSource(path) != text)
+            stale.push_back(path);
     }
-    Value table = readJson("tables/mc.json");
-    table.set("dialog", dialogs);
-    table.set("event_coordinate", tipColours);
-    table.set("event_desc", descriptions);
-    writeFile(content + "/tables/mc.json", tableText(table));
+    for (const std::string& path : sourceFiles(kMapFolder)) {
+        if (!files.contains(path))
+            stale.push_back(path);
+    }
+    return stale;
 }
 
 } // namespace content::boards

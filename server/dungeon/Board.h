@@ -35,7 +35,10 @@ struct Arrival {
 
 // By the codes of the maps.
 enum class CellType {
-    Monster = 3,
+    Cairn,
+    EndFlag,
+    StartPost,
+    Monster,
     Fight,
     Trap,
     Box,
@@ -55,6 +58,7 @@ enum class CellType {
     Soul,
     Wind,
     Beetle,
+    ArrivalPost,
 };
 
 struct Cell {

@@ -8,7 +8,6 @@
 #include "client/components/Say.h"
 #include "client/configs/CopyConfigManager.h"
 #include "client/managers/CopyProgressManager.h"
-#include "client/managers/FormationManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TextureManager.h"
@@ -27,6 +26,7 @@
 #include "client/subsys/copy/ui/popup/PopupManager.h"
 #include "client/subsys/copy/utils/DungeonMusic.h"
 #include "client/subsys/copy/utils/MapData.h"
+#include "client/subsys/fight/BattleEntrance.h"
 #include "client/subsys/fight/Team.h"
 #include "client/subsys/role/RolePanel.h"
 #include "client/utils/DesignSurface.h"
@@ -55,11 +55,6 @@ void addBorder(engine::Container& screen) {
         line->setRotation(side++ * std::numbers::pi / 2);
         line->setTouchable(false);
     }
-}
-
-std::string captainsCard() {
-    const Ref<TeamInfo> team = FormationManager::instance().GetCurrentTeamInfo();
-    return team && team->master() ? team->master()->sourceID : "";
 }
 
 void leaveWith(std::string_view words) {
@@ -153,7 +148,7 @@ void FightPanel::onShow() {
 
 void FightPanel::buildBoard() {
     add<engine::Image>({}, TextureManager::GetGlobalTexture("bg1"));
-    p_role = make<Role>(captainsCard());
+    p_role = make<Role>(fight::ownCaptain());
     p_mapPanel = battleMapClass();
     p_mapPanel->SetShowRect(kShowRect);
     addChild(p_mapPanel);

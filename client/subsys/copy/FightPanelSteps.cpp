@@ -8,7 +8,6 @@
 #include "client/managers/NotificationManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/FriendModule.h"
-#include "client/net/Codes.h"
 #include "client/subsys/copy/BattleMap.h"
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
@@ -19,6 +18,7 @@
 #include "client/subsys/copy/ui/popup/PopupHelper.h"
 #include "client/subsys/copy/utils/TileInfo.h"
 #include "client/subsys/fight/BattleRoad.h"
+#include "client/subsys/playerPanel/Players.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::copy {
@@ -28,19 +28,12 @@ namespace {
 constexpr std::string_view kQuickFightFolder = "texture/animations/battle";
 constexpr std::string_view kQuickFightSound = "texture/common/music/noramlFight.mp3";
 constexpr engine::Point kQuickFightOffset{0, -170};
-constexpr std::string_view kDuelEntrance = "texture/ui_animations/fight_start_pvp";
 constexpr std::string_view kEndingFolder = "texture/ui_animations/tongguan";
 constexpr engine::Point kEndingPos{320, 450};
 constexpr double kSecondsAfterEnding = 1;
 
 void follow(const std::string& playerId) {
-    FriendModule::instance().Attention(playerId, [](const Value& reply) {
-        if (succeeded(reply, {{"-2", Tell::Tip, "FRIEND_INFO_1"},
-                              {Codes::ERR_MAX_FOLLOW, Tell::Tip, "FRIEND_INFO_2"},
-                              {Codes::ERR_ALREADY_FOLLOW, Tell::Tip, "FRIEND_INFO_3"},
-                              {Codes::ERR_MAX_FOLLOWED, Tell::Tip, "FRIEND_INFO_4"}}))
-            say::tip("FRIEND_INFO_0");
-    });
+    FriendModule::instance().Attention(playerId, playerPanel::tellFollowing);
 }
 
 } // namespace
@@ -116,7 +109,7 @@ void FightPanel::fightDuel(const Value& opponent) {
         reward.set("iswin", reply["iswin"]);
         getPlayerRechord({.recordId = reply["recordid"].toText(),
                           .entrance = fight::Entrance{.enemy = opponent["othermaster"].toText(),
-                                                      .animation = kDuelEntrance},
+                                                      .animation = fight::kStartPvp},
                           .ending = {.result = fight::PKResultInfo(reward),
                                      .onDone = whileRunning([this, opponent, reward] {
                                          m_propControl.addFrom(reward);

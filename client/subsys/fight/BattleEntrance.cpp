@@ -18,11 +18,6 @@ constexpr std::string_view kPauseLabel = "start";
 constexpr std::string_view kLeaderBone = "图层 6";
 constexpr std::string_view kEnemyBone = "图层 7";
 
-std::string ownCaptain() {
-    const Ref<TeamInfo> team = FormationManager::instance().GetCurrentTeamInfo();
-    return team && team->master() ? team->master()->sourceID : "";
-}
-
 void showCard(AnimationSprite& sprite, std::string_view bone, std::string_view sourceId) {
     if (!sourceId.empty()) {
         sprite.armature().setBoneDisplay(
@@ -109,6 +104,11 @@ void BattleEntrance::onDispose() {
         child->setVisible(true);
     if (const Ref<AnimationSprite> sprite = std::exchange(m_sprite, nullptr))
         sprite->dispose();
+}
+
+std::string ownCaptain() {
+    const Ref<TeamInfo> team = FormationManager::instance().GetCurrentTeamInfo();
+    return team && team->master() ? team->master()->sourceID : "";
 }
 
 } // namespace client::fight

@@ -37,4 +37,7 @@ private:
     bool m_waits = true;
 };
 
+// The source id of the player's captain; empty without a team.
+std::string ownCaptain();
+
 } // namespace client::fight

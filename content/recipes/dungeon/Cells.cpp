@@ -216,6 +216,12 @@ void paintMarsh(Canvas& c) {
         solid(c, Path::circle(at, radius), 0xA9CF5E, {.outline = 1.5, .shadow = 0, .gloss = 0.9});
 }
 
+void paintCairn(Canvas& c) {
+    solid(c, Path::oval({50, 82}, 30, 13), kStone);
+    solid(c, Path::oval({53, 65}, 21, 11), lit(kStone, 0.2));
+    solid(c, Path::oval({48, 50}, 13, 9), lit(kStone, 0.4));
+}
+
 void paintBomb(Canvas& c) {
     c.stroke(Path().move({60, 28}).bend({68, 8}, {82, 14}), kInk, 8);
     c.stroke(Path().move({60, 28}).bend({68, 8}, {82, 14}), kParchmentShade, 4);
@@ -251,6 +257,7 @@ void addCells(AtlasPlan& atlas) {
         Draw painter;
         Color shine = 0;
     } cells[] = {
+        {"0", paintCairn},
         {"1", painterOf(Icon::Flag), kGoldLight},
         {"2", signpost},
         {"4", paintCrossedSwords, kCoral},

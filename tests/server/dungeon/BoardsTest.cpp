@@ -76,7 +76,7 @@ TEST_F(ServerBoards, HoldEveryKindOfCellAndWhatTheTutorialPointsAt) {
             }
         }
     }
-    EXPECT_EQ(kinds.size(), 20u);
+    EXPECT_EQ(kinds.size(), 24u); // Tips are the last kind, and lie beside the road.
 
     struct Case {
         const char* copy;

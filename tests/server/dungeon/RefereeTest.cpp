@@ -184,6 +184,7 @@ TEST_F(ServerRun, OffersOneDuelOneCallAndEightDraws) {
     EXPECT_TRUE(takeTurn().has("bettle"));
     EXPECT_EQ(askAt("BA_BEETLE", {9, 13}, "ahoy")["r"], "0");
     EXPECT_EQ(askAt("BA_BEETLE", {9, 13}, "ahoy")["r"], "-1");
+    EXPECT_EQ(pushed("NO_SUPER_BEETLE")["msg"], "ahoy");
 
     const Value draw = Value::list({copy});
     EXPECT_EQ(ask("BA_BOX_REWARD", draw)["r"], "7022");

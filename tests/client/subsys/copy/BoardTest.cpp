@@ -221,6 +221,7 @@ TEST_F(DungeonCells, OtherPlayersAreFoughtFollowedAndCalled) {
     EXPECT_TRUE(reads("FIGHT_SENDED"));
     EXPECT_EQ(lastParams("BA_BEETLE"), R"(["60005",[9,13],"ahoy"])");
     EXPECT_TRUE(adventurer.waitUntilFree());
+    EXPECT_TRUE(player.sees("ahoy", 30)) << "on the banner";
 }
 
 TEST_F(DungeonFaults, NoRefusalFreezesTheRun) {

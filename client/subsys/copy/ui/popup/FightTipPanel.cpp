@@ -2,7 +2,6 @@
 
 #include "client/components/CardHeadPortrait.h"
 #include "client/components/Labels.h"
-#include "client/configs/TitleConfigManager.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -13,7 +12,7 @@ namespace {
 constexpr engine::Point kHeadPos{115, 158};
 constexpr engine::Point kCaptainPos{40, 80};
 constexpr engine::Rectangle kTitlePlace{184, 93, 80, 50};
-constexpr engine::Point kLogoPos{304, 99};
+constexpr engine::Point kLogoPos{244, 99};
 constexpr double kLogoScale = 0.75;
 constexpr engine::Rectangle kNamePlace{184, 138, 200, 36};
 constexpr engine::Rectangle kLevelPlace{184, 177, 200, 36};
@@ -39,12 +38,7 @@ FightTipPanel::~FightTipPanel() = default;
 
 void FightTipPanel::updateData(const Value& opponent, const Labels& labels, Answer answer) {
     m_head->setHead(opponent["othermaster"].toText());
-    const Ref<TitleConfigInfo> title =
-        TitleConfigManager::instance().getTitleConfigInfoByKey(opponent["title"].toText());
-    const std::string picture = "title/" + std::to_string(title ? Value(title->lv).toInt() : 0);
-    const bool isKnown = title && kCommon.has(picture); // Else he must not wear the title of the one before.
-    m_titleLogo->setTitleImg(kCommon[isKnown ? picture : "title/0"]);
-    m_titleLogo->setStar(isKnown ? title->starlv : 0);
+    m_titleLogo->setTitle(opponent["title"].toInt());
     m_name->setText(LanguageHelper::T("FIGHT_PVP_NAME") + opponent["name"].toText());
     m_lv->setText(LanguageHelper::T("FIGHT_PVP_LV") + opponent["lv"].toText());
     onCallback = std::move(answer);

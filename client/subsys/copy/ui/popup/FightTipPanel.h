@@ -1,10 +1,12 @@
 #pragma once
 
 #include "client/subsys/copy/ui/popup/BasePanel.h"
-#include "client/subsys/copy/ui/popup/TitleLogo.h"
+#include "client/subsys/playerPanel/Badges.h"
 #include "engine/text/TextField.h"
 
 namespace client::copy {
+
+using TitleLogo = playerPanel::TitleBadge;
 
 // Another player who was met on the board, with a question about him.
 class FightTipPanel final : public BasePanel {
