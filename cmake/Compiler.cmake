@@ -9,8 +9,11 @@ endif()
 
 find_program(QEL_MOLD mold)
 if(QEL_MOLD)
-    add_link_options(-fuse-ld=mold)
+    add_link_options(-fuse-ld=mold -Wl,--no-threads,--build-id=none) # Programs are linked side by side.
 endif()
+# Libraries name their objects instead of holding copies.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
 find_program(QEL_CCACHE ccache)
 if(QEL_CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/cmake/cached)

@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "tests/support/Paths.h"
+#include "tests/support/TestFolder.h"
 
 namespace {
 
@@ -28,11 +29,9 @@ std::string bytesOf(const fs::path& path) {
 class BakeTest : public testing::Test {
 protected:
     void SetUp() override { fs::copy(kShipped, m_folder, fs::copy_options::recursive); }
-    void TearDown() override { fs::remove_all(m_folder); }
 
-    // Tests may run side by side.
-    const fs::path m_folder =
-        fs::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    engine::TestFolder m_own;
+    const fs::path m_folder = m_own.path();
 };
 
 } // namespace
