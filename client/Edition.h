@@ -25,6 +25,7 @@ struct Edition {
     std::string contentServer; // Address of updates and help pages, ending in "/".
     std::string publicKey;     // PEM. Checks modules and packages; without it none is accepted.
     std::string channelKey;    // By which the publishing channel knows this edition.
+    std::string replayMarker = "|qzwtup|"; // Begins a gift code that replays a battle.
     bool isIos = false;
     // A keyboard on the screen covers its lower half: text fields there lift the view.
     bool hasSoftKeyboard = true;

@@ -1,13 +1,32 @@
 #pragma once
 
-#include "client/components/PlaceholderPanel.h"
+#include <vector>
+
+#include "client/components/PanelBase_SL.h"
+#include "client/components/TabPages.h"
 
 namespace client::giftBag {
 
-// Not built yet.
-class GiftBagPanel : public PlaceholderPanel {
+// The gift bag: events, draws, meals, cards and codes, each under a tab while the server has it open.
+class GiftBagPanel : public PanelBase_SL {
 public:
-    GiftBagPanel() : PlaceholderPanel("礼包") {}
+    GiftBagPanel();
+    ~GiftBagPanel() override;
+
+    void Show(const std::any& info = {}) override; // A `Value` whose "jump" is a tab's key.
+
+protected:
+    Assets createNeedSkinInfos() override;
+    void onShow() override;
+
+private:
+    void showTabs(const Value& info);
+    void showBadges(const Value& badges);
+
+    Value m_jump;
+    Ref<engine::Container> m_content;
+    Ref<TabPages> m_tabs;
+    std::vector<std::string_view> m_keys; // Of the open tabs.
 };
 
 } // namespace client::giftBag

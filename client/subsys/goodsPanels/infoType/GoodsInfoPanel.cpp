@@ -33,7 +33,8 @@ GoodsInfoPanel::GoodsInfoPanel(std::string_view buyCaption) : GoodsDialog(kSize,
     m_name = addLabel(*this, kName, "", outlined(26, ink::kName));
     addGround(*this, kDescGround, Ground::Hollow);
     m_desc = addLabel(*this, kDesc, "", outlined(20));
-    addButton(kBuyPos, Purpose::Accept, buyCaption)->onClick(whileAlive([this] {
+    m_buy = addButton(kBuyPos, Purpose::Accept, buyCaption);
+    m_buy->on(engine::event::kTriggered, whileAlive([this] {
         if (auto tell = onBuy)
             tell();
     }));

@@ -12,6 +12,7 @@ public:
     ~GoodsInfoPanel() override;
 
     void updateData(const GoodsData& goods);
+    void setBtnTouchable(bool isTouchable) { m_buy->setTouchable(isTouchable); }
 
     std::function<void()> onBuy; // The pop-up stays.
 
@@ -22,6 +23,7 @@ private:
     Ref<CardHeadPortrait> m_head;
     Ref<engine::TextField> m_name;
     Ref<engine::TextField> m_desc;
+    Ref<engine::DisplayObject> m_buy;
     Ref<engine::DisplayObject> m_cardPanel;
 };
 

@@ -1,26 +1,42 @@
 #pragma once
 
-#include <functional>
+#include <vector>
 
-#include "client/components/PlaceholderPanel.h"
-#include "client/managers/MessageBoxManager.h"
+#include "client/components/Dialog.h"
+#include "client/subsys/goodsPanels/infoType/GoodsInfoPanel.h"
+#include "client/subsys/main/login30day/Login30Item.h"
+#include "client/subsys/giftBag/CellArea.h"
 
 namespace client::main {
 
-// Not built yet: the gifts of the thirty sign-in days.
-class Login30DayPanel final : public PlaceholderPanel {
+// The gifts of the thirty sign-in days, one of which can be claimed each day.
+class Login30DayPanel final : public Dialog {
 public:
-    Login30DayPanel() : PlaceholderPanel("签到") {}
+    Login30DayPanel();
+    ~Login30DayPanel() override;
 
-    void show() {
-        if (!isShow())
-            Show();
-        MessageBoxManager::instance().AddObject(this);
-    }
-    void updateData() {}
+    void show() { open(); }
+    void hide() { close(); }
+    void updateData();
 
     std::function<void()> onGotGifth;    // Nothing is left to claim today.
     std::function<void()> onFinish30Day; // Nothing will ever be.
+
+private:
+    using LoginInfoPanel = goodsPanels::infoType::GoodsInfoPanel;
+
+    void showDays(const Value& days);
+    void showCount(int signedDays);
+    void showDay(Login30Item& cell);
+    void claim();
+    void onClaimed(const Value& reply);
+    void onDispose() override;
+
+    Ref<engine::TextField> m_count;
+    Ref<giftBag::CellArea> m_grid;
+    std::vector<Ref<Login30Item>> m_cells;
+    Ref<Login30Item> m_chosen;
+    Ref<LoginInfoPanel> m_info;
 };
 
 } // namespace client::main

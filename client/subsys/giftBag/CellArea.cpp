@@ -1,0 +1,52 @@
+#include "client/subsys/giftBag/CellArea.h"
+
+#include <numbers>
+
+#include "client/components/Pictures.h"
+#include "client/components/VScrollControl.h"
+#include "engine/display/Image.h"
+
+namespace client::giftBag {
+
+namespace {
+
+constexpr double kArrowGap = 6;
+
+Ref<engine::Image> arrow(double rotation) {
+    auto picture = make<engine::Image>(kCommon["list/more"]);
+    picture->setPivotToCenter();
+    picture->setRotation(rotation);
+    picture->setTouchable(false);
+    return picture;
+}
+
+} // namespace
+
+CellArea::CellArea(const Grid& grid) : m_grid(grid) {
+    const engine::Rectangle& area = grid.area;
+    m_scroll = add<OptimizeScrollContainer>({area.x, area.y}, area.width, area.height);
+    m_scroll->setScrolls(engine::Direction::Horizontal, false);
+    m_scroll->setIsCheckChildTouch(true);
+    m_scroll->onChildTouch = whileAlive([this](engine::DisplayObject& cell, const engine::Touch&) {
+        if (auto tell = onTap)
+            tell(cell);
+    });
+    VScrollControl& arrows = *add<VScrollControl>({}, arrow(0), arrow(std::numbers::pi));
+    const double middle = area.x + area.width / 2;
+    arrows.updatePosition(middle, area.y - kArrowGap, middle, area.y + area.height + kArrowGap);
+    arrows.setState(0);
+    m_scroll->onRangeChanged = whileAlive([this, &arrows] {
+        const double y = m_scroll->scrollPosition().y;
+        arrows.setState((y > 0) + 2 * (y < m_scroll->maxScroll().y));
+    });
+}
+
+CellArea::~CellArea() = default;
+
+void CellArea::addCell(Ref<engine::DisplayObject> cell) {
+    const int place = m_scroll->itemCount();
+    cell->setPosition({place % m_grid.columns * m_grid.step.x, place / m_grid.columns * m_grid.step.y});
+    m_scroll->addItem(std::move(cell));
+}
+
+} // namespace client::giftBag

@@ -1,0 +1,117 @@
+#include "client/subsys/giftBag/GiftBagPanel.h"
+
+#include <algorithm>
+
+#include "client/components/Say.h"
+#include "client/components/ScreenFrame.h"
+#include "client/module/GiftBagModule.h"
+#include "client/subsys/giftBag/ActivePanel.h"
+#include "client/subsys/giftBag/BankPanel.h"
+#include "client/subsys/giftBag/EnergyPanel.h"
+#include "client/subsys/giftBag/EventPanel.h"
+#include "client/subsys/giftBag/FundPanel.h"
+#include "client/subsys/giftBag/GiftBagTabBar.h"
+#include "client/subsys/giftBag/GiftPanel.h"
+#include "client/subsys/giftBag/MonthCardPanel.h"
+#include "client/subsys/giftBag/Pages.h"
+#include "client/subsys/giftBag/goldPointLucky/GoldPointLuckyPanel.h"
+#include "client/subsys/giftBag/integralLucky/IntegralLuckyPanel.h"
+#include "client/subsys/giftBag/weal/WealPanel.h"
+
+namespace client::giftBag {
+
+namespace {
+
+constexpr engine::Point kPagePos{13, 185};
+
+struct Tab {
+    std::string_view key;
+    std::string_view caption;
+    Ref<engine::Container> (*makePage)(); // An `IPanel` as well.
+};
+
+template <class Page>
+constexpr Tab tab(std::string_view caption) {
+    return {Page::kKey, caption, []() -> Ref<engine::Container> { return make<Page>(); }};
+}
+
+template <const EventPanel::Event& kEvent>
+constexpr Tab tab(std::string_view caption) {
+    return {kEvent.key, caption, []() -> Ref<engine::Container> { return make<EventPanel>(kEvent); }};
+}
+
+constexpr Tab kTabs[] = {
+    tab<ActivePanel>("GIFT_TAB_OPENING"),
+    tab<WealPanel>("GIFT_TAB_WEAL"),
+    tab<kActGoldPoint>("GIFT_TAB_SPENT"),
+    tab<kActPoint>("GIFT_TAB_RECHARGED"),
+    tab<GoldPointLuckyPanel>("GIFT_TAB_LABA"),
+    tab<integralLucky::IntegralLuckyPanel>("GIFT_TAB_INTEGRAL"),
+    tab<EnergyPanel>("GIFT_TAB_MEAL"),
+    tab<MonthCardPanel>("GIFT_TAB_MONTH"),
+    tab<kActGamePoint>("GIFT_TAB_COINS"),
+    tab<kActCostMoney>("GIFT_TAB_SPENT_TODAY"),
+    tab<kActPoint2>("GIFT_TAB_RECHARGED_TODAY"),
+    tab<kActSevenGift>("GIFT_TAB_SEVEN"),
+    tab<FundPanel>("GIFT_TAB_FUND"),
+    tab<BankPanel>("GIFT_TAB_BANK"),
+    tab<GiftPanel>("GIFT_TAB_CODE"),
+};
+
+} // namespace
+
+GiftBagPanel::GiftBagPanel() = default;
+GiftBagPanel::~GiftBagPanel() = default;
+
+void GiftBagPanel::Show(const std::any& info) {
+    const auto* given = std::any_cast<Value>(&info);
+    m_jump = given ? (*given)["jump"] : Value();
+    PanelBase_SL::Show(info);
+}
+
+PanelBase_SL::Assets GiftBagPanel::createNeedSkinInfos() {
+    return atlasFiles({"texture/gift_bag/gift_bag"});
+}
+
+void GiftBagPanel::onShow() {
+    if (!m_content) {
+        add<ScreenFrame>({}, ScreenFrame::Look{.title = kGifts["title"], .music = kMusic});
+        m_content = add<engine::Container>({});
+    }
+    GiftBagModule::instance().InitGiftBag(whileAlive([this](const Value& reply) {
+        if (!succeeded(reply))
+            return;
+        showTabs(reply["info"]);
+        showBadges(reply["new"]);
+    }));
+}
+
+void GiftBagPanel::showTabs(const Value& info) {
+    m_content->disposeChildren();
+    m_keys.clear();
+    std::vector<TabPages::Tab> open;
+    for (const Tab& tab : kTabs) {
+        if (const Value& isOpen = info[tab.key]["isOpen"]; isOpen == 0 || isOpen == -1)
+            continue;
+        m_keys.push_back(tab.key);
+        open.push_back({std::string(tab.caption), [this, &tab] {
+            const Ref<engine::Container> page = tab.makePage();
+            page->setPosition(kPagePos);
+            startPage(dynamic_cast<IPanel&>(*page), whileAlive([this](const Value& badges) { showBadges(badges); }));
+            return page;
+        }});
+    }
+    m_tabs = m_content->add<TabPages>({}, std::move(open), GiftBagTabBar::kTabWidth);
+    const auto strip = m_content->add<GiftBagTabBar>({}, m_tabs->row());
+    const auto wanted = m_jump.isNull() ? m_keys.end() : std::ranges::find(m_keys, m_jump.toText());
+    const int first = wanted == m_keys.end() ? 0 : static_cast<int>(wanted - m_keys.begin());
+    strip->scrollToTab(first);
+    m_tabs->select(first);
+}
+
+void GiftBagPanel::showBadges(const Value& badges) {
+    for (int index = 0; index < std::ssize(m_keys); ++index)
+        m_tabs->row().setCount(index, badges[m_keys[index]].toInt());
+}
+
+} // namespace client::giftBag

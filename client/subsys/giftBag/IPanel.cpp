@@ -1,0 +1,32 @@
+#include "client/subsys/giftBag/IPanel.h"
+
+#include "client/components/Rewards.h"
+#include "client/components/Say.h"
+#include "client/module/GiftBagModule.h"
+
+namespace client::giftBag {
+
+void IPanel::tellBadges(const Value& badges) const {
+    if (auto tell = onNewGetted; tell && badges.isObject())
+        tell(badges);
+}
+
+void IPanel::tellClaimed(const Value& reply) const {
+    tellBadges(reply["new"]);
+    if (auto tell = onShowRewardInfo)
+        tell(reply["getobj"]);
+}
+
+void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges) {
+    page.onNewGetted = std::move(showBadges);
+    page.onShowRewardInfo = [](const Value& goods) { rewards::celebrate(goods); };
+    page.onShowGiftBagInfo = [](const std::string& giftId) {
+        GiftBagModule::instance().GetInfo(giftId, [](const Value& reply) {
+            if (isDone(reply))
+                rewards::showContents(reply["getobj"]);
+        });
+    };
+    page.initData();
+}
+
+} // namespace client::giftBag

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/Basics.h"
+
+namespace client::giftBag {
+
+// What a tab's page is to its screen, in the gift bag and among the tasks.
+class IPanel {
+public:
+    virtual ~IPanel() = default;
+
+    virtual void initData() = 0; // Asks the server; the screen calls it once.
+
+    std::function<void(const Value& badges)> onNewGetted;
+    std::function<void(const std::string& giftId)> onShowGiftBagInfo;
+    std::function<void(const Value& goods)> onShowRewardInfo; // They are credited already.
+
+protected:
+    void tellBadges(const Value& badges) const;
+    void tellClaimed(const Value& reply) const; // Its badges, then its goods.
+};
+
+// Gives a new page the screen's services, and starts it.
+void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges);
+
+} // namespace client::giftBag

@@ -1,0 +1,115 @@
+#include "client/subsys/main/login30day/Login30DayPanel.h"
+
+#include <algorithm>
+
+#include "client/components/Labels.h"
+#include "client/components/Rewards.h"
+#include "client/components/Say.h"
+#include "client/managers/NotificationManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/GiftBagModule.h"
+#include "client/net/MessageBCEnum.h"
+#include "client/subsys/giftBag/Pages.h"
+#include "client/utils/LanguageHelper.h"
+
+namespace client::main {
+
+namespace {
+
+constexpr engine::Size kSize{604, 812};
+constexpr engine::Rectangle kCount{40, 68, 524, 36};
+constexpr double kStep = Login30Item::kSide;
+constexpr giftBag::CellArea::Grid kGrid{.area = {27, 116, 5 * kStep, 6 * kStep}, .columns = 5, .step = {kStep, kStep}};
+constexpr int kMostDays = 50;
+
+// Live; null when the run is over.
+Value run() {
+    return NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_LOGIN_30)["info"];
+}
+
+void moveRunOn() {
+    if (Value info = run(); info.isObject())
+        info.set("laveDay", info["laveDay"].toInt() - 1);
+    if (const Ref<UserInfo>& user = UserInfoManager::s_user())
+        --user->logintips;
+}
+
+} // namespace
+
+Login30DayPanel::Login30DayPanel() : Dialog(kSize, "签到奖励"), m_info(make<LoginInfoPanel>("GIFT_CLAIM")) {
+    m_count = addLabel(*this, kCount, "", centred(22, ink::kGood));
+    showCount(0);
+    m_grid = add<giftBag::CellArea>({}, kGrid);
+    m_grid->onTap = whileAlive([this](engine::DisplayObject& cell) { showDay(static_cast<Login30Item&>(cell)); });
+    m_info->onBuy = whileAlive([this] { claim(); });
+}
+
+Login30DayPanel::~Login30DayPanel() = default;
+
+void Login30DayPanel::updateData() {
+    GiftBagModule::instance().EnterPage("login30", 0, kMostDays, whileAlive([this](const Value& reply) {
+        if (isDone(reply))
+            showDays(reply["ret"]["list"]);
+    }));
+}
+
+void Login30DayPanel::showDays(const Value& days) {
+    int claimed = 0;
+    for (std::size_t day = 0; day < days.size(); ++day) {
+        if (day == m_cells.size())
+            m_grid->addCell(m_cells.emplace_back(make<Login30Item>()));
+        m_cells[day]->update(days[day]);
+        claimed += m_cells[day]->getData().status == ClaimRow::State::Claimed;
+    }
+    showCount(claimed);
+    // The notice falls behind when the answer to a claim was lost, and would bar the next day.
+    if (Value info = run(); info.isObject())
+        info.set("laveDay", std::ssize(days.items()) - claimed);
+}
+
+void Login30DayPanel::showCount(int signedDays) {
+    m_count->setText(LanguageHelper::T2("累计签到{0}次", signedDays));
+}
+
+void Login30DayPanel::showDay(Login30Item& cell) {
+    m_chosen = &cell;
+    const LoginItemData& day = cell.getData();
+    m_info->updateData({day.icon, day.title, day.desc});
+    m_info->setBtnTouchable(day.status == ClaimRow::State::Ready);
+    m_info->show();
+}
+
+void Login30DayPanel::claim() {
+    const LoginItemData& day = m_chosen->getData();
+    if (run().isNull())
+        return;
+    if (day.status != ClaimRow::State::Ready)
+        return say::tip(day.status == ClaimRow::State::Waiting ? "未到领取时间！" : "已领取！");
+    if (day.sort != std::ssize(m_cells) - run()["laveDay"].toInt() + 1)
+        return;
+    const auto show = whileAlive([this](const Value& reply) { onClaimed(reply); });
+    GiftBagModule::instance().GetAward(giftBag::kSignInClaim, day.id, giftBag::crediting("getobj", [show](const Value& reply) {
+        if (isDone(reply))
+            moveRunOn();
+        show(reply);
+    }));
+}
+
+void Login30DayPanel::onClaimed(const Value& reply) {
+    if (!succeeded(reply))
+        return;
+    rewards::celebrate(reply["getobj"]);
+    if (auto tell = onFinish30Day; tell && run().isObject() && run()["laveDay"].toInt() <= 0)
+        tell();
+    updateData();
+    if (auto tell = onGotGifth; tell && UserInfoManager::s_user()->logintips <= 0)
+        tell();
+    m_info->setBtnTouchable(false);
+    m_chosen->playEffect(false);
+}
+
+void Login30DayPanel::onDispose() {
+    m_info->dispose();
+}
+
+} // namespace client::main

@@ -1,0 +1,33 @@
+#include "server/gifts/Season.h"
+
+#include <algorithm>
+
+#include "server/Commands.h"
+
+namespace server::gifts {
+
+Season::Season(World& world, Player& player, std::string_view event) : m_player(player), m_event(event) {
+    const Value& dates = world.sharedRules("calendar")[event];
+    if (dates.isNull())
+        return;
+    const int age = std::max(0, world.daysSince(player.created()));
+    const int every = dates["every"].toInt();
+    m_number = every > 0 ? age / every : 0;
+    const int endDay = dayOf(player.created()) + m_number * every + dates["days"].toInt();
+    m_secondsLeft = std::max<std::int64_t>(0, startOfDay(endDay) - world.now());
+    m_isRunning = m_secondsLeft > 0;
+}
+
+void Season::needRunning() const {
+    if (!m_isRunning)
+        throw Refusal(Codes::ERR_NO_IN_ACT_TIME);
+}
+
+Value Season::state() const {
+    Value events = m_player.data("events");
+    if (!events.has(m_event) || events[m_event]["season"].toInt() != m_number)
+        events.set(m_event, Value::object({{"season", m_number}}));
+    return events[m_event];
+}
+
+} // namespace server::gifts
