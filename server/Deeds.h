@@ -20,7 +20,7 @@ namespace Deeds {
 
 // Told by the server itself.
 inline constexpr std::string_view kLoggedIn = "loggedIn";
-inline constexpr std::string_view kDayPlayed = "dayPlayed"; // Once a day.
+inline constexpr std::string_view kDayPlayed = "dayPlayed";     // Once a day.
 inline constexpr std::string_view kLevelGained = "levelGained"; // {"level"}
 inline constexpr std::string_view kSpentDiamonds = "spentDiamonds";
 inline constexpr std::string_view kSpentVouchers = "spentVouchers";

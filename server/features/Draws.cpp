@@ -150,9 +150,10 @@ Value buyForPoints(Player& player, Call& call) {
         throw Refusal(Codes::ERR_BEYOND_CURBUY_NUMS);
     const std::int64_t points = addPoints(player, -row["point"].toInt64() * count);
     bought.set(id, bought[id].toInt() + count);
-    return done({{"point", points},
-                 {"laveNums", purchasesLeft(bought, row)},
-                 {"reward", give(call.world, player, goodsOf(row["type"].text(), row["parmas"].text(), count))}});
+    return done(
+        {{"point", points},
+         {"laveNums", purchasesLeft(bought, row)},
+         {"reward", give(call.world, player, goodsOf(row["type"].text(), row["parmas"].text(), count))}});
 }
 
 int winOf(engine::Random& random, const Value& round) {

@@ -58,8 +58,9 @@ Value showMonthCards(Player& player, Call& call) {
 
 Value claimGift(Player& player, Call& call) {
     const ClaimId id = ClaimId::of(call.params[0]);
-    const Value goods = id.key == kMeals || id.key == kMonthCards ? takeRation(call.world, player, id)
-                                                                  : Goals(call.world, player, id.key).claim(id.index);
+    const Value goods = id.key == kMeals || id.key == kMonthCards
+                            ? takeRation(call.world, player, id)
+                            : Goals(call.world, player, id.key).claim(id.index);
     return done({{"getobj", goods}, {"new", countBadges(call.world, player)}});
 }
 
@@ -98,7 +99,8 @@ int exchangesADay(const Player& player, const Call& call) {
 Value showBank(Player& player, Call& call) {
     const Value& bank = call.world.sharedRules("gifts")["bank"];
     const std::int64_t left = Daily(call.world, player, kExchanges).left(exchangesADay(player, call));
-    return done({{"curInfo", Value::object({{"lave", left}, {"price", bank["price"]}, {"reward", bank["goods"]}})}});
+    return done(
+        {{"curInfo", Value::object({{"lave", left}, {"price", bank["price"]}, {"reward", bank["goods"]}})}});
 }
 
 Value exchange(Player& player, Call& call) {

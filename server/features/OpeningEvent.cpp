@@ -1,23 +1,38 @@
-#include <algorithm>
-
 #include "server/Commands.h"
-#include "server/World.h"
+#include "server/Mailbox.h"
+#include "server/gifts/Badges.h"
+#include "server/gifts/Season.h"
 
 namespace server {
 
 namespace {
 
-constexpr int kDays = 7; // From the day on which the adventurer came.
+constexpr std::string_view kOpening = "open";
 
+// The shop asks as well, also when the event is over.
 Value enter(Player& player, Call& call) {
-    const std::int64_t left = startOfDay(dayOf(player.created()) + kDays) - call.world.now();
-    return done({{"ret", Value::object({{"time", std::max<std::int64_t>(0, left)}})}});
+    const gifts::Season opening(call.world, player, kOpening);
+    return done({{"ret", Value::object({{"time", opening.secondsLeft()},
+                                        {"isDisplay", !opening.state().has("isThanked")},
+                                        {"new", gifts::countBadges(call.world, player)}})}});
+}
+
+void thankForFirstRecharge(Player& player, Call& call, const Deed& deed) {
+    if (deed.name != Deeds::kRecharged)
+        return;
+    const gifts::Season opening(call.world, player, kOpening);
+    if (!opening.isRunning() || opening.state().has("isThanked"))
+        return;
+    opening.state().set("isThanked", true);
+    const Value gift = call.world.rules("gifts")["firstRecharge"];
+    sendMail(call.world, player, {.text = gift["text"].toText(), .goods = gift["goods"]});
 }
 
 } // namespace
 
 void addOpeningEvent(Commands& commands) {
-    commands.add("GS_ENTER", {0, "open"}, enter);
+    commands.add("GS_ENTER", {0, kOpening}, enter);
+    commands.onDeed(thankForFirstRecharge);
 }
 
 } // namespace server

@@ -11,10 +11,10 @@ struct Picture {
     std::string_view key;
     std::string_view id;
 };
-constexpr Picture kPictures[] = {{"gamepoint", "50000004"}, {"goldpoint", "50000005"}, {"point", "50000006"},
-                                 {"summon", "50000018"},    {"energy", "50000019"},    {"beetle", "50000020"},
-                                 {"train", "50000021"},     {"gold", "50000026"},      {"silver", "50000027"},
-                                 {"dice", "50000066"},      {"healing", "50000067"},   {"redisCard", "50000080"}};
+constexpr Picture kPictures[] = {
+    {"gamepoint", "50000004"}, {"goldpoint", "50000005"}, {"point", "50000006"},   {"summon", "50000018"},
+    {"energy", "50000019"},    {"beetle", "50000020"},    {"train", "50000021"},   {"gold", "50000026"},
+    {"silver", "50000027"},    {"dice", "50000066"},      {"healing", "50000067"}, {"redisCard", "50000080"}};
 
 Value nameOf(const World& world, std::string_view section, std::string_view id) {
     const Value rows = section == "item"   ? world.tables["ci"]
@@ -32,7 +32,8 @@ Value contentsOf(const World& world, const Value& goods) {
         for (const auto& [key, number] : things.entries()) {
             const auto picture = std::ranges::find(kPictures, key, &Picture::key);
             const std::string_view id = picture == std::end(kPictures) ? std::string_view(key) : picture->id;
-            contents.append(Value::object({{"icon", id}, {"desc", nameOf(world, section, id)}, {"num", number}}));
+            contents.append(
+                Value::object({{"icon", id}, {"desc", nameOf(world, section, id)}, {"num", number}}));
         }
     }
     return contents;

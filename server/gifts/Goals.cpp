@@ -74,7 +74,8 @@ Value Goals::claim(int step) {
     if (goods.isNull())
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     if (status(step) != Status::Ready)
-        throw Refusal(status(step) == Status::Claimed ? Codes::ERR_IS_ALREADY_GET : Codes::ERR_TASK_NOT_FINISH);
+        throw Refusal(status(step) == Status::Claimed ? Codes::ERR_IS_ALREADY_GET
+                                                      : Codes::ERR_TASK_NOT_FINISH);
     m_state.set(claimedKey(step), true);
     return give(m_world, m_player, goods);
 }

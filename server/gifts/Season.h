@@ -8,8 +8,8 @@
 
 namespace server::gifts {
 
-// Where an event stands for one player, by content/rules/calendar.json: it runs for "days" from the day on which
-// the adventurer came, and again "every" so many days. What the calendar doesn't name runs for ever.
+// Where an event stands for one player, by content/rules/calendar.json: it runs for "days" from the day on
+// which the adventurer came, and again "every" so many days. What the calendar doesn't name runs for ever.
 class Season {
 public:
     Season(World& world, Player& player, std::string_view event);

@@ -28,10 +28,12 @@ ActiveCountDown::ActiveCountDown(std::string_view key, Down down) : m_key(key) {
     addLabel(*this, {0, 0, kCaptionWidth, kHeight}, "剩余时间", outlined(20, ink::kName));
     const std::size_t figures = std::size(kUnits) - (down == Down::ToMinutes ? 1 : 0);
     for (std::size_t i = 0; i < figures; ++i) {
-        const engine::Rectangle place{kCaptionWidth + i * (kFigureWidth + kUnitWidth), 0, kFigureWidth, kHeight};
+        const engine::Rectangle place{kCaptionWidth + i * (kFigureWidth + kUnitWidth), 0, kFigureWidth,
+                                      kHeight};
         addGround(*this, place, Ground::Hollow);
         m_figures.push_back(addLabel(*this, place, "", centred(21)));
-        addLabel(*this, {place.x + kFigureWidth, 0, kUnitWidth, kHeight}, kUnits[i].word, centred(19, ink::kName));
+        addLabel(*this, {place.x + kFigureWidth, 0, kUnitWidth, kHeight}, kUnits[i].word,
+                 centred(19, ink::kName));
     }
 }
 

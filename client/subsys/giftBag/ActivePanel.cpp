@@ -31,14 +31,14 @@ ActivePanel::~ActivePanel() = default;
 
 void ActivePanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        const Value& page = reply["ret"];
-        m_clock->updateData(page["time"].toReal());
-        tellBadges(page["new"]);
-        m_recharge->setVisible(page["isDisplay"].isTrue());
-        m_tip->setVisible(!page["isDisplay"].isTrue());
-    }));
+                                            if (!succeeded(reply))
+                                                return;
+                                            const Value& page = reply["ret"];
+                                            m_clock->updateData(page["time"].toReal());
+                                            tellBadges(page["new"]);
+                                            m_recharge->setVisible(page["isDisplay"].isTrue());
+                                            m_tip->setVisible(!page["isDisplay"].isTrue());
+                                        }));
 }
 
 } // namespace client::giftBag

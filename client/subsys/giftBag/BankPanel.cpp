@@ -66,8 +66,11 @@ BankPanel::BankPanel() {
     addGround(*this, kDiamondsGround, Ground::Hollow);
     addCentred(*this, kDiamondPos, kCommon["diamond_icon"]);
     m_diamonds = addLabel(*this, kDiamonds, "", outlined(22));
-    addLabel(*this, kVipNote, LanguageHelper::T2("BANK_VIP_UPGRADE", UserInfoManager::s_user()->vipLv), centred(20, ink::kName));
-    addTextButton(*this, kExchangePos, Dialog::Purpose::Accept, "BANK_EXCHANGE")->onClick(whileAlive([this] { exchange(); }));
+    addLabel(*this, kVipNote, LanguageHelper::T2("BANK_VIP_UPGRADE", UserInfoManager::s_user()->vipLv),
+             centred(20, ink::kName));
+    addTextButton(*this, kExchangePos, Dialog::Purpose::Accept, "BANK_EXCHANGE")->onClick(whileAlive([this] {
+        exchange();
+    }));
     addTextButton(*this, kRechargePos, Dialog::Purpose::Plain, "LABEL_RECHARGE")->onClick(goToRecharge);
 }
 
@@ -75,9 +78,9 @@ BankPanel::~BankPanel() = default;
 
 void BankPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
-        if (succeeded(reply))
-            show(reply["curInfo"]);
-    }));
+                                            if (succeeded(reply))
+                                                show(reply["curInfo"]);
+                                        }));
 }
 
 void BankPanel::show(const Value& offer) {

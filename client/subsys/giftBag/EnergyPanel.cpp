@@ -31,22 +31,25 @@ EnergyPanel::EnergyPanel() {
 EnergyPanel::~EnergyPanel() = default;
 
 void EnergyPanel::initData() {
-    GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        m_mealId = reply["ret"]["id"].toText();
-        m_meal->disposeChildren();
-        if (ClaimRow::stateOf(reply["ret"]["status"]) == ClaimRow::State::Ready)
-            serve();
-    }));
+    GiftBagModule::instance().EnterPage(
+        kKey, 0, 0, whileAlive([this](const Value& reply) {
+            if (!succeeded(reply))
+                return;
+            m_mealId = reply["ret"]["id"].toText();
+            m_meal->disposeChildren();
+            if (ClaimRow::stateOf(reply["ret"]["status"]) == ClaimRow::State::Ready)
+                serve();
+        }));
 }
 
 void EnergyPanel::serve() {
     const Ref<engine::Image> bowl = addCentred(*m_meal, {kBowlPos.x, kDropFrom}, kGifts["energy"]);
     bowl->setScaleY(0.5);
-    engine::App::instance().gameClock().tween(*bowl, {.seconds = 1, .ease = engine::ease::easeOutBounce},
-                                              {{engine::Property::Y, kBowlPos.y}, {engine::Property::ScaleY, 1}});
-    addTextButton(*m_meal, kEatPos, Dialog::Purpose::Main, "GIFT_EAT", kButtonWidth)->onClick(whileAlive([this] { eat(); }));
+    engine::App::instance().gameClock().tween(
+        *bowl, {.seconds = 1, .ease = engine::ease::easeOutBounce},
+        {{engine::Property::Y, kBowlPos.y}, {engine::Property::ScaleY, 1}});
+    addTextButton(*m_meal, kEatPos, Dialog::Purpose::Main, "GIFT_EAT", kButtonWidth)
+        ->onClick(whileAlive([this] { eat(); }));
 }
 
 void EnergyPanel::eat() {

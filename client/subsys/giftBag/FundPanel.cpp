@@ -24,7 +24,9 @@ FundPanel::FundPanel() : PanelType0(kKey) {
     addPoster(*this, "bg2");
     m_note = addLabel(*this, kNote, "", outlined(21, ink::kGood));
     m_buttons = add<engine::Container>({});
-    addTextButton(*m_buttons, kBuyPos, Dialog::Purpose::Accept, "LABEL_BUY")->onClick(whileAlive([this] { askToBuy(); }));
+    addTextButton(*m_buttons, kBuyPos, Dialog::Purpose::Accept, "LABEL_BUY")->onClick(whileAlive([this] {
+        askToBuy();
+    }));
     addTextButton(*m_buttons, kRechargePos, Dialog::Purpose::Plain, "LABEL_RECHARGE")->onClick(goToRecharge);
 }
 
@@ -35,7 +37,8 @@ void FundPanel::readHead(const Value& page) {
     if (page["cityerFund"].isTrue())
         showAsBought();
     else
-        m_note->setText(LanguageHelper::T2("GIFT_FUND_TERMS", m_terms["price"]["user"]["goldpoint"], m_terms["vip"]));
+        m_note->setText(
+            LanguageHelper::T2("GIFT_FUND_TERMS", m_terms["price"]["user"]["goldpoint"], m_terms["vip"]));
 }
 
 void FundPanel::askToBuy() {
@@ -46,9 +49,10 @@ void FundPanel::askToBuy() {
         return say::tip("ERROR_CODE_NOT_GOLDPOINT");
     if (user.vipLevel() < m_terms["vip"].toInt())
         return say::tip(LanguageHelper::T2("GIFT_BUY_NEED_VIP", m_terms["vip"]));
-    say::ask("GIFT_BUY_TIPS", whileAlive([this] {
-        GiftBagModule::instance().BuyFund(whileAlive([this](const Value& reply) { onBought(reply); }));
-    }));
+    say::ask(
+        "GIFT_BUY_TIPS", whileAlive([this] {
+            GiftBagModule::instance().BuyFund(whileAlive([this](const Value& reply) { onBought(reply); }));
+        }));
 }
 
 void FundPanel::onBought(const Value& reply) {

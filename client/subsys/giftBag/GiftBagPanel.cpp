@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "client/components/CurrencyBar.h"
 #include "client/components/Say.h"
-#include "client/components/ScreenFrame.h"
 #include "client/module/GiftBagModule.h"
 #include "client/subsys/giftBag/ActivePanel.h"
 #include "client/subsys/giftBag/BankPanel.h"
@@ -75,7 +75,7 @@ PanelBase_SL::Assets GiftBagPanel::createNeedSkinInfos() {
 
 void GiftBagPanel::onShow() {
     if (!m_content) {
-        add<ScreenFrame>({}, ScreenFrame::Look{.title = kGifts["title"], .music = kMusic});
+        m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kGifts["title"], .music = kMusic});
         m_content = add<engine::Container>({});
     }
     GiftBagModule::instance().InitGiftBag(whileAlive([this](const Value& reply) {
@@ -95,13 +95,19 @@ void GiftBagPanel::showTabs(const Value& info) {
             continue;
         m_keys.push_back(tab.key);
         open.push_back({std::string(tab.caption), [this, &tab] {
-            const Ref<engine::Container> page = tab.makePage();
-            page->setPosition(kPagePos);
-            startPage(dynamic_cast<IPanel&>(*page), whileAlive([this](const Value& badges) { showBadges(badges); }));
-            return page;
-        }});
+                            const Ref<engine::Container> page = tab.makePage();
+                            page->setPosition(kPagePos);
+                            startPage(dynamic_cast<IPanel&>(*page),
+                                      whileAlive([this](const Value& badges) { showBadges(badges); }));
+                            return page;
+                        }});
     }
     m_tabs = m_content->add<TabPages>({}, std::move(open), GiftBagTabBar::kTabWidth);
+    // The currencies would give a prize away while the light or the reels still turn.
+    m_tabs->onOpened = [this](int index) {
+        m_frame->currencies()->setVisible(m_keys[index] != WealPanel::kKey &&
+                                          m_keys[index] != GoldPointLuckyPanel::kKey);
+    };
     const auto strip = m_content->add<GiftBagTabBar>({}, m_tabs->row());
     const auto wanted = m_jump.isNull() ? m_keys.end() : std::ranges::find(m_keys, m_jump.toText());
     const int first = wanted == m_keys.end() ? 0 : static_cast<int>(wanted - m_keys.begin());

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "client/components/PanelBase_SL.h"
+#include "client/components/ScreenFrame.h"
 #include "client/components/TabPages.h"
 
 namespace client::giftBag {
@@ -24,6 +25,7 @@ private:
     void showBadges(const Value& badges);
 
     Value m_jump;
+    Ref<ScreenFrame> m_frame;
     Ref<engine::Container> m_content;
     Ref<TabPages> m_tabs;
     std::vector<std::string_view> m_keys; // Of the open tabs.

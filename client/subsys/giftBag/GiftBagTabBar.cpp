@@ -11,7 +11,8 @@ namespace client::giftBag {
 namespace {
 
 constexpr double kBadgeRoom = 22; // Above the tabs.
-constexpr engine::Rectangle kStrip{45, TabRow::kPlace.y - kBadgeRoom, 550, TabRow::kTab.height + kBadgeRoom + 4};
+constexpr engine::Rectangle kStrip{45, TabRow::kPlace.y - kBadgeRoom, 550,
+                                   TabRow::kTab.height + kBadgeRoom + 4};
 constexpr engine::Point kLeftArrowPos{3, 123};
 constexpr engine::Point kRightArrowPos{597, 123};
 constexpr double kTurnSeconds = 0.5;

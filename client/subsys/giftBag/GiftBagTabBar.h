@@ -5,7 +5,8 @@
 
 namespace client::giftBag {
 
-// The strip in which a long row of tabs scrolls, with an arrow at each end where it goes on. Add it at (0, 0).
+// The strip in which a long row of tabs scrolls, with an arrow at each end where it goes on. Add it at (0,
+// 0).
 class GiftBagTabBar final : public engine::Container {
 public:
     static constexpr double kTabWidth = 105;

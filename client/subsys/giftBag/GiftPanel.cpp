@@ -23,7 +23,8 @@ constexpr std::size_t kShortestOrder = 11;
 
 // Staff replay a battle by typing the marker and "play|" with the record's id.
 bool obeyHiddenOrder(const std::string& text) {
-    if (!text.starts_with(Edition::instance().replayMarker) || engine::characters(text, kShortestOrder - 1).empty())
+    if (!text.starts_with(Edition::instance().replayMarker) ||
+        engine::characters(text, kShortestOrder - 1).empty())
         return false;
     const std::vector<std::string> fields = engine::split(text, "|");
     if (fields.size() > 3 && fields[2] == "play")
@@ -37,7 +38,8 @@ std::string reasonOf(const Value& reply) {
         return reply["desc"].toText();
     if (code == "8804" || code == "8802" || code == "-7")
         return LanguageHelper::GetError(code);
-    return code == "-2" ? LanguageHelper::T("GIFT_CODE_NOT_EXIST") : LanguageHelper::T("GIFT_GET_FAIL") + code;
+    return code == "-2" ? LanguageHelper::T("GIFT_CODE_NOT_EXIST")
+                        : LanguageHelper::T("GIFT_GET_FAIL") + code;
 }
 
 } // namespace
@@ -45,9 +47,12 @@ std::string reasonOf(const Value& reply) {
 GiftPanel::GiftPanel() {
     addPoster(*this, "bg");
     addLabel(*this, kPrompt, LanguageHelper::T("GIFT_INSERT_CODE"), centred(25));
-    m_code = add<InputField>({kField.x, kField.y},
-                             InputField::Form{.size = {kField.width, kField.height}, .maxChars = kLongestCode, .fontSize = 30});
-    addTextButton(*this, kButtonPos, Dialog::Purpose::Accept, "GIFT_REDEEM")->onClick(whileAlive([this] { redeem(); }));
+    m_code = add<InputField>(
+        {kField.x, kField.y},
+        InputField::Form{.size = {kField.width, kField.height}, .maxChars = kLongestCode, .fontSize = 30});
+    addTextButton(*this, kButtonPos, Dialog::Purpose::Accept, "GIFT_REDEEM")->onClick(whileAlive([this] {
+        redeem();
+    }));
 }
 
 GiftPanel::~GiftPanel() = default;
@@ -57,7 +62,8 @@ void GiftPanel::redeem() {
     if (text.empty())
         return say::alert("GIFT_PLEASE_INSERT");
     if (!obeyHiddenOrder(text))
-        GiftBagModule::instance().ChangeAward(text, crediting("gift", whileAlive([this](const Value& reply) { onAnswer(reply); })));
+        GiftBagModule::instance().ChangeAward(
+            text, crediting("gift", whileAlive([this](const Value& reply) { onAnswer(reply); })));
 }
 
 void GiftPanel::onAnswer(const Value& reply) {

@@ -16,7 +16,7 @@ namespace client::giftBag {
 namespace {
 
 struct Offer {
-    int UserInfo::* days;
+    int UserInfo::*days;
     void (ShopModule::*buy)(OnReply);
     std::string_view terms; // A language key.
     double top;             // Of its plate on the poster.
@@ -62,23 +62,24 @@ MonthCardPanel::MonthCardPanel() {
     updateDay();
     // Some channels never call back: new days are then the only sign of a payment.
     UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] {
-        if (updateDay())
-            initData();
-    }));
+                                       if (updateDay())
+                                           initData();
+                                   }));
 }
 
 MonthCardPanel::~MonthCardPanel() = default;
 
 void MonthCardPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        for (int index = 0; index < std::ssize(m_cards); ++index) {
-            m_cards[index].id = reply["ret"][index]["id"].toText();
-            showState(index, ClaimRow::stateOf(reply["ret"][index]["status"]));
-        }
-        tellBadges(reply["new"]);
-    }));
+                                            if (!succeeded(reply))
+                                                return;
+                                            for (int index = 0; index < std::ssize(m_cards); ++index) {
+                                                m_cards[index].id = reply["ret"][index]["id"].toText();
+                                                showState(index,
+                                                          ClaimRow::stateOf(reply["ret"][index]["status"]));
+                                            }
+                                            tellBadges(reply["new"]);
+                                        }));
 }
 
 bool MonthCardPanel::updateDay() {

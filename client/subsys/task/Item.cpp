@@ -33,14 +33,17 @@ void Item::updateData(const giftBag::ItemDataType0& task) {
     show({.icon = task.imageId,
           .name = task.title,
           .text = "",
-          .progress = LanguageHelper::T(task.state == State::Waiting ? "TASK_OPEN" : task.state == State::Ready ? "TASK_DONE" : ""),
+          .progress = LanguageHelper::T(task.state == State::Waiting ? "TASK_OPEN"
+                                        : task.state == State::Ready ? "TASK_DONE"
+                                                                     : ""),
           .state = task.state});
     const std::string& progress = task.progressLabel;
     const std::size_t stroke = progress.find('/');
     const std::string goal = stroke == progress.npos ? "" : progress.substr(stroke + 1);
     m_desc->setText(task.desLabel);
     m_progress->setText(progress);
-    m_bar->setShare(task.state == State::Waiting ? Value(progress.substr(0, stroke)).toReal() / Value(goal).toReal() : 1);
+    m_bar->setShare(
+        task.state == State::Waiting ? Value(progress.substr(0, stroke)).toReal() / Value(goal).toReal() : 1);
     if (m_kind == Kind::Daily)
         m_band->setText(task.title.substr(0, task.title.find('*')) + LanguageHelper::T("GIFT_GIVE"));
     else

@@ -13,7 +13,8 @@ struct Tab {
     std::string_view caption;
     Item::Kind kind;
 };
-constexpr Tab kTabs[] = {{"day", "TASK_TAB_DAY", Item::Kind::Daily}, {"glow", "TASK_TAB_GROW", Item::Kind::Growth}};
+constexpr Tab kTabs[] = {{"day", "TASK_TAB_DAY", Item::Kind::Daily},
+                         {"glow", "TASK_TAB_GROW", Item::Kind::Growth}};
 
 } // namespace
 
@@ -41,10 +42,11 @@ void TaskPanel::build() {
     std::vector<TabPages::Tab> tabs;
     for (const Tab& tab : kTabs) {
         tabs.push_back({std::string(tab.caption), [this, &tab] {
-            const auto page = make<PanelType0>(tab.key, tab.kind);
-            giftBag::startPage(*page, whileAlive([this](const Value& badges) { showBadges(badges); }));
-            return page;
-        }});
+                            const auto page = make<PanelType0>(tab.key, tab.kind);
+                            giftBag::startPage(
+                                *page, whileAlive([this](const Value& badges) { showBadges(badges); }));
+                            return page;
+                        }});
     }
     m_tabs = add<TabPages>({}, std::move(tabs));
 }

@@ -21,7 +21,8 @@ void noodles(Canvas& canvas) {
     canvas.fill(Path::oval({140, 93}, 107, 28), 0xD9923C);
     for (int strand = 0; strand < 7; ++strand) {
         const double y = 72 + strand * 6.5;
-        canvas.stroke(Path::thread({{84, y + 4}, {112, y - 4}, {140, y + 2}, {168, y - 5}, {196, y + 3}}), kGoldLight, 4);
+        canvas.stroke(Path::thread({{84, y + 4}, {112, y - 4}, {140, y + 2}, {168, y - 5}, {196, y + 3}}),
+                      kGoldLight, 4);
     }
     const Relief topping{.outline = 1.5, .shadow = 0.25};
     solid(canvas, Path::oval({78, 90}, 27, 15), 0xFFFBF0, topping);
@@ -48,7 +49,10 @@ void startKnob(Canvas& canvas) {
 
 void reelWindow(Canvas& canvas) {
     const Path window = Path::box(canvas.area(), 6);
-    canvas.fill(window, Paint::down(0, 150, {{0, kWoodLight}, {0.3, kParchment}, {0.5, 0xFFFDF4}, {0.7, kParchment}, {1, kWood}}));
+    canvas.fill(
+        window,
+        Paint::down(0, 150,
+                    {{0, kWoodLight}, {0.3, kParchment}, {0.5, 0xFFFDF4}, {0.7, kParchment}, {1, kWood}}));
     canvas.stroke(window, kInk, 2);
 }
 
@@ -67,7 +71,9 @@ Draw band(Color color, std::string text, double size) {
         const Rectangle area{1, 1, canvas.width() - 2, canvas.height() - 3};
         solid(canvas, Path::box(area, area.height / 2), color, {.outline = 1.5, .shadow = 0});
         if (!text.empty())
-            canvas.write(text, area, {.size = size, .paint = kGoldLight, .face = Lettering::Face::Sans, .outlineWidth = 2});
+            canvas.write(
+                text, area,
+                {.size = size, .paint = kGoldLight, .face = Lettering::Face::Sans, .outlineWidth = 2});
     };
 }
 
@@ -83,9 +89,12 @@ void drawGiftBag(AtlasPlan& atlas) {
     atlas.add("goldpoint_lucky/icon", {34, 34}, picture(Icon::Star));
     atlas.add("laba/shape", {60, 150}, reelWindow);
     atlas.add("laba/btn2", {70, 124}, lever);
-    atlas.addGlyphs("laba/font/", "0123456789", 96, {.size = 76, .paint = kCrimson, .face = Lettering::Face::Sans, .outlineWidth = 2});
-    atlas.add("pointer", {48, 52}, goldArrow({{15, 4}, {33, 4}, {33, 24}, {44, 24}, {24, 46}, {4, 24}, {15, 24}}));
-    atlas.add("bank/arrow", {90, 64}, goldArrow({{5, 21}, {50, 21}, {50, 5}, {84, 30}, {50, 56}, {50, 40}, {5, 40}}));
+    atlas.addGlyphs("laba/font/", "0123456789", 96,
+                    {.size = 76, .paint = kCrimson, .face = Lettering::Face::Sans, .outlineWidth = 2});
+    atlas.add("pointer", {48, 52},
+              goldArrow({{15, 4}, {33, 4}, {33, 24}, {44, 24}, {24, 46}, {4, 24}, {15, 24}}));
+    atlas.add("bank/arrow", {90, 64},
+              goldArrow({{5, 21}, {50, 21}, {50, 5}, {84, 30}, {50, 56}, {50, 40}, {5, 40}}));
 }
 
 void drawTasks(AtlasPlan& atlas) {
@@ -99,13 +108,15 @@ void signInShine(FigurePlan& figure) {
     figure.picture("frame", {140, 140}, litFrame);
     figure.picture("spark", {44, 44}, spark(kGoldLight));
     ArmaturePlan& shine = figure.armature("shine");
-    shine.bone({.name = "frame", .picture = "frame", .scale = 0.88});
+    shine.bone({.name = "frame", .picture = "frame", .scale = 0.98});
     shine.bone({.name = "first", .picture = "spark"});
     shine.bone({.name = "second", .picture = "spark"});
     shine.animation("shine", 2, 0);
     shine.keys("frame", {{.at = 0, .alpha = 1}, {.at = 1, .alpha = 0.45}, {.at = 2, .alpha = 1}});
-    for (const auto& [bone, far] : {std::pair{"first", 49.0}, std::pair{"second", -49.0}})
-        shine.keys(bone, {{.at = 0, .x = -far, .y = -far}, {.at = 1, .x = far, .y = -far}, {.at = 2, .x = far, .y = far}});
+    for (const auto& [bone, far] : {std::pair{"first", 54.0}, std::pair{"second", -54.0}})
+        shine.keys(
+            bone,
+            {{.at = 0, .x = -far, .y = -far}, {.at = 1, .x = far, .y = -far}, {.at = 2, .x = far, .y = far}});
 }
 
 const Recipe kRecipe{[](Plan& plan) {

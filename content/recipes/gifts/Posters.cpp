@@ -25,7 +25,12 @@ struct Poster {
 };
 
 Lettering headline(double size, Lettering::Align align = Lettering::Align::Centre) {
-    return {.size = size, .paint = kGoldLight, .outlineWidth = 5, .shadowAlpha = 0.5, .spacing = 2, .align = align};
+    return {.size = size,
+            .paint = kGoldLight,
+            .outlineWidth = 5,
+            .shadowAlpha = 0.5,
+            .spacing = 2,
+            .align = align};
 }
 
 Lettering plain(double size, Lettering::Align align = Lettering::Align::Centre) {
@@ -33,7 +38,8 @@ Lettering plain(double size, Lettering::Align align = Lettering::Align::Centre) 
 }
 
 void paintHost(Canvas& canvas, const Poster& poster, Point face, double scale) {
-    canvas.fill(Path::circle(face, 210 * scale), Paint::round(face, 210 * scale, {kGoldLight, 0.55}, {kGoldLight, 0}));
+    canvas.fill(Path::circle(face, 210 * scale),
+                Paint::round(face, 210 * scale, {kGoldLight, 0.55}, {kGoldLight, 0}));
     canvas.placed({.at = face, .scale = scale}, [&] { paintFigure(canvas, lookOf(poster.host, 3, 4)); });
 }
 
@@ -72,7 +78,8 @@ void list(Canvas& canvas, const Poster& poster) {
     icon(canvas, poster.thing, {352, 22, 84, 84});
     canvas.write(poster.title, {28, 14, 320, 56}, headline(42, Lettering::Align::Left));
     canvas.write(poster.line, {28, 74, 330, 32}, plain(20, Lettering::Align::Left));
-    canvas.fill(Path::box({0, kListTop, kPage.width, kPage.height}), Paint::down(kListTop, kPage.height, kNight, kDeep));
+    canvas.fill(Path::box({0, kListTop, kPage.width, kPage.height}),
+                Paint::down(kListTop, kPage.height, kNight, kDeep));
     golden(canvas, Path::box({0, kListTop - 3, kPage.width, 5}), {.outline = 0.5});
 }
 
@@ -85,10 +92,14 @@ void opening(Canvas& canvas, const Poster& poster) {
     parchment(canvas, {340, 210, 246, 350});
     canvas.write("首充即送", {340, 228, 246, 48}, {.size = 34, .paint = kCrimson});
     double y = 296;
-    for (const auto& [thing, words] : {std::pair{Icon::Person, "伙伴 风切"}, std::pair{Icon::Ticket, "召唤券 ×3"}, std::pair{Icon::Coin, "金币 ×20000"}}) {
+    for (const auto& [thing, words] :
+         {std::pair{Icon::Person, "伙伴 风切"}, std::pair{Icon::Ticket, "召唤券 ×3"},
+          std::pair{Icon::Coin, "金币 ×20000"}}) {
         solid(canvas, Path::circle({394, y + 32}, 32), kLagoon, {.outline = 2});
         icon(canvas, thing, {368, y + 6, 52, 52});
-        canvas.write(words, {436, y + 12, 136, 40}, {.size = 23, .paint = kWoodDark, .face = Lettering::Face::Sans, .align = Lettering::Align::Left});
+        canvas.write(
+            words, {434, y + 12, 128, 40},
+            {.size = 23, .paint = kWoodDark, .face = Lettering::Face::Sans, .align = Lettering::Align::Left});
         y += 82;
     }
 }
@@ -98,12 +109,15 @@ void wheel(Canvas& canvas, const Poster& poster) {
     paintHost(canvas, poster, {96, 410}, 0.92);
     paintCounter(canvas, 612);
     golden(canvas, Path::box({176, 211, 412, 412}, 34));
-    solid(canvas, Path::box({182, 217, 400, 400}, 29), poster.thing == Icon::Star ? kViolet : kCrimson, {.shadow = 0});
+    solid(canvas, Path::box({182, 217, 400, 400}, 29), poster.thing == Icon::Star ? kViolet : kCrimson,
+          {.shadow = 0});
     hollow(canvas, {198, 233, 368, 368}, 16, {kNight, 0.85});
     for (int bulb = 0; bulb < 9; ++bulb) {
         const double along = 222 + bulb * 40;
-        for (Point at : {Point{along, 225}, Point{along, 609}, Point{190, along + 35}, Point{574, along + 35}})
-            canvas.fill(Path::circle(at, 8), Paint::round(at, 8, {{0, 0xFFFFFF}, {0.5, kGoldLight}, {1, {kGold, 0}}}));
+        for (Point at :
+             {Point{along, 225}, Point{along, 609}, Point{190, along + 35}, Point{574, along + 35}})
+            canvas.fill(Path::circle(at, 8),
+                        Paint::round(at, 8, {{0, 0xFFFFFF}, {0.5, kGoldLight}, {1, {kGold, 0}}}));
     }
     icon(canvas, poster.thing, {50, 604, 90, 90});
 }
@@ -158,7 +172,8 @@ void monthCards(Canvas& canvas, const Poster& poster) {
         Icon thing;
         Color color;
     };
-    for (const Card& card : {Card{200, "珍珠月卡", Icon::Pearl, kLagoon}, Card{450, "钻石月卡", Icon::Diamond, kViolet}}) {
+    for (const Card& card :
+         {Card{200, "珍珠月卡", Icon::Pearl, kLagoon}, Card{450, "钻石月卡", Icon::Diamond, kViolet}}) {
         panel(canvas, {20, card.top, 574, 236});
         golden(canvas, Path::box({46, card.top + 28, 172, 180}, 18));
         solid(canvas, Path::box({52, card.top + 34, 160, 168}, 14), card.color, {.shadow = 0});
@@ -170,20 +185,28 @@ void monthCards(Canvas& canvas, const Poster& poster) {
 
 constexpr Poster kPosters[] = {
     {"bg", "礼包兑换", "", Place::Beach, Hour::Noon, "13000028", Icon::Gift, codes},
-    {"bg1", "海边拉面摊", "到点来一碗，免费恢复体力", Place::Village, Hour::Dusk, "13000006", Icon::Energy, meal},
+    {"bg1", "海边拉面摊", "到点来一碗，免费恢复体力", Place::Village, Hour::Dusk, "13000006", Icon::Energy,
+     meal},
     {"bg2", "成长基金", "一次投入，五倍返还", Place::Temple, Hour::Dawn, "13000016", Icon::Chest, list},
-    {"bg3", "开服庆典", "庆典期间首次充值，好礼寄到邮箱", Place::Village, Hour::Night, "13000018", Icon::Gift, opening},
+    {"bg3", "开岛庆典", "庆典期间首次充值，好礼寄到邮箱", Place::Village, Hour::Night, "13000018", Icon::Gift,
+     opening},
     {"bg4", "月卡", "", Place::Ship, Hour::Dusk, "", Icon::Calendar, monthCards},
-    {"bg5", "挥金如土", "花掉的金币越多，回礼越丰厚", Place::Village, Hour::Noon, "13000035", Icon::Coin, list},
-    {"bg6", "累计充值", "活动期间充值，强力伙伴带回家", Place::Ship, Hour::Dawn, "13000014", Icon::Crown, list},
+    {"bg5", "挥金如土", "花掉的金币越多，回礼越丰厚", Place::Village, Hour::Noon, "13000035", Icon::Coin,
+     list},
+    {"bg6", "累计充值", "活动期间充值，强力伙伴带回家", Place::Ship, Hour::Dawn, "13000014", Icon::Crown,
+     list},
     {"bg7", "福利转盘", "每天免费转，次次都有奖", Place::Beach, Hour::Noon, "13000010", Icon::Gift, wheel},
     {"bg8", "海岛钱庄", "钻石换金币，童叟无欺", Place::Village, Hour::Dawn, "13000033", Icon::Coin, bank},
-    {"bg9", "消费好礼", "活动期间消费钻石，额外得好礼", Place::Grotto, Hour::Night, "13000008", Icon::Diamond, list},
-    {"bg10", "七日登录", "每天上岛看看，第七天送伙伴", Place::Beach, Hour::Dawn, "13000039", Icon::Calendar, list},
-    {"bg11", "积分转盘", "每转一次都得积分，积分可换好礼", Place::Temple, Hour::Night, "13000032", Icon::Star, wheel},
+    {"bg9", "消费好礼", "活动期间消费钻石，额外得好礼", Place::Grotto, Hour::Night, "13000008", Icon::Diamond,
+     list},
+    {"bg10", "七日登录", "每天上岛看看，第七天送伙伴", Place::Beach, Hour::Dawn, "13000039", Icon::Calendar,
+     list},
+    {"bg11", "积分转盘", "每转一次都得积分，积分可换好礼", Place::Temple, Hour::Night, "13000032", Icon::Star,
+     wheel},
     {"bg12", "摇钻机", "投入钻石，摇出更多钻石", Place::Grotto, Hour::Night, "", Icon::Diamond, machine},
     {"bg13", "每日充值", "每天都能领，零点重新计算", Place::Jungle, Hour::Noon, "13000038", Icon::Gift, list},
-    {"bg14", "每日消费", "钻石和珍珠都算数，零点重新计算", Place::Ship, Hour::Dusk, "13000002", Icon::Pearl, list},
+    {"bg14", "每日消费", "钻石和珍珠都算数，零点重新计算", Place::Ship, Hour::Dusk, "13000002", Icon::Pearl,
+     list},
 };
 
 void paintPoster(Canvas& canvas, const Poster& poster) {
@@ -195,8 +218,9 @@ void paintPoster(Canvas& canvas, const Poster& poster) {
 
 const Recipe kRecipe{[](Plan& plan) {
     for (const Poster& poster : kPosters) {
-        plan.picture("texture/gift_bag/" + std::string(poster.file) + ".png", {kPage.width, kPage.height},
-                     [&poster](Canvas& canvas) { paintPoster(canvas, poster); }, Plan::sourcesOf("figures"));
+        plan.picture(
+            "texture/gift_bag/" + std::string(poster.file) + ".png", {kPage.width, kPage.height},
+            [&poster](Canvas& canvas) { paintPoster(canvas, poster); }, Plan::sourcesOf("figures"));
     }
 }};
 

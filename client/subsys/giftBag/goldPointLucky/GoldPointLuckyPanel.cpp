@@ -60,14 +60,14 @@ GoldPointLuckyPanel::~GoldPointLuckyPanel() = default;
 
 void GoldPointLuckyPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        m_rounds = reply["info"];
-        m_round = reply["round"].toInt();
-        m_clock->updateData(reply["laveTime"].toReal());
-        m_winners->updateData(reply["range"]);
-        showStanding();
-    }));
+                                            if (!succeeded(reply))
+                                                return;
+                                            m_rounds = reply["info"];
+                                            m_round = reply["round"].toInt();
+                                            m_clock->updateData(reply["laveTime"].toReal());
+                                            m_winners->updateData(reply["range"]);
+                                            showStanding();
+                                        }));
 }
 
 std::string GoldPointLuckyPanel::shownAmount() const {
@@ -85,12 +85,14 @@ void GoldPointLuckyPanel::addLever() {
     m_pointer = addCentred(*this, {kLeverFoot.x, kPointerTop}, kGifts["pointer"]);
     m_pointer->setTouchable(false);
     engine::App::instance().gameClock().tween(
-        *m_pointer, {.seconds = kPointerSeconds, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear},
+        *m_pointer,
+        {.seconds = kPointerSeconds, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear},
         {{engine::Property::Y, kPointerBottom}});
 }
 
 Ref<engine::TextField> GoldPointLuckyPanel::addDiamonds(double y, std::string_view caption) {
-    addLabel(*this, {kCaptionX, y, kGroundX - kCaptionX, kLineHeight}, LanguageHelper::T(caption), centred(24, ink::kName));
+    addLabel(*this, {kCaptionX, y, kGroundX - kCaptionX, kLineHeight}, LanguageHelper::T(caption),
+             centred(24, ink::kName));
     addGround(*this, {kGroundX, y, kLineEnd - kGroundX, kLineHeight}, Ground::Hollow);
     addCentred(*this, {kIconX, y + kLineHeight / 2}, kCommon["diamond_icon"]);
     return addLabel(*this, {kNumberX, y, kLineEnd - kNumberX, kLineHeight}, "", outlined(25));
@@ -129,8 +131,8 @@ void GoldPointLuckyPanel::startReels(std::int64_t amount) {
         const double start = index * kSecondsBetweenReels;
         clock.delay(start, whileAlive([&reel] { reel.startRun(); }));
         clock.delay(start + kRunSeconds, whileAlive([this, &reel, digit = static_cast<int>(amount % 10)] {
-            reel.startSlow(digit, [this] { onReelStopped(); });
-        }));
+                        reel.startSlow(digit, [this] { onReelStopped(); });
+                    }));
     }
 }
 

@@ -21,7 +21,9 @@ public:
 private:
     void addLever();
     Ref<engine::TextField> addDiamonds(double y, std::string_view caption);
-    Value priceOf(int round) const { return m_rounds[std::to_string(round)]["needPoint"]; } // Null without it.
+    Value priceOf(int round) const {
+        return m_rounds[std::to_string(round)]["needPoint"];
+    } // Null without it.
     void showStanding();
     void onClickHandler();
     void startReels(std::int64_t amount);

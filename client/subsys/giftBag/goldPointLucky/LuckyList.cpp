@@ -26,12 +26,16 @@ int wrapped(int place) {
 
 } // namespace
 
-LuckyList::LuckyList() : m_band(add<engine::Container>({})), m_timer(make<engine::Timer>(kTickMilliseconds)), m_above(kFirstDigit * kCell) {
+LuckyList::LuckyList()
+    : m_band(add<engine::Container>({})),
+      m_timer(make<engine::Timer>(kTickMilliseconds)),
+      m_above(kFirstDigit * kCell) {
     setClip(engine::Rectangle{0, 0, kWindow.width, kWindow.height});
     setTouchable(false);
     // The first digit follows the last once more, for the seam.
     for (int cell = 0; cell <= kDigits; ++cell)
-        addCentred(*m_band, {kWindow.width / 2, (cell + 0.5) * kCell}, kGifts["laba/font/" + std::to_string(cell % kDigits)]);
+        addCentred(*m_band, {kWindow.width / 2, (cell + 0.5) * kCell},
+                   kGifts["laba/font/" + std::to_string(cell % kDigits)]);
     moveDown(0);
     m_timer->on(engine::event::kTimer, whileAlive([this] { tick(); }));
 }
@@ -54,7 +58,8 @@ int LuckyList::digit() const {
 }
 
 void LuckyList::tick() {
-    m_speed = m_onStopped ? std::max(kLeastSpeed, m_speed - kSlowDown) : std::min(kFullSpeed, m_speed + kSpeedUp);
+    m_speed =
+        m_onStopped ? std::max(kLeastSpeed, m_speed - kSlowDown) : std::min(kFullSpeed, m_speed + kSpeedUp);
     const int beyond = wrapped(m_goal * kCell - m_above);
     if (!m_onStopped || beyond >= kLeastSpeed)
         return moveDown(m_speed);

@@ -15,7 +15,8 @@ struct Choice {
     Dialog::Purpose purpose;
     double x;
 };
-constexpr Choice kChoices[] = {{1, "INTEGRAL_SPIN_ONCE", Dialog::Purpose::Plain, 146}, {10, "INTEGRAL_SPIN_TEN", Dialog::Purpose::Main, 365}};
+constexpr Choice kChoices[] = {{1, "INTEGRAL_SPIN_ONCE", Dialog::Purpose::Plain, 146},
+                               {10, "INTEGRAL_SPIN_TEN", Dialog::Purpose::Main, 365}};
 
 constexpr engine::Size kSize{511, 290};
 constexpr engine::Size kPrice{176, 46};
@@ -31,7 +32,9 @@ ConfirmPanel::ConfirmPanel() : Dialog(kSize, "GIGT_BAG_LABEL") {
         const engine::Point corner{choice.x - kPrice.width / 2, kPriceY - kPrice.height / 2};
         addGround(*this, {corner.x, corner.y, kPrice.width, kPrice.height}, Ground::Hollow);
         addCentred(*this, {corner.x + kIconRoom / 2 + 4, kPriceY}, kCommon["diamond_icon"]);
-        m_prices[i] = addLabel(*this, {corner.x + kIconRoom, corner.y, kPrice.width - kIconRoom, kPrice.height}, "", centred(24));
+        m_prices[i] =
+            addLabel(*this, {corner.x + kIconRoom, corner.y, kPrice.width - kIconRoom, kPrice.height}, "",
+                     centred(24));
         addButton({choice.x, kButtonY}, choice.purpose, choice.caption)->onClick(whileAlive([this, &choice] {
             if (auto tell = onStart)
                 tell(choice.spins);

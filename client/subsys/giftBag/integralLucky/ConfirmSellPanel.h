@@ -8,7 +8,8 @@ namespace client::giftBag::integralLucky {
 // Asks how many of a ware the player wants for points.
 class ConfirmSellPanel final : public CountDialog {
 public:
-    ConfirmSellPanel() : CountDialog("LABEL_BUY", kGifts["goldpoint_lucky/icon"], CountChooser::Buttons::TensMustFit) {}
+    ConfirmSellPanel()
+        : CountDialog("LABEL_BUY", kGifts["goldpoint_lucky/icon"], CountChooser::Buttons::TensMustFit) {}
 
     void updateData(std::string name, int price) { offer(std::move(name), price); }
 

@@ -33,22 +33,24 @@ IntegralLuckyPanel::IntegralLuckyPanel() {
     addCentred(*this, kIntegralIconPos, kGifts["goldpoint_lucky/icon"]);
     m_integralLabel = addLabel(*this, kIntegral, "", outlined(24));
     m_integralLabel->setName("integral");
-    addTextButton(*this, kShopPos, Dialog::Purpose::Plain, "INTEGRAL_SHOP")->onClick(whileAlive([this] { onShowShopHandler(); }));
+    addTextButton(*this, kShopPos, Dialog::Purpose::Plain, "INTEGRAL_SHOP")->onClick(whileAlive([this] {
+        onShowShopHandler();
+    }));
 }
 
 IntegralLuckyPanel::~IntegralLuckyPanel() = default;
 
 void IntegralLuckyPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        m_terms = reply;
-        m_freeSpins = reply["frees"].toInt();
-        m_integral = reply["point"].toInt();
-        updateIntegral();
-        m_clock->updateData(reply["laveTime"].toReal());
-        m_wheel->showPrizes(reply["reward"]);
-    }));
+                                            if (!succeeded(reply))
+                                                return;
+                                            m_terms = reply;
+                                            m_freeSpins = reply["frees"].toInt();
+                                            m_integral = reply["point"].toInt();
+                                            updateIntegral();
+                                            m_clock->updateData(reply["laveTime"].toReal());
+                                            m_wheel->showPrizes(reply["reward"]);
+                                        }));
 }
 
 void IntegralLuckyPanel::onStartHandler() {
@@ -64,7 +66,8 @@ void IntegralLuckyPanel::onStartHandler() {
 
 void IntegralLuckyPanel::spin(int times) {
     m_choice->close();
-    GiftBagModule::instance().StartShiftWheel(times, crediting("reward", whileAlive([this, times](const Value& reply) { onSpun(reply, times); })));
+    GiftBagModule::instance().StartShiftWheel(
+        times, crediting("reward", whileAlive([this, times](const Value& reply) { onSpun(reply, times); })));
 }
 
 void IntegralLuckyPanel::onSpun(const Value& reply, int times) {
@@ -73,7 +76,8 @@ void IntegralLuckyPanel::onSpun(const Value& reply, int times) {
     m_integral += times * m_terms["addPoint"].toInt();
     if (times == 1) {
         m_freeSpins = std::max(0, m_freeSpins - 1);
-        m_wheel->spinTo(reply["sort"][0].toInt(), [this, prizes = reply["reward"]] { showRewards(prizes, 0); });
+        m_wheel->spinTo(reply["sort"][0].toInt(),
+                        [this, prizes = reply["reward"]] { showRewards(prizes, 0); });
     } else {
         m_freeSpins = reply["frees"].toInt();
         showRewards(reply["reward"], 0);
@@ -83,7 +87,8 @@ void IntegralLuckyPanel::onSpun(const Value& reply, int times) {
 void IntegralLuckyPanel::showRewards(const Value& prizes, int first) {
     updateIntegral();
     if (first < std::ssize(prizes.items()))
-        rewards::celebrate(prizes[first], whileAlive([this, prizes, first] { showRewards(prizes, first + 1); }));
+        rewards::celebrate(prizes[first],
+                           whileAlive([this, prizes, first] { showRewards(prizes, first + 1); }));
 }
 
 void IntegralLuckyPanel::onShowShopHandler() {

@@ -14,12 +14,14 @@ constexpr engine::Size kSize{550, 550};
 constexpr engine::Rectangle kIntegralGround{180, 74, 190, 42};
 constexpr engine::Point kIconPos{206, 95};
 constexpr engine::Rectangle kIntegral{232, 74, 130, 42};
-constexpr CellArea::Grid kGrid{.area = {30, 134, 490, 380}, .columns = 3, .step = {170, 200}};
+constexpr CellArea::Grid kGrid{.area = {30, 128, 490, 392}, .columns = 3, .step = {170, 200}};
 
 } // namespace
 
 ShopPanel::ShopPanel()
-    : Dialog(kSize, "INTEGRAL_SHOP"), m_info(make<goodsPanels::infoType::GoodsInfoPanel>()), m_count(make<ConfirmSellPanel>()) {
+    : Dialog(kSize, "INTEGRAL_SHOP"),
+      m_info(make<goodsPanels::infoType::GoodsInfoPanel>()),
+      m_count(make<ConfirmSellPanel>()) {
     addGround(*this, kIntegralGround, Ground::Hollow);
     addCentred(*this, kIconPos, kGifts["goldpoint_lucky/icon"]);
     m_integral = addLabel(*this, kIntegral, "", outlined(24));
@@ -29,7 +31,9 @@ ShopPanel::ShopPanel()
     m_info->onBuy = whileAlive([this] { askHowMany(); });
     m_count->onCancel = whileAlive([this] { comeBackFrom(*m_count); });
     m_count->onSellSuccess = whileAlive([this](int count) {
-        GiftBagModule::instance().Buy(m_chosen->data().id, count, crediting("reward", whileAlive([this](const Value& reply) { onBought(reply); })));
+        GiftBagModule::instance().Buy(
+            m_chosen->data().id, count,
+            crediting("reward", whileAlive([this](const Value& reply) { onBought(reply); })));
     });
 }
 

@@ -12,11 +12,13 @@ constexpr double kHeadScale = 0.95;
 
 } // namespace
 
-WealData::WealData(const Value& entry) : id(entry["id"].toInt()), head(entry["icon"].toText()), count(entry["parmas"].toText()) {
+WealData::WealData(const Value& entry)
+    : id(entry["id"].toInt()), head(entry["icon"].toText()), count(entry["parmas"].toText()) {
     count = count.substr(0, count.find('|'));
 }
 
-WealItem::WealItem() : m_head(add<CardHeadPortrait>(kMiddle)), m_frame(addCentred(*this, kMiddle, kGifts["weal/frame"])) {
+WealItem::WealItem()
+    : m_head(add<CardHeadPortrait>(kMiddle)), m_frame(addCentred(*this, kMiddle, kGifts["weal/frame"])) {
     setTouchable(false);
     m_head->setScale(kHeadScale);
     m_frame->setName("lit");

@@ -35,12 +35,12 @@ WealPanel::~WealPanel() = default;
 
 void WealPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        m_clock->updateData(reply["laveTime"].toReal());
-        setSpinsLeft(reply["laveNums"].toInt());
-        m_wheel->showPrizes(reply["reward"]);
-    }));
+                                            if (!succeeded(reply))
+                                                return;
+                                            m_clock->updateData(reply["laveTime"].toReal());
+                                            setSpinsLeft(reply["laveNums"].toInt());
+                                            m_wheel->showPrizes(reply["reward"]);
+                                        }));
 }
 
 void WealPanel::lock() {
@@ -58,12 +58,13 @@ void WealPanel::setSpinsLeft(int spins) {
 void WealPanel::onStartHandler() {
     if (m_spinsLeft <= 0)
         return say::alert("ERROR_CODE_NOT_TIMES");
-    GiftBagModule::instance().StartWeal(crediting("reward", whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        setSpinsLeft(reply["laveNums"].toInt());
-        m_wheel->spinTo(reply["sort"].toInt(), [prize = reply["reward"]] { rewards::celebrate(prize); });
-    })));
+    GiftBagModule::instance().StartWeal(crediting(
+        "reward", whileAlive([this](const Value& reply) {
+            if (!succeeded(reply))
+                return;
+            setSpinsLeft(reply["laveNums"].toInt());
+            m_wheel->spinTo(reply["sort"].toInt(), [prize = reply["reward"]] { rewards::celebrate(prize); });
+        })));
 }
 
 } // namespace client::giftBag

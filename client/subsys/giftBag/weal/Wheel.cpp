@@ -10,7 +10,8 @@ namespace client::giftBag {
 
 namespace {
 
-constexpr engine::Point kRing[] = {{205, 240}, {330, 240}, {455, 240}, {455, 365}, {455, 490}, {330, 490}, {205, 490}, {205, 365}};
+constexpr engine::Point kRing[] = {{205, 240}, {330, 240}, {455, 240}, {455, 365},
+                                   {455, 490}, {330, 490}, {205, 490}, {205, 365}};
 constexpr int kSlots = std::size(kRing);
 constexpr engine::Point kButtonPos{320, 355};
 constexpr engine::Point kLabelPos{62, 60};

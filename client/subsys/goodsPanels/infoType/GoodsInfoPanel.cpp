@@ -35,9 +35,9 @@ GoodsInfoPanel::GoodsInfoPanel(std::string_view buyCaption) : GoodsDialog(kSize,
     m_desc = addLabel(*this, kDesc, "", outlined(20));
     m_buy = addButton(kBuyPos, Purpose::Accept, buyCaption);
     m_buy->on(engine::event::kTriggered, whileAlive([this] {
-        if (auto tell = onBuy)
-            tell();
-    }));
+                  if (auto tell = onBuy)
+                      tell();
+              }));
     addButton(kClosePos, Purpose::Quiet, "LABEL_CLOSE")->onClick(whileAlive([this] { askToClose(); }));
 }
 

@@ -19,7 +19,8 @@ namespace {
 constexpr engine::Size kSize{604, 812};
 constexpr engine::Rectangle kCount{40, 68, 524, 36};
 constexpr double kStep = Login30Item::kSide;
-constexpr giftBag::CellArea::Grid kGrid{.area = {27, 116, 5 * kStep, 6 * kStep}, .columns = 5, .step = {kStep, kStep}};
+constexpr giftBag::CellArea::Grid kGrid{
+    .area = {27, 116, 5 * kStep, 6 * kStep}, .columns = 5, .step = {kStep, kStep}};
 constexpr int kMostDays = 50;
 
 // Live; null when the run is over.
@@ -40,7 +41,8 @@ Login30DayPanel::Login30DayPanel() : Dialog(kSize, "签到奖励"), m_info(make<
     m_count = addLabel(*this, kCount, "", centred(22, ink::kGood));
     showCount(0);
     m_grid = add<giftBag::CellArea>({}, kGrid);
-    m_grid->onTap = whileAlive([this](engine::DisplayObject& cell) { showDay(static_cast<Login30Item&>(cell)); });
+    m_grid->onTap =
+        whileAlive([this](engine::DisplayObject& cell) { showDay(static_cast<Login30Item&>(cell)); });
     m_info->onBuy = whileAlive([this] { claim(); });
 }
 
@@ -48,9 +50,9 @@ Login30DayPanel::~Login30DayPanel() = default;
 
 void Login30DayPanel::updateData() {
     GiftBagModule::instance().EnterPage("login30", 0, kMostDays, whileAlive([this](const Value& reply) {
-        if (isDone(reply))
-            showDays(reply["ret"]["list"]);
-    }));
+                                            if (isDone(reply))
+                                                showDays(reply["ret"]["list"]);
+                                        }));
 }
 
 void Login30DayPanel::showDays(const Value& days) {
@@ -88,11 +90,12 @@ void Login30DayPanel::claim() {
     if (day.sort != std::ssize(m_cells) - run()["laveDay"].toInt() + 1)
         return;
     const auto show = whileAlive([this](const Value& reply) { onClaimed(reply); });
-    GiftBagModule::instance().GetAward(giftBag::kSignInClaim, day.id, giftBag::crediting("getobj", [show](const Value& reply) {
-        if (isDone(reply))
-            moveRunOn();
-        show(reply);
-    }));
+    GiftBagModule::instance().GetAward(giftBag::kSignInClaim, day.id,
+                                       giftBag::crediting("getobj", [show](const Value& reply) {
+                                           if (isDone(reply))
+                                               moveRunOn();
+                                           show(reply);
+                                       }));
 }
 
 void Login30DayPanel::onClaimed(const Value& reply) {

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "client/components/Dialog.h"
+#include "client/subsys/giftBag/CellArea.h"
 #include "client/subsys/goodsPanels/infoType/GoodsInfoPanel.h"
 #include "client/subsys/main/login30day/Login30Item.h"
-#include "client/subsys/giftBag/CellArea.h"
 
 namespace client::main {
 

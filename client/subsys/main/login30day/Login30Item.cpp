@@ -10,9 +10,9 @@ namespace client::main {
 namespace {
 
 constexpr engine::Rectangle kPlate{2, 1, 106, 108};
-constexpr engine::Point kHeadPos{55, 64};
-constexpr double kHeadScale = 0.72;
-constexpr engine::Rectangle kDay{2, 1, 106, 23};
+constexpr engine::Point kHeadPos{55, 65};
+constexpr double kHeadScale = 0.7;
+constexpr engine::Rectangle kDay{2, 4, 106, 23};
 constexpr double kStampScale = 0.75;
 constexpr double kClaimedAlpha = 0.6;
 
@@ -59,7 +59,8 @@ void Login30Item::playEffect(bool shines) {
     } else if (shines && !m_shine) {
         m_shine = add<engine::Container>({kSide / 2, kSide / 2});
         m_shine->setTouchable(false);
-        AnimationManager::instance().addAnimationSprite(*m_shine, {.autoControledLoop = true}, "texture/animations/login_shine");
+        AnimationManager::instance().addAnimationSprite(*m_shine, {.autoControledLoop = true},
+                                                        "texture/animations/login_shine");
     }
 }
 

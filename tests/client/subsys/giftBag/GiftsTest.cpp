@@ -1,0 +1,256 @@
+#include "client/components/TabPages.h"
+#include "client/components/TextureTextField.h"
+#include "client/managers/GoodsExpandInfoManager.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/managers/NotificationManager.h"
+#include "client/managers/SuitInfoManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/managers/animation/AnimationSprite.h"
+#include "client/module/BagModule.h"
+#include "client/subsys/giftBag/goldPointLucky/GoldPointLuckyPanel.h"
+#include "client/subsys/giftBag/weal/Wheel.h"
+#include "client/utils/LanguageHelper.h"
+#include "server/Goods.h"
+#include "tests/client/subsys/giftBag/Collector.h"
+#include "tests/support/ServerTest.h"
+
+namespace client::giftBag {
+
+namespace {
+
+using server::json;
+
+class Gifts : public testing::Test {
+protected:
+    void SetUp() override { ASSERT_TRUE(player.startAtHome(kCollector)); }
+    void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
+
+    void tap(const std::vector<std::string_view>& words) { ASSERT_TRUE(tapAll(player, words)); }
+    static const UserInfo& user() { return *UserInfoManager::s_user(); }
+    bool isCelebrating() const {
+        return std::ranges::any_of(MessageBoxManager::instance().layer()->children(), [](const auto& child) {
+            return dynamic_cast<AnimationSprite*>(child.get()) != nullptr;
+        });
+    }
+    // Taps the celebrations away; how many there were.
+    int celebrations() {
+        int count = 0;
+        for (; isCelebrating(); ++count) {
+            player.tapAt({320, 60});
+            player.pass(0.3);
+        }
+        return count;
+    }
+    int badge() const {
+        const Ref<TabPages> tabs = player.find<TabPages>();
+        const auto* bubble =
+            dynamic_cast<engine::Container*>(tabs->row().tab(tabs->selected())->child("badge"));
+        const auto digits = player.findIf([&](engine::DisplayObject& object) {
+            return object.isBelow(*bubble) && dynamic_cast<TextureTextField*>(&object);
+        });
+        return digits ? Value(static_cast<TextureTextField&>(*digits).text()).toInt() : 0;
+    }
+    void expectTheServersStores() const {
+        EXPECT_EQ(BagModule::instance().digest(), server::digestOf(player.onServer().store("item")));
+        EXPECT_EQ(SuitInfoManager::instance().digest(), server::digestOf(player.onServer().store("suit")));
+        EXPECT_EQ(GoodsExpandInfoManager::instance().digest(),
+                  server::digestOf(player.onServer().store("other")));
+    }
+
+    PlayDriver player;
+};
+
+TEST_F(Gifts, EveryTabIsClaimedUntilItsBadgeAndTheHomeScreensAreGone) {
+    waitForNoon(player);
+    ASSERT_TRUE(openTab(player, "cityer"));
+    EXPECT_EQ(badge(), 0);
+    tap({"LABEL_BUY", "确定"});
+    EXPECT_FALSE(player.find("LABEL_BUY"));
+    Value(player.onServer().data("events")["200008"]).set("recharged", 60);
+
+    struct Case {
+        std::string_view key;
+        std::string_view button;
+    };
+    for (const Case& tab : {Case{"cityer", "claim"}, Case{"100004", "claim"}, Case{"100002", "claim"},
+                            Case{"100001", "claim"}, Case{"200009", "claim"}, Case{"200008", "claim"},
+                            Case{"200005", "claim"}, Case{"bread", "GIFT_EAT"}, Case{"month", "claim0"}}) {
+        SCOPED_TRACE(tab.key);
+        ASSERT_TRUE(openTab(player, tab.key));
+        ASSERT_GT(badge(), 0);
+        for (int waiting = badge(); waiting > 0; --waiting) {
+            const int atHome = user().gifttips;
+            if (tab.button == "claim") {
+                player.tapAt({537, 472}); // What is ready stands first.
+                player.pass(0.7);
+            } else {
+                tap({tab.button});
+            }
+            EXPECT_GT(celebrations(), 0);
+            EXPECT_EQ(badge(), waiting - 1);
+            EXPECT_EQ(user().gifttips, atHome - 1);
+        }
+        const auto button = player.find(tab.button);
+        EXPECT_FALSE(button && button->isTouchable());
+    }
+    EXPECT_EQ(user().gifttips, 0);
+    expectTheServersStores();
+}
+
+TEST_F(Gifts, CodesAndTheBankAnswerInWords) {
+    ASSERT_TRUE(openTab(player, ""));
+    struct Case {
+        std::string typed;
+        std::string_view words;
+    };
+    ASSERT_TRUE(player.fill("seagull"));
+    tap({"GIFT_REDEEM"});
+    EXPECT_EQ(celebrations(), 2);
+    for (const Case& code :
+         {Case{"", "GIFT_PLEASE_INSERT"}, Case{"SEAGULL", "ERR_8804"},
+          Case{"<b>礼\"%&", "GIFT_CODE_NOT_EXIST"}, Case{std::string(200, 'x'), "GIFT_CODE_NOT_EXIST"},
+          Case{"|qzwtup|ab", "GIFT_CODE_NOT_EXIST"}}) {
+        ASSERT_TRUE(player.fill(code.typed));
+        tap({"GIFT_REDEEM"});
+        EXPECT_TRUE(player.sees(LanguageHelper::T(code.words))) << code.typed;
+        tap({"确定"});
+    }
+    const int sent = player.timesSent("GS_CDK_GIFT");
+    ASSERT_TRUE(player.fill("|qzwtup|play|77"));
+    tap({"GIFT_REDEEM"});
+    EXPECT_EQ(player.timesSent("GS_CDK_GIFT"), sent);
+    EXPECT_EQ(player.timesSent("BA_GET"), 1);
+
+    // A price that our copy of the stores lacks must not cost the reward.
+    player.replies["GS_ENTER"] = json(
+        "{'r': '0', 'curInfo': {'lave': 1, 'price': {'suit': {'30000020': 9}}, 'reward': {'other': {'dice': "
+        "5}}}}");
+    ASSERT_TRUE(openTab(player, "100005"));
+    player.replies.clear();
+    const int dice = GoodsExpandInfoManager::instance().getItem("dice");
+    for (int left = 4; left > 0; --left) {
+        tap({"BANK_EXCHANGE"});
+        EXPECT_EQ(celebrations(), 1);
+    }
+    tap({"BANK_EXCHANGE"});
+    EXPECT_EQ(player.timesSent("GS_OLD_MAN"), 4);
+    EXPECT_EQ(GoodsExpandInfoManager::instance().getItem("dice"), dice + 5);
+    EXPECT_TRUE(player.sees("8920"));
+}
+
+TEST_F(Gifts, WheelsAndReelsStopOnWhatTheServerDrew) {
+    ASSERT_TRUE(openTab(player, "100003"));
+    const Ref<Wheel> wheel = player.find<Wheel>();
+    tap({"start", "start"});
+    ASSERT_TRUE(player.waitFor([&] { return isCelebrating(); }));
+    EXPECT_EQ(celebrations(), 1);
+    EXPECT_EQ(player.timesSent("GS_BUY_LOTTO"), 1);
+    for (int slot : {7, 7, 0, 6}) {
+        bool hasStopped = false;
+        wheel->spinTo(slot, [&] { hasStopped = true; });
+        ASSERT_TRUE(player.waitFor([&] { return hasStopped; }, 8));
+        EXPECT_EQ(wheel->litSlot(), slot);
+    }
+    tap({"start"}); // And leaves while it turns.
+
+    ASSERT_TRUE(openTab(player, "200007"));
+    const Ref<GoldPointLuckyPanel> machine = player.find<GoldPointLuckyPanel>();
+    EXPECT_EQ(machine->shownAmount(), "888888");
+    tap({"lever", "lever"});
+    player.pass(9);
+    EXPECT_EQ(Value(machine->shownAmount()).toInt(), user().goldPoint - 9000 + 80);
+    player.replies["LABA_START"] = json("{'r': '0', 'reward': {'user': {'goldpoint': 1908070}}}");
+    tap({"lever"});
+    player.pass(9);
+    EXPECT_EQ(machine->shownAmount(), "908070");
+    expectTheServersStores();
+}
+
+TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
+    player.replies["GS_ENTER"] = json("{'r': '-1'}");
+    ASSERT_TRUE(openTab(player, "200006"));
+    player.replies.clear();
+    tap({"确定", "start"});
+    EXPECT_FALSE(player.find("INTEGRAL_SPIN_ONCE")) << "the price was not known";
+    tap({"start", "INTEGRAL_SPIN_ONCE"});
+    ASSERT_TRUE(player.waitFor([&] { return isCelebrating(); }));
+    EXPECT_EQ(celebrations(), 1);
+    EXPECT_EQ(user().goldPoint, 9000);
+    tap({"start", "INTEGRAL_SPIN_TEN"});
+    EXPECT_EQ(celebrations(), 10);
+    EXPECT_EQ(user().goldPoint, 8700);
+    EXPECT_TRUE(player.sees("260"));
+
+    tap({"INTEGRAL_SHOP", "ware:2", "LABEL_BUY"});
+    tap({"plus10", "plus10", "LABEL_YES"});
+    EXPECT_TRUE(player.sees(LanguageHelper::T("INTEGRAL_NOT_ENOUGH")));
+    tap({"minus10", "plus1", "LABEL_YES"});
+    EXPECT_TRUE(player.sees(LanguageHelper::T2("INTEGRAL_LEFT", 38)));
+    tap({"close"});
+    EXPECT_EQ(static_cast<engine::TextField&>(*player.find("integral")).text(), "20");
+    expectTheServersStores();
+}
+
+TEST_F(Gifts, ClosedTabsAreLeftOutAndAJumpToOneFindsTheFirst) {
+    player.replies["GS_INIT"] = json(
+        "{'r': '0', 'info': {'open': {'isOpen': '0'}, '100003': {'isOpen': -1}, '100004': {'isOpen': 1}}}");
+    ASSERT_TRUE(openTab(player, "100003"));
+    EXPECT_EQ(player.find<TabPages>()->row().tabCount(), 13);
+    EXPECT_TRUE(player.sees(LanguageHelper::T2("GIFT_TOTAL_SPENT", 600)));
+    tap({"turn_right", "turn_right", "tab12"});
+    EXPECT_TRUE(player.sees("GIFT_REDEEM"));
+}
+
+TEST_F(Gifts, AMonthCardThatArrivesIsNoLongerOffered) {
+    ASSERT_TRUE(openTab(player, "month"));
+    ASSERT_TRUE(player.find("buy1"));
+    tap({"buy1", "确定"});
+    EXPECT_TRUE(player.sees("claim1", 90));
+    EXPECT_FALSE(player.find("buy1"));
+}
+
+TEST_F(Gifts, TasksTurnPagesAndAreClaimedFromTheTop) {
+    Game::instance().ChangeMenu(MenuBtnEnum::TASK, Value::object({{"jump", "1"}}));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::TASK));
+    player.pass(1);
+    tap({"nextPage"});
+    EXPECT_TRUE(player.sees("100级"));
+    player.pass(1);
+    tap({"previousPage"});
+    player.pass(1);
+    EXPECT_EQ(player.timesSent("TASK_ENTER"), 2);
+    const int waiting = user().tasktips;
+    player.tapAt({537, 262});
+    player.pass(1);
+    EXPECT_EQ(celebrations(), 1);
+    EXPECT_EQ(badge(), 9);
+    tap({"tab0"});
+    EXPECT_EQ(badge(), 1);
+    tap({"claim"});
+    EXPECT_EQ(celebrations(), 1);
+    EXPECT_EQ(badge(), 0);
+    EXPECT_EQ(user().tasktips, waiting - 2);
+}
+
+TEST_F(Gifts, ThirtyDaysAreSignedOneADay) {
+    ASSERT_TRUE(player.become("{'data': {'signin': {'claimed': 0}}}"));
+    player.pass(2);
+    for (int day = 1; day <= 30; ++day) {
+        const std::string cell = "day" + std::to_string(day);
+        tap({"login30", cell});
+        ASSERT_EQ(user().logintips, 1) << day;
+        tap({"GIFT_CLAIM"});
+        ASSERT_EQ(celebrations(), 1) << day;
+        EXPECT_EQ(user().logintips, 0);
+        EXPECT_FALSE(player.find("GIFT_CLAIM")->isTouchable());
+        EXPECT_TRUE(player.sees(LanguageHelper::T2("累计签到{0}次", day)));
+        tap({"LABEL_CLOSE", "close"});
+        player.jump(server::kDay);
+    }
+    EXPECT_FALSE(player.find("login30"));
+    expectTheServersStores();
+}
+
+} // namespace
+
+} // namespace client::giftBag

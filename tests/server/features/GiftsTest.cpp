@@ -1,0 +1,103 @@
+#include "engine/base/Json.h"
+#include "server/gifts/Contents.h"
+#include "tests/support/ServerTest.h"
+
+namespace server {
+
+namespace {
+
+class ServerGifts : public ServerTest {
+protected:
+    ServerGifts() {
+        play();
+        become("{'level': 20, 'vip': 2, 'user': {'goldpoint': 20000}}");
+    }
+    Value page(std::string_view key) { return ask("GS_ENTER", Value::list({key, 0, 20})); }
+    Value claim(std::string_view id, int kind = 1) { return ask("GS_GET", Value::list({id, kind}))["r"]; }
+};
+
+TEST_F(ServerGifts, EventsCountSpendingAndBeginAnew) {
+    EXPECT_EQ(claim("100004:0"), "9202");
+    EXPECT_EQ(ask("GS_CITYER_FUND")["r"], "0");
+    EXPECT_EQ(ask("GS_CITYER_FUND")["r"], "8903");
+    EXPECT_EQ(page("100004")["ret"]["nums"], 1000);
+    EXPECT_EQ(claim("100004:0"), "0");
+    EXPECT_EQ(claim("100004:0"), "9203");
+    EXPECT_EQ(claim("cityer:1"), "0");
+    EXPECT_EQ(claim("cityer:2"), "9202");
+    for (std::string_view nonsense : {"", "100004", "100004:-1", "100004:99", "nothing:0"})
+        EXPECT_EQ(claim(nonsense), "7022") << nonsense;
+
+    now += 10 * kDay;
+    EXPECT_EQ(ask("GS_INIT")["info"]["100004"]["isOpen"], 0);
+    EXPECT_EQ(claim("100004:1"), "608");
+    now += 4 * kDay;
+    EXPECT_EQ(page("100004")["ret"]["nums"], 0);
+    EXPECT_EQ(claim("100004:1"), "9202");
+    EXPECT_EQ(claim("cityer:1"), "9203");
+    EXPECT_EQ(ask("GS_CDK_GIFT", Value::list({"WELCOME"}))["r"], "8802");
+}
+
+TEST_F(ServerGifts, WhatIsDailyComesOnceADay) {
+    become("{'user': {'month': 5}}");
+    EXPECT_EQ(claim("bread:0"), "9202") << "before breakfast";
+    now += kHour;
+    for (int day = 1; day <= 2; ++day, now += kDay) {
+        for (const auto& [id, kind] : {std::pair{"bread:0", 1}, {"month:0", 1}, {"day:0", 2}}) {
+            EXPECT_EQ(claim(id, kind), "0") << id;
+            EXPECT_EQ(claim(id, kind), "9203") << id;
+        }
+        EXPECT_EQ(claim("month:1"), "9202");
+        for (int left = 2; left >= 0; --left)
+            EXPECT_EQ(ask("GS_BUY_LOTTO")["laveNums"], left);
+        EXPECT_EQ(ask("GS_BUY_LOTTO")["r"], "9402");
+        EXPECT_EQ(page("200005")["ret"]["nums"], day);
+    }
+}
+
+TEST_F(ServerGifts, DrawsGiveWhatTheirSlotsShowAndKeepTheirLimits) {
+    const Value slots = page("200006")["reward"];
+    const Value spins = ask("GS_BUY_SHIFT_WHEET", Value::list({10}));
+    for (int spin = 0; spin < 10; ++spin)
+        EXPECT_EQ(gifts::contentsOf(world(), spins["reward"][spin])[0]["icon"],
+                  slots[spins["sort"][spin].toInt()]["icon"]);
+    EXPECT_EQ(ask("GS_BUY_SHIFT_WHEET", Value::list({-10}))["r"], "9004");
+    struct Purchase {
+        const char* id;
+        int count;
+        const char* result;
+    };
+    for (const Purchase& purchase :
+         {Purchase{"8", -1, "9004"}, {"8", 6, "9506"}, {"8", 2, "10700"}, {"77", 1, "9004"}, {"8", 1, "0"}})
+        EXPECT_EQ(ask("GS_BUY_SHOP", Value::list({purchase.id, purchase.count}))["r"], purchase.result);
+    for (int round = 0; round < 5; ++round)
+        EXPECT_EQ(ask("LABA_START")["r"], "0");
+    EXPECT_EQ(ask("LABA_START")["r"], "9402");
+    EXPECT_TRUE(page("200007")["range"][0].has(player().name()));
+}
+
+TEST_F(ServerGifts, APrizeThatMayNotHaveArrivedIsShownAtTheNextLogin) {
+    const Value prize = ask("GS_BUY_LOTTO")["reward"];
+    play();
+    EXPECT_EQ(engine::writeJson(pushed("NO_ALERT")[1]), engine::writeJson(prize));
+    play();
+    EXPECT_TRUE(pushed("NO_ALERT").isNull());
+    ask("GS_BUY_LOTTO");
+    ask("KEEP");
+    play();
+    EXPECT_TRUE(pushed("NO_ALERT").isNull());
+}
+
+TEST_F(ServerGifts, EveryRewardHasANameAndAPicture) {
+    for (const auto& [key, list] : world().sharedRules("goals").entries()) {
+        for (const Value& step : list["steps"].items()) {
+            const Value contents = gifts::contentsOf(world(), step["goods"]);
+            for (const Value& thing : contents.items())
+                EXPECT_TRUE(thing["desc"].isTrue()) << key << " " << thing["icon"].toText();
+        }
+    }
+}
+
+} // namespace
+
+} // namespace server
