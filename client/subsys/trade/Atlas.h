@@ -5,5 +5,6 @@
 namespace client::trade {
 
 inline constexpr Pictures kTrade{"trade"};
+inline constexpr Pictures kWar{"war"}; // Challenges, bounties and cities.
 
 } // namespace client::trade

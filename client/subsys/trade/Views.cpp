@@ -7,8 +7,13 @@
 #include "client/subsys/trade/MyTradePanel.h"
 #include "client/subsys/trade/TradeRankPanel.h"
 #include "client/subsys/trade/WeekRankPanel.h"
+#include "client/subsys/trade/cityPanel/CityPanel.h"
+#include "client/subsys/trade/cityPanel/WaitingPanel.h"
+#include "client/subsys/trade/rewardTask/RewardTaskPanel.h"
 #include "client/subsys/trade/technology/TechnologyPanel.h"
 #include "client/subsys/trade/technology/TradeBankPanel.h"
+#include "client/subsys/trade/tradeChallengePanel/TradeChallengePanel.h"
+#include "client/subsys/trade/tradeFight/TradeFightPanel.h"
 
 namespace client::trade {
 
@@ -24,10 +29,19 @@ struct Row {
     Ref<engine::Container> (*create)();
 };
 constexpr Row kViews[] = {
-    {View::Hall, create<MyTradePanel>},           {View::Finder, create<JoinTradePanel>},
-    {View::Applications, create<JoinApplyPanel>}, {View::Members, create<MemberPanel>},
-    {View::WeekRanking, create<WeekRankPanel>},   {View::Technology, create<TechnologyPanel>},
-    {View::Bank, create<TradeBankPanel>},         {View::Ranking, create<TradeRankPanel>},
+    {View::Hall, create<MyTradePanel>},
+    {View::Finder, create<JoinTradePanel>},
+    {View::Fight, create<tradeFight::TradeFightPanel>},
+    {View::Challenge, create<TradeChallengePanel>},
+    {View::RewardTask, create<RewardTaskPanel>},
+    {View::City, create<cityPanel::CityPanel>},
+    {View::Waiting, create<cityPanel::WaitingPanel>},
+    {View::Applications, create<JoinApplyPanel>},
+    {View::Members, create<MemberPanel>},
+    {View::WeekRanking, create<WeekRankPanel>},
+    {View::Technology, create<TechnologyPanel>},
+    {View::Bank, create<TradeBankPanel>},
+    {View::Ranking, create<TradeRankPanel>},
 };
 
 } // namespace
@@ -41,7 +55,7 @@ Ref<engine::Container> makeView(View view) {
 }
 
 Assets assetsOfViews() {
-    return atlasFiles({"texture/trade/trade"});
+    return atlasFiles({"texture/trade/trade", "texture/trade/war"});
 }
 
 } // namespace client::trade

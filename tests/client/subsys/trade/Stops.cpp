@@ -3,6 +3,7 @@
 #include "client/managers/LayerManager.h"
 #include "engine/display/Stage.h"
 #include "tests/client/subsys/trade/Guilds.h"
+#include "tests/client/subsys/trade/WarStops.h"
 
 namespace client::trade {
 
@@ -111,6 +112,7 @@ void addStops(Stops& stops) {
     stops.add("trade-slots", as(kMember, {"technology", "TECH_MATCH", "slot0", "skill:str", "confirm",
                                           "slot1", "skill:skill", "confirm"}));
     stops.add("trade-bank", then(withGold, as(kMember, {"technology", "bank"})));
+    warStops::add(stops);
 }
 
 } // namespace client::trade

@@ -1,0 +1,146 @@
+#include "client/subsys/trade/cityPanel/WaitingPanel.h"
+
+#include <utility>
+
+#include "client/components/Dialog.h"
+#include "client/components/GameButton.h"
+#include "client/components/Labels.h"
+#include "client/components/Say.h"
+#include "client/managers/LayerManager.h"
+#include "client/module/BattleModule.h"
+#include "client/module/TradeModule.h"
+#include "client/subsys/playerPanel/Players.h"
+#include "client/subsys/trade/cityPanel/CityFightManager.h"
+#include "client/subsys/trade/controls/Parts.h"
+#include "client/subsys/trade/events/TradeEvent.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+
+namespace client::trade::cityPanel {
+
+namespace {
+
+constexpr engine::Rectangle kRoom{8, 182, 624, 642};
+constexpr engine::Point kTopPos{16, 196};
+constexpr engine::Point kGuildsPos{10, 464};
+constexpr engine::Point kBottomPos{12, 554};
+constexpr engine::Rectangle kCaption{28, 840, 130, 40};
+constexpr engine::Point kClockPos{152, 841};
+constexpr engine::Point kRefreshMiddle{554, 860};
+constexpr double kRefreshWidth = 124;
+constexpr double kRefreshMilliseconds = 20000;
+constexpr double kLockSeconds = 5;
+constexpr double kRetrySeconds = 5;
+
+bool isInOtherBattle() {
+    return !CityFightManager::instance().isPlaying() && LayerManager::instance().movieParent->parent();
+}
+
+} // namespace
+
+WaitingPanel::WaitingPanel() : m_refreshes(make<engine::Timer>(kRefreshMilliseconds)) {
+    addBanner(*this, "TRADE_CITY_WAITING");
+    addGround(*this, kRoom, Ground::Pane);
+    m_top = add<MemberList>(kTopPos, MemberList::Side::Top);
+    m_bottom = add<MemberList>(kBottomPos, MemberList::Side::Bottom);
+    m_top->itemTouch = m_bottom->itemTouch = [](const std::string& name) { playerPanel::showPlayer(name); };
+    m_guilds = add<CentryBar>(kGuildsPos);
+    addLabel(*this, kCaption, LanguageHelper::T("TRADE_DESC5"), outlined(24));
+    m_clock = add<WaitingCountDown>(kClockPos, FIGHT_TIME, 24);
+    m_clock->onTimeOver = whileAlive([this] { onTimeOver(); });
+    addTextButton(*this, kRefreshMiddle, Dialog::Purpose::Plain, "TRADE_FIGHT_REFRESH", kRefreshWidth)
+        ->onClick(whileAlive([this] { refreshUnlessLocked(); }));
+    m_refreshes->on(engine::event::kTimer, whileAlive([this] { refreshUnlessLocked(); }));
+}
+
+void WaitingPanel::show(const Value& data) {
+    m_cityId = data["id"].toText();
+    updateData(data);
+    m_refreshes->start();
+}
+
+void WaitingPanel::hide() {
+    m_refreshes->stop();
+    if (const Ref<engine::DelayedCall> retry = std::exchange(m_retry, nullptr)) {
+        retry->cancel();
+        m_isBusy = false;
+    }
+}
+
+void WaitingPanel::showRoom(const Value& reply) {
+    if (const Value& sides = reply["info"]; sides.isObject()) {
+        m_top->updateData(sides["top"]);
+        m_bottom->updateData(sides["bottom"]);
+        m_guilds->updateData(sides);
+    }
+    if (reply.has("start"))
+        m_clock->updateData(reply["start"].toReal());
+}
+
+void WaitingPanel::refreshUnlessLocked() {
+    if (std::exchange(m_isLocked, true))
+        return;
+    engine::App::instance().gameClock().delay(kLockSeconds, whileAlive([this] { m_isLocked = false; }));
+    refresh();
+}
+
+void WaitingPanel::refresh() {
+    TradeModule::instance().GetWaitingData(m_cityId, whileAlive([this](const Value& reply) {
+                                               if (succeeded(reply))
+                                                   showRoom(reply);
+                                           }));
+}
+
+void WaitingPanel::onTimeOver() {
+    if (!std::exchange(m_isBusy, true))
+        askForFight();
+}
+
+// The battle layer takes one battle at a time, so one of the player's own goes first.
+void WaitingPanel::askForFight() {
+    m_retry = nullptr;
+    if (isInOtherBattle())
+        return askLater();
+    TradeModule::instance().GetBattleData(whileAlive([this](const Value& reply) { onFight(reply); }));
+}
+
+void WaitingPanel::askLater() {
+    m_retry = engine::App::instance().gameClock().delay(kRetrySeconds, whileAlive([this] { askForFight(); }));
+}
+
+void WaitingPanel::onFight(const Value& reply) {
+    const std::string recordId = reply["recid"].toText();
+    const bool goesOn = reply["end"].toInt() != 0;
+    if (!succeeded(reply)) {
+        m_isBusy = false;
+    } else if (!recordId.empty()) {
+        m_refreshes->stop();
+        BattleModule::instance().GetRecord(
+            recordId, whileAlive([this, goesOn](const Value& record) { play(record, goesOn); }));
+    } else if (reply.has("end") && !goesOn) {
+        say::tip("TRADE_CITY_WAR_OVER");
+        afterFight(goesOn);
+    } else {
+        askLater();
+    }
+}
+
+void WaitingPanel::play(const Value& reply, bool goesOn) {
+    auto after = whileAlive([this, goesOn] { afterFight(goesOn); });
+    if (isDone(reply))
+        return CityFightManager::instance().Play(reply["d"].toText(), {.onClose = after});
+    // Only once the player has read it: a server that names the same fight again would else pile up boxes.
+    say::alert(LanguageHelper::GetError(reply["r"]), after);
+}
+
+void WaitingPanel::afterFight(bool goesOn) {
+    m_isBusy = false;
+    if (!stage())
+        return;
+    if (!goesOn)
+        return changePanel(*this, {View::City});
+    m_refreshes->start();
+    refresh();
+}
+
+} // namespace client::trade::cityPanel

@@ -1,0 +1,159 @@
+#include "client/subsys/trade/cityPanel/cityFight/CityFightField.h"
+
+#include <utility>
+
+#include "client/components/ImageLoader.h"
+#include "client/components/Labels.h"
+#include "client/components/PlayOnce.h"
+#include "client/subsys/trade/Atlas.h"
+#include "client/subsys/trade/controls/Parts.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/app/App.h"
+#include "engine/base/FrameClock.h"
+#include "engine/base/Tween.h"
+#include "engine/display/Image.h"
+#include "engine/display/Quad.h"
+
+namespace client::trade::cityPanel {
+
+namespace {
+
+constexpr int kSides[] = {CityFightRecord::kBottom, CityFightRecord::kTop};
+constexpr engine::Rectangle kSurface{0, 0, 640, 960};
+constexpr engine::Color kNight = 0x0C2036;
+constexpr double kStripAlpha = 0.6;
+constexpr double kLaneX[] = {110, 320, 530};
+constexpr double kCrashY = 500;
+constexpr engine::Point kBannerPos{180, 460};
+constexpr engine::Rectangle kRound{40, 6, 200, 48};
+constexpr double kBannerWidth = 280;
+constexpr double kBannerSeconds = 0.5; // In, still, and out.
+constexpr double kEntrySeconds = 0.8;
+
+struct SideLook {
+    std::string_view mark;
+    std::string_view emblem;
+    engine::Rectangle countStrip;
+    engine::Rectangle nameStrip;
+};
+constexpr SideLook kLooks[] = {{"city/a", "city/a_icon", {0, 12, 200, 48}, {0, 520, 300, 48}},
+                               {"city/d", "city/d_icon", {300, 12, 200, 48}, {340, 482, 300, 48}}};
+constexpr engine::Point kMarkInStrip{40, 24};
+constexpr engine::Point kCountInStrip{84, 11};
+constexpr double kNameInStrip = 82;
+
+} // namespace
+
+CityFightField::CityFightField(CityFightRecord record) : m_record(std::move(record)) {
+    setClip(kSurface);
+    add<engine::Quad>({}, kSurface.width, kSurface.height, kNight); // Keeps touches from what lies beneath.
+    add<ImageLoader>({})->updateData("texture/fight_panel/bat01.jpg");
+    for (int side : kSides)
+        buildSide(side);
+    for (int side : kSides) {
+        for (int lane = 0; lane < CityFightRecord::kLanes; ++lane) {
+            m_figures[side][lane] = make<CityFightItem>(side, kLaneX[lane]);
+            addChild(m_figures[side][lane]);
+        }
+    }
+    m_banner = add<engine::Container>(kBannerPos);
+    m_banner->add<engine::Image>({}, kWar["city/round"]);
+    m_round = addLabel(*m_banner, kRound, "", centred(32, ink::kName));
+    showCounts();
+    announce();
+}
+
+void CityFightField::buildSide(int side) {
+    const SideLook& look = kLooks[side];
+    for (const engine::Rectangle& strip : {look.countStrip, look.nameStrip})
+        add<engine::Quad>({strip.x, strip.y}, strip.width, strip.height, kNight)->setAlpha(kStripAlpha);
+    const engine::Point count{look.countStrip.x, look.countStrip.y};
+    addCentred(*this, count + kMarkInStrip, kWar[look.mark]);
+    m_counts[side] = addDigits(*this, count + kCountInStrip);
+    m_counts[side]->setName("remaining" + std::to_string(side));
+    m_remaining[side] = m_record.sides[side].size;
+    const engine::Rectangle& name = look.nameStrip;
+    addCentred(*this, engine::Point{name.x, name.y} + kMarkInStrip, kWar[look.emblem]);
+    addLabel(*this, {name.x + kNameInStrip, name.y, name.width - kNameInStrip, name.height},
+             m_record.sides[side].guild, outlined(27));
+}
+
+void CityFightField::showCounts() {
+    for (int side : kSides)
+        m_counts[side]->setText(std::to_string(m_remaining[side]) + "l" +
+                                std::to_string(m_record.sides[side].size));
+}
+
+void CityFightField::announce() {
+    for (int side : kSides) {
+        for (std::size_t lane = 0; lane < m_figures[side].size(); ++lane) {
+            if (lane >= group().size()) {
+                m_figures[side][lane]->setVisible(false);
+                continue;
+            }
+            const CityFightRecord::Duellist& duellist = group()[lane].duellists[side];
+            m_figures[side][lane]->updateData(m_record.sides[side].members[duellist.id], duellist.before);
+        }
+    }
+    m_round->setText(LanguageHelper::T2("TRADE_CITY_ROUND", m_group + 1));
+    m_banner->setX(-kBannerWidth);
+    engine::FrameClock& clock = engine::App::instance().gameClock();
+    clock.tween(*m_banner, {.seconds = kBannerSeconds}, {{engine::Property::X, kBannerPos.x}});
+    clock.tween(*m_banner,
+                {.seconds = kBannerSeconds, .delay = 2 * kBannerSeconds, .onComplete = whileAlive([this] {
+                                                                             enter();
+                                                                         })},
+                {{engine::Property::X, kSurface.width}});
+}
+
+// Winners are still standing; the others' places get newcomers.
+void CityFightField::enter() {
+    for (int side : kSides) {
+        for (std::size_t lane = 0; lane < group().size(); ++lane) {
+            if (!m_figures[side][lane]->isVisible())
+                m_figures[side][lane]->come();
+        }
+    }
+    engine::App::instance().gameClock().delay(kEntrySeconds, whileAlive([this] { charge(); }));
+}
+
+// All arrive in the same frame; the last one to do so tells it.
+void CityFightField::charge() {
+    for (int side : kSides) {
+        for (std::size_t lane = 0; lane < group().size(); ++lane) {
+            const bool isLast = side == CityFightRecord::kTop && lane + 1 == group().size();
+            m_figures[side][lane]->charge(isLast ? whileAlive([this] { resolve(); }) : CityFightItem::Done());
+        }
+    }
+}
+
+void CityFightField::resolve() {
+    for (std::size_t lane = 0; lane < group().size(); ++lane) {
+        const CityFightRecord::Duel& duel = group()[lane];
+        const int loser = 1 - duel.winner;
+        playOnce(*this, {.folder = "texture/animations/crash", .at = {kLaneX[lane], kCrashY}});
+        --m_remaining[loser];
+        ++m_record.sides[duel.winner].members[duel.duellists[duel.winner].id].wins;
+        for (int side : kSides) {
+            m_figures[side][lane]->damage(duel.duellists[side].damage, *this);
+            m_figures[side][lane]->setHp(duel.duellists[side].after);
+        }
+        m_figures[duel.winner][lane]->back();
+        m_figures[loser][lane]->fly(lane + 1 == group().size() ? whileAlive([this] { endGroup(); })
+                                                               : CityFightItem::Done());
+    }
+    showCounts();
+}
+
+void CityFightField::endGroup() {
+    if (m_group + 1 < m_record.groups.size()) {
+        ++m_group;
+        announce();
+    } else if (auto report = std::exchange(onResult, nullptr)) {
+        // The pop-ups' own cover lies under the battle layer.
+        add<engine::Quad>({}, kSurface.width, kSurface.height, kNight)->setAlpha(kStripAlpha);
+        report();
+    }
+}
+
+} // namespace client::trade::cityPanel

@@ -1,0 +1,58 @@
+#include "client/subsys/trade/controls/WarParts.h"
+
+#include <numbers>
+
+#include "client/components/Pictures.h"
+#include "client/components/VScrollControl.h"
+#include "client/managers/animation/AnimationManager.h"
+#include "engine/display/Image.h"
+
+namespace client::trade {
+
+namespace {
+
+constexpr double kArrowInset = 8;
+
+Ref<engine::Image> arrow(double turns) {
+    auto picture = make<engine::Image>(kCommon["list/more"]);
+    picture->setPivotToCenter();
+    picture->setRotation(turns * 2 * std::numbers::pi);
+    return picture;
+}
+
+} // namespace
+
+std::string signedText(int number) {
+    return (number >= 0 ? "+" : "") + std::to_string(number);
+}
+
+void showLoop(engine::Container& place, std::string_view folder, bool isOn) {
+    place.setTouchable(false);
+    if (!isOn)
+        return place.disposeChildren();
+    // The holder is there at once; the animation may take a while.
+    if (place.childCount() == 0)
+        AnimationManager::instance().addAnimationSprite(*place.add<engine::Container>({}),
+                                                        {.autoControledLoop = true}, folder);
+}
+
+void addScrollArrows(engine::Container& parent, OptimizeScrollContainer& area, engine::Direction direction) {
+    const bool isAcross = direction == engine::Direction::Horizontal;
+    const double turns = isAcross ? -0.25 : 0;
+    const engine::Point half{area.width() / 2, area.height() / 2};
+    const engine::Point reach =
+        isAcross ? engine::Point{half.x - kArrowInset, 0} : engine::Point{0, half.y - kArrowInset};
+    auto arrows = parent.add<VScrollControl>(engine::Point{area.x(), area.y()} + half, arrow(turns),
+                                             arrow(turns + 0.5));
+    arrows->updatePosition(-reach.x, -reach.y, reach.x, reach.y);
+    arrows->setTouchable(false);
+    arrows->setState(0);
+    area.setScrolls(isAcross ? engine::Direction::Vertical : engine::Direction::Horizontal, false);
+    area.onRangeChanged = arrows->whileAlive([arrows = arrows.get(), &area, isAcross] {
+        const double at = isAcross ? area.scrollPosition().x : area.scrollPosition().y;
+        const double most = isAcross ? area.maxScroll().x : area.maxScroll().y;
+        arrows->setState((at > 0 ? 1 : 0) + (at < most ? 2 : 0));
+    });
+}
+
+} // namespace client::trade

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "client/net/RequestInfo.h"
+#include "client/subsys/trade/panels/PanelType.h"
+#include "client/subsys/trade/tradeFight/ListItemData.h"
+
+namespace client::trade::tradeFight {
+
+// What a log tells the challenge screen.
+struct ITradeFightPanel {
+    ListItemData::Report onAccept;
+    ListItemData::Report onRecord;
+    ListItemData::Report onTradeDonatesGetted;
+    ListItemData::Report onPlayerDonatesGetted;
+};
+
+// A log of challenges. It keeps its pages until it is cleared.
+class TradeFightBasePanel final : public PanelType {
+public:
+    enum class Log { Defense, Attack, MyState };
+
+    TradeFightBasePanel(Log log, ITradeFightPanel handlers);
+
+    void updateData(const Value& data) override;
+    void clear();
+
+private:
+    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
+    Entries readPage(const Value& reply, int page) override;
+    Ref<engine::DisplayObject> createItem(int index) override;
+    void fillRow(engine::DisplayObject& item, const Value& entry) override;
+    void onDispose() override;
+    const Ref<ListItemData>& recordOf(const Value& entry);
+
+    Log m_log;
+    ITradeFightPanel m_handlers;
+    std::map<std::string, Ref<ListItemData>> m_records; // By id.
+    bool m_isLoaded = false;
+};
+
+} // namespace client::trade::tradeFight

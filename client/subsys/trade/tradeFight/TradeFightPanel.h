@@ -1,0 +1,46 @@
+#pragma once
+
+#include <array>
+
+#include "client/components/TabRow.h"
+#include "client/subsys/trade/controls/KeyedClock.h"
+#include "client/subsys/trade/panels/PanelBase.h"
+#include "client/subsys/trade/tradeFight/ListItemData.h"
+#include "client/subsys/trade/tradeFight/TopCloseBar.h"
+#include "client/subsys/trade/tradeFight/TopOpenBar.h"
+#include "client/subsys/trade/tradeFight/TradeFightBasePanel.h"
+#include "client/subsys/trade/tradeFight/TradeFightData.h"
+
+namespace client::trade::tradeFight {
+
+// Where a guild challenges others, and answers their challenges.
+class TradeFightPanel final : public PanelBase {
+public:
+    TradeFightPanel();
+
+    void show(const Value& data) override { updateData(data); }
+    void hide() override { m_refresh->stop(); }
+    void updateData(const Value& data) override;
+    void listenState(std::string_view type, const Value& value) override;
+
+private:
+    void onDispose() override { m_refresh->stop(); }
+    void buildHeader();
+    void buildFooter();
+    void showSummary(const Value& summary);
+    void showTab();
+    void challenge();
+    void accept(const Ref<ListItemData>& record);
+    void defend(const Ref<ListItemData>& record);
+    void addGuildGain(const ListItemData& record);
+
+    TradeFightData m_header;
+    Ref<TopOpenBar> m_openBar;
+    Ref<TopCloseBar> m_closeBar;
+    Ref<TabRow> m_tabs;
+    std::array<Ref<TradeFightBasePanel>, 3> m_logs;
+    Ref<KeyedClock> m_refresh;
+    bool m_isRefreshing = false;
+};
+
+} // namespace client::trade::tradeFight

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "server/guild/Guilds.h"
+
+namespace server::guild {
+
+// The challenges between the guilds of a game server, as they are now: the crowd has answered those that it
+// wanted to, and those that nobody accepted in time are won. Good for one command.
+class Challenges {
+public:
+    explicit Challenges(const Guilds& guilds);
+
+    std::int64_t secondsUntilOpen() const; // 0 while they are open.
+
+    void issue(const Guild& from, const Person& attacker, const Guild& to);
+    void accept(Value challenge, const Person& accepter); // Fights it.
+    // Now and then a guild of the crowd comes by, and first of all the one that was robbed last.
+    void provoke(Guild& guild, const Person& member);
+
+    const Value& all() const { return m_state["list"]; }       // The newest first.
+    Value need(std::string_view id, const Guild& party) const; // Live. Refuses what is none of its business.
+    Value rowOf(const Value& challenge, const Guild& viewer) const;
+
+private:
+    void catchUp(Value challenge);
+    void decide(Value challenge, std::string_view outcome);
+    void credit(const Value& guildId, const Value& fighter, bool hasWon);
+
+    const Guilds& m_guilds;
+    World& m_world;
+    Value m_rules;
+    Value m_state;
+};
+
+} // namespace server::guild

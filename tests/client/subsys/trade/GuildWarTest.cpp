@@ -1,0 +1,260 @@
+#include "client/managers/AwakeHold.h"
+#include "client/managers/LayerManager.h"
+#include "client/subsys/trade/cityPanel/CityFightManager.h"
+#include "client/subsys/trade/cityPanel/WaitingPanel.h"
+#include "client/subsys/trade/cityPanel/main/MyCityInfo.h"
+#include "client/subsys/trade/rewardTask/RewardTaskData.h"
+#include "client/subsys/trade/tradeFight/ListItem.h"
+#include "client/subsys/trade/tradeFight/TradeFightData.h"
+#include "client/utils/LanguageHelper.h"
+#include "engine/base/Json.h"
+#include "server/OwnedCard.h"
+#include "tests/client/subsys/trade/Wars.h"
+#include "tests/support/ServerTest.h"
+
+namespace client::trade {
+namespace {
+
+using cityPanel::CityFightManager;
+using server::json;
+
+class GuildWar : public testing::Test {
+protected:
+    void SetUp() override { ASSERT_TRUE(player.startAtHome(kChampion)); }
+    void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
+
+    PlayDriver::Result reads(std::string_view key) { return player.sees(LanguageHelper::T(key)); }
+    std::string glyphs(std::string_view name) {
+        return dynamic_cast<TextureTextField&>(*player.find(name)).text();
+    }
+    // Skips every battle that comes, until this is there.
+    PlayDriver::Result skipUntil(std::string_view word) {
+        for (int turn = 0; turn < 120 && !player.find(word); ++turn) {
+            if (!player.tap("skip", 0.1))
+                player.pass(0.4);
+        }
+        return player.sees(word, 1);
+    }
+    PlayDriver::Result finishBattle() {
+        PlayDriver::Result result = player.tap("skip");
+        return result ? player.waitFor([] { return !LayerManager::instance().movieParent->parent(); })
+                      : result;
+    }
+    PlayDriver::Result runBounty() {
+        PlayDriver::Result result = player.tap("TRADE_REWARD_ACCEPT");
+        if (result)
+            result = skipUntil("closeResult");
+        return result ? tapAll(player, {"closeResult"}) : result;
+    }
+    void expectSameCoins() {
+        EXPECT_EQ(UserInfoManager::s_user()->gamePoint, player.onServer().amount("gamepoint"));
+    }
+
+    PlayDriver player;
+};
+
+TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
+    ASSERT_TRUE(enterGuild(player));
+    jumpToHour(player, 8);
+
+    // He robs; a raid that he lets pass robs him.
+    ASSERT_TRUE(tapAll(
+        player, {"tradeFight", "TRADE_FIGHT_CHALLENGE", "challenge:103", "确定", "TRADE_FIGHT_CHALLENGE"}));
+    EXPECT_TRUE(reads("TRADE_CD_NOT_REACH"));
+    player.jump(301);
+    ASSERT_TRUE(player.sees("公会贡献-15"));
+    ASSERT_TRUE(tapAll(player, {"tab1"}));
+    ASSERT_TRUE(player.sees("公会贡献+30"));
+
+    // Revenge on the next raider, bought out of the rest after another robbery.
+    player.jump(1800);
+    ASSERT_TRUE(tapAll(
+        player, {"TRADE_FIGHT_CHALLENGE", "challenge:103", "确定", "tab0", "TRADE_FIGHT_ACCEPT", "确定"}));
+    ASSERT_TRUE(finishBattle());
+    EXPECT_EQ(player.onServer().amount("goldpoint"), 5000 - 20);
+    EXPECT_FALSE(player.find("TRADE_FIGHT_ACCEPT"));
+    ASSERT_TRUE(player.tap("TRADE_FIGHT_REPLAY"));
+    ASSERT_TRUE(finishBattle());
+
+    // A bounty in one go; the next one is lost with one weak card, and ended after the rest.
+    ASSERT_TRUE(tapAll(player, {"home", "rewardTask"}));
+    ASSERT_TRUE(runBounty());
+    EXPECT_EQ(player.timesSent("RAVIK_FIGHT"), 3);
+    ASSERT_TRUE(tapAll(player, {"TRADE_REWARD_CLEAN", "确定"}));
+    const Value members = player.onServer().team()["members"];
+    player.onServer().cards().set("13000009", server::OwnedCard::fresh("", "13000009").array());
+    player.onServer().team().set("members", Value::list({"13000009"}));
+    ASSERT_TRUE(runBounty());
+    EXPECT_EQ(player.timesSent("RAVIK_FIGHT"), 4);
+    player.onServer().team().set("members", members);
+    player.jump(601);
+    ASSERT_TRUE(runBounty());
+    EXPECT_TRUE(player.sees("今日剩余：2/5"));
+    EXPECT_EQ(player.onServer().store("unions")["unionsGold"], 20 + 40);
+    expectSameCoins();
+
+    jumpToHour(player, 11);
+    ASSERT_TRUE(tapAll(player, {"home", "cityWar", "city1", "TRADE_CITY_SIGN"}));
+    EXPECT_TRUE(reads("TRAED_APPLY_SUCCESS"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_CITY_SIGN_LIST", "close", "close"}));
+    jumpToHour(player, 20.995);
+    ASSERT_TRUE(tapAll(player, {"city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
+    ASSERT_TRUE(player.sees("winner", 90));
+    EXPECT_FALSE(player.find("skip"));
+    ASSERT_TRUE(tapAll(player, {"close"}));
+    ASSERT_TRUE(player.find<cityPanel::WaitingPanel>());
+    ASSERT_TRUE(player.sees("winner", 200));
+    ASSERT_TRUE(player.sees("shine")); // The result closes by itself.
+
+    const std::int64_t coins = player.onServer().amount("gamepoint");
+    ASSERT_TRUE(tapAll(player, {"income"}));
+    EXPECT_EQ(player.onServer().amount("gamepoint"), coins + 20000);
+    expectSameCoins();
+    EXPECT_FALSE(player.find("shine"));
+    player.pass(2);
+    player.tapAt({320, 480});
+    ASSERT_TRUE(player.tap("income"));
+    EXPECT_TRUE(reads("TRADE_ALREADY_GET_REWARD"));
+}
+
+TEST_F(GuildWar, AChainThatBreaksLeavesNothingFrozen) {
+    ASSERT_TRUE(enterGuild(player));
+    ASSERT_TRUE(tapAll(player, {"rewardTask", "TRADE_REWARD_ACCEPT"}));
+    player.replies["RAVIK_FIGHT"] = json("{'r': '8003'}");
+    player.onServer().add("gamepoint", 7);
+    hearNews(player);
+    ASSERT_TRUE(skipUntil("确定"));
+    ASSERT_TRUE(tapAll(player, {"确定"}));
+    player.onServer().add("gamepoint", 1);
+    player.replies.clear();
+    ASSERT_TRUE(runBounty());
+    expectSameCoins();
+}
+
+TEST_F(GuildWar, OneWhoIsThrownOutDuringABattleGoesHome) {
+    ASSERT_TRUE(enterBattle(player));
+    player.pass(2.5);
+    ownGuild(player).remove(player.onServer().id());
+    hearNews(player);
+    ASSERT_TRUE(player.tap("确定"));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    player.pass(60);
+    EXPECT_FALSE(CityFightManager::instance().isPlaying());
+    EXPECT_EQ(LayerManager::instance().messageParent->childCount(), 0);
+    EXPECT_TRUE(LayerManager::instance().gameParent->isVisible());
+    EXPECT_EQ(AwakeHold::count(), 0);
+}
+
+TEST_F(GuildWar, TheWaitingRoomFindsAWayOnWhateverTheServerSays) {
+    ASSERT_TRUE(enterSignedUp(player, 20.995));
+    player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0'}");
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION",
+                                "TRADE_FIGHT_REFRESH", "TRADE_FIGHT_REFRESH"}));
+    EXPECT_EQ(player.timesSent("CITY_JOINLIST"), 1);
+    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("CITY_GET_CUR_FIGHT") == 1; }));
+    player.pass(26); // A refresh winds the clock up again meanwhile.
+    EXPECT_EQ(player.timesSent("CITY_GET_CUR_FIGHT"), 6);
+
+    player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0', 'recid': '987654', 'end': 1}");
+    ASSERT_TRUE(player.sees("确定"));
+    player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0', 'end': 0}");
+    player.jump(300);
+    ASSERT_TRUE(player.tap("确定"));
+    EXPECT_TRUE(reads("TRADE_CITY_WAR_OVER"));
+    EXPECT_TRUE(player.sees("city1"));
+}
+
+TEST_F(GuildWar, PlaysARecordByItsTimesAndRefusesOneWithoutDuels) {
+    ASSERT_TRUE(enterGuild(player));
+    Value record = json(R"({'w': '7', 'info': {
+        'top': {'list': [{'id': 1, 'name': 'a', 'master': {'1': '13000001'}}], 'union': {'unionsId': 7, 'unionsName': 'T'}},
+        'bottom': {'list': [{'id': 2, 'name': 'b', 'master': [0, '13000002']}, {'id': 3, 'name': 'c', 'master': [0, '13000003']}],
+                   'union': {'unionsId': 8, 'unionsName': 'B'}}},
+        'f': [{'r': 1, 'w': 'top', 'u': {'id': '1', 'b': 1, 'a': 0.5, 'd': 5}, 'd': {'id': 2, 'b': 1, 'a': 0, 'd': 9}},
+              {'r': 9, 'w': 'top', 'u': {'id': 1, 'b': 0.5, 'a': 0.1, 'd': 4}, 'd': {'id': 3, 'b': 1, 'a': 0, 'd': 9}}]})");
+    int closed = 0;
+    auto play = [&](const std::string& text) {
+        CityFightManager::instance().Play(text, {.canSkip = true, .onClose = [&] { ++closed; }});
+    };
+    play(engine::writeJson(record));
+    player.pass(2.5);
+    EXPECT_EQ(glyphs("remaining0"), "2l2");
+    player.pass(1.8);
+    EXPECT_EQ(glyphs("remaining0"), "1l2");
+    EXPECT_EQ(glyphs("wins"), "1");
+    EXPECT_TRUE(player.find("第2回合"));
+    player.pass(2.9);
+    EXPECT_FALSE(player.find("winner"));
+    ASSERT_TRUE(player.sees("winner", 0.6));
+    EXPECT_EQ(dynamic_cast<engine::TextField&>(*player.find("winner")).text(), "T");
+
+    play(engine::writeJson(record)); // It closes the first.
+    EXPECT_EQ(closed, 1);
+    ASSERT_TRUE(player.tap("skip"));
+    player.pass(12);
+    EXPECT_EQ(closed, 2);
+
+    Value(record["f"][1]["d"]).set("id", 4);
+    for (const std::string& text :
+         {engine::writeJson(record), std::string(R"({"f": []})"), std::string("[]")}) {
+        const int before = closed;
+        play(text);
+        EXPECT_EQ(closed, before + 1);
+        EXPECT_TRUE(player.sees("没有战斗"));
+        EXPECT_EQ(AwakeHold::count(), 0);
+    }
+}
+
+TEST_F(GuildWar, ACityOffersWhatItsStateAllows) {
+    struct Case {
+        int signedUp;
+        int signedFor;
+        int phase;
+        std::string_view shown;
+    };
+    const Case cases[] = {{4, 1, 2, "city/btn5"},
+                          {1, 3, 2, "city/btn4"},
+                          {1, 3, 4, "city/label_4"},
+                          {1, -1, 5, "city/label_4"},
+                          {1, -1, 1, "TRADE_CITY_SIGN"},
+                          {1, -1, 0, ""},
+                          {1, -1, 6, ""},
+                          {1, -1, 2, "TRADE_CITY_SIGN"}};
+    ASSERT_TRUE(enterGuild(player, server::guild::kElder));
+    ASSERT_TRUE(player.tap("cityWar"));
+    for (const Case& c : cases) {
+        player.replies["CITY_LOOK_ONE_CITY"] = Value::object({{"r", "0"},
+                                                              {"cityCfg", Value::list({c.signedUp, 4})},
+                                                              {"signgeCity", c.signedFor},
+                                                              {"cdtype", c.phase}});
+        ASSERT_TRUE(tapAll(player, {"city1"}));
+        for (std::string_view control : {"city/btn5", "city/btn4", "city/label_4", "TRADE_CITY_SIGN"})
+            EXPECT_EQ(player.find(control) != nullptr, control == c.shown) << c.phase << control;
+        ASSERT_TRUE(tapAll(player, {"close"}));
+    }
+    ASSERT_TRUE(tapAll(player, {"city1", "TRADE_CITY_SIGN"}));
+    EXPECT_TRUE(reads("TRADE_APPLY_LIMIT"));
+    EXPECT_EQ(player.timesSent("CITY_SIGN"), 0);
+}
+
+TEST(GuildWarFigures, AreRoundedAsTheServerRoundsThem) {
+    for (const auto& [seconds, cost] : {std::pair{0.5, 3}, {60, 3}, {61, 6}, {121, 9}}) {
+        tradeFight::TradeFightData header;
+        header.reset(
+            Value::object({{"challengeLeaveTime", seconds}, {"clearChallegeLeaveTimeGoldPoint", 3}}));
+        EXPECT_EQ(header.clearingCost(), cost) << seconds;
+    }
+    for (const auto& [seconds, cost] : {std::pair{0, 0}, {1, 4}, {30, 6}, {59, 7}, {60, 8}, {3600, 244}})
+        EXPECT_EQ(RewardTaskInitData(Value::object({{"laveTime", seconds}})).clearingCost(), cost) << seconds;
+    for (const auto& [amount, shown] :
+         {std::pair{9999, "9999"}, {10000, "1.0w"}, {12500, "1.3w"}, {99960, "10.0w"}})
+        EXPECT_EQ(cityPanel::amountGlyphs(amount), shown);
+    for (const auto& [seconds, key] : {std::pair{59, "TRADE_JUST"},
+                                       {60, "TRADE_1_MIN_AGO"},
+                                       {2399, "TRADE_20_MIN_AGO"},
+                                       {2400, "TRADE_40_MIN_AGO"}})
+        EXPECT_EQ(tradeFight::ageKey(seconds), key);
+}
+
+} // namespace
+} // namespace client::trade

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "server/guild/CityWar.h"
+#include "tests/client/subsys/trade/Guilds.h"
+
+namespace client::trade {
+
+inline constexpr std::string_view kChampion =
+    "{'level': 80, 'user': {'goldpoint': 5000, 'point': 0}, 'team': ['15000007', '15000008'], 'cards': "
+    "{'15000007': {'level': 80, 'training': [90000, 90000, 900000]}}}";
+
+// The next time that the server's clock shows this hour; 20.5 is half past eight.
+inline void jumpToHour(PlayDriver& player, double hour) {
+    const int now = server::secondOfDay(player.server().world().now());
+    player.jump(
+        static_cast<double>((static_cast<int>(hour * server::kHour) - now + server::kDay) % server::kDay));
+    player.pass(0.5);
+}
+
+// The hall of a guild that has signed up for city 1, at that hour of the day of war.
+inline PlayDriver::Result enterSignedUp(PlayDriver& player, double hour) {
+    const PlayDriver::Result result = enterGuild(player);
+    if (!result)
+        return result;
+    jumpToHour(player, 11);
+    const server::guild::Guilds guilds = guildsOnServer(player);
+    server::guild::CityWar(guilds).sign(ownGuild(player), "1");
+    jumpToHour(player, hour);
+    return result;
+}
+
+// Until the first battle's field is there.
+inline PlayDriver::Result enterBattle(PlayDriver& player) {
+    PlayDriver::Result result = enterSignedUp(player, 20.995);
+    if (result)
+        result = tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"});
+    return result ? player.sees("remaining0", 30) : result;
+}
+
+} // namespace client::trade

@@ -1,0 +1,126 @@
+#include <map>
+
+#include "server/guild/CityWar.h"
+#include "tests/support/ServerTest.h"
+
+namespace server::guild {
+namespace {
+
+class ServerGuildWar : public ServerTest {
+protected:
+    ServerGuildWar() {
+        play();
+        become(
+            "{'level': 80, 'user': {'goldpoint': 1000, 'point': 0}, 'team': ['15000007', '15000008'], "
+            "'cards': "
+            "{'15000007': {'level': 80, 'training': [90000, 90000, 900000]}}}");
+        Guild guild = own();
+        Guilds(world(), kServer).admit(guild, player().id(), kViceLeader);
+    }
+
+    Guild own() { return *Guilds(world(), kServer).find("101"); }
+    Value reply(std::string_view command, std::initializer_list<Value> params = {}) {
+        return ask(command, Value::list(params));
+    }
+    Value code(std::string_view command, std::initializer_list<Value> params = {}) {
+        return reply(command, params)["r"];
+    }
+    void setHour(double hour) { now = startOfDay(dayOf(now)) + static_cast<std::int64_t>(hour * kHour); }
+};
+
+TEST_F(ServerGuildWar, SettlesEachChallengeOnceAndMakesItsFighterRest) {
+    EXPECT_EQ(code("UN_ATTACK", {"101"}), Codes::ERR_NOT_CAN_FIGHT_SELF_UNIONS);
+    ASSERT_EQ(code("UN_ATTACK", {"122"}), "0");
+    EXPECT_EQ(code("UN_ATTACK", {"121"}), Codes::ERR_IN_CDTIME);
+    const std::int64_t before = own().donations();
+    now += 300;
+    for (int look = 0; look < 2; ++look)
+        EXPECT_EQ(reply("UN_PKBASEINFO")["baseinfo"]["myDonates"], 30);
+    EXPECT_EQ(own().donations(), before + 30);
+
+    const Value raid = reply("UN_GETPKLOG", {"", 0, 20, "defend"})["list"][0];
+    EXPECT_EQ(raid["attackerTradeName"], "新芽"); // Those who were robbed.
+    EXPECT_EQ(code("UN_DEFEND", {raid["id"]}), Codes::ERR_IN_CDTIME);
+    now += 59; // 241 seconds are five minutes that have begun.
+    ASSERT_EQ(code("UN_CPKCD"), "0");
+    EXPECT_EQ(player().amount("goldpoint"), 990);
+    now += 241;
+    EXPECT_EQ(code("UN_DEFEND", {raid["id"]}), Codes::ERR_PK_TIME_OUT);
+    EXPECT_EQ(reply("UN_GETAPKLOG", {raid["id"]})["item"]["donatesToTrade"], -15);
+    setHour(18.5);
+    EXPECT_EQ(code("UN_ATTACK", {"121"}), Codes::ERR_NOT_IN_PK_TIME);
+}
+
+TEST_F(ServerGuildWar, PaysABountyWithItsLastFightAndCountsRunsByTheDay) {
+    for (int run = 0; run < 5; ++run) {
+        const std::int64_t coins = player().amount("gamepoint");
+        Value last;
+        for (int gate = 0; gate < 3; ++gate) {
+            EXPECT_EQ(player().amount("gamepoint"), coins);
+            last = reply("RAVIK_FIGHT");
+            ASSERT_EQ(last["iswin"], 1);
+        }
+        EXPECT_EQ(last["reward"]["user"]["gamepoint"], 1600 + 1000 * run);
+        EXPECT_EQ(player().amount("gamepoint"), coins + 1600 + 1000 * run);
+        EXPECT_EQ(code("RAVIK_FIGHT"), run < 4 ? Codes::ERR_IN_CDTIME : Codes::ERR_NO_LEFTTIMES);
+        EXPECT_EQ(code("RAVIK_CLEAN", {1}), Codes::ERR_OUT_OF_RANGE);
+        ASSERT_EQ(code("RAVIK_CLEAN", {500}), "0");
+    }
+    EXPECT_EQ(player().amount("goldpoint"), 1000 - 5 * 44);
+    now += kDay;
+    EXPECT_EQ(reply("RAVIK_INIT")["info"]["laveNums"], 5);
+}
+
+TEST_F(ServerGuildWar, KeepsTheHoursOfTheWar) {
+    EXPECT_EQ(reply("CITY_ENTER")["signgeCity"], -1);
+    EXPECT_EQ(code("CITY_SIGN", {"1"}), Codes::ERR_IS_NOT_IN_TIME);
+    setHour(10);
+    EXPECT_EQ(code("CITY_SIGN", {"6"}), Codes::ERR_NOT_OPEN_CITY);
+    own().setOffice(player().id(), kElder);
+    EXPECT_EQ(code("CITY_SIGN", {"1"}), Codes::ERR_NOT_ENOUGH_AUTHOR);
+    own().setOffice(player().id(), kViceLeader);
+    ASSERT_EQ(code("CITY_SIGN", {"2"}), "0");
+    EXPECT_EQ(code("CITY_SIGN", {"1"}), Codes::ERR_ALREADY_SIGN);
+    setHour(19);
+    EXPECT_EQ(code("CITY_JOIN", {"2"}), Codes::ERR_NOT_IN_JOIN_TIME);
+    setHour(20);
+    EXPECT_EQ(code("CITY_JOIN", {"1"}), Codes::ERR_NOT_IN_JOIN_TIME);
+    EXPECT_EQ(reply("CITY_JOIN", {"2"})["start"], kHour);
+    EXPECT_FALSE(reply("CITY_GET_CUR_FIGHT").has("recid"));
+
+    now += kDay / 2; // The war has gone on without him.
+    const Value late = reply("CITY_GET_CUR_FIGHT");
+    EXPECT_FALSE(late.has("recid"));
+    EXPECT_EQ(late["end"], 0);
+}
+
+TEST_F(ServerGuildWar, WritesRecordsThatCanBePlayed) {
+    EXPECT_EQ(reply("CITY_ENTER")["cityStatus"].size(), 5u);
+    for (const char* city : {"1", "2", "3", "4", "5"}) {
+        const Value battles = reply("CITY_GETRECORD", {city})["data"];
+        ASSERT_FALSE(battles.isEmpty());
+        for (const Value& battle : battles.items()) {
+            const Value record = json(reply("BA_GET", {battle[2]})["d"].toText());
+            EXPECT_EQ(record["w"], battle[3]);
+            std::map<int, int> lanes;
+            std::map<std::string, double> health;
+            int topFallen = 0;
+            for (const Value& duel : record["f"].items()) {
+                const int round = duel["r"].toInt();
+                EXPECT_LE(++lanes[round], round == 1 ? 3 : lanes[round - 1]);
+                topFallen += duel["w"] != "top";
+                for (const char* side : {"d", "u"}) {
+                    double& left = health.try_emplace(duel[side]["id"].toText(), 1).first->second;
+                    EXPECT_GT(left, 0) << "one who has fallen fights again";
+                    EXPECT_EQ(duel[side]["b"].toReal(), left);
+                    left = duel[side]["a"].toReal();
+                }
+            }
+            const Value& top = record["info"]["top"];
+            EXPECT_EQ(record["w"] == top["union"]["unionsId"], topFallen < std::ssize(top["list"].items()));
+        }
+    }
+}
+
+} // namespace
+} // namespace server::guild
