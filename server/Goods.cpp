@@ -166,7 +166,11 @@ void addGoods(Value& sum, const Value& goods, std::int64_t times) {
 }
 
 void needRoomInBag(const World& world, Player& player) {
-    if (std::ssize(player.store(kCards).entries()) >= world.vipRow(player)["bag"].toInt())
+    const Value bag = player.store(kCards);
+    std::int64_t places = 0;
+    for (const Value::Entry& stack : bag.entries())
+        places += stack.value.toInt64();
+    if (places >= world.vipRow(player)["bag"].toInt())
         throw Refusal(Codes::ERR_ITEM_IS_FULL);
 }
 

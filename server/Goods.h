@@ -22,7 +22,7 @@ void pay(Player& player, std::string_view figure, std::int64_t amount);
 Value goodsOf(std::string_view kind, std::string_view id, std::int64_t number); // {kind: {id: number}}
 void addGoods(Value& sum, const Value& goods, std::int64_t times = 1);
 
-// Refuses when the card bag has no place left; a stack of copies takes one. Ask before a player sets out:
+// Refuses when the card bag has no place left; every copy takes one. Ask before a player sets out:
 // `give` never refuses what has been earned.
 void needRoomInBag(const World& world, Player& player);
 

@@ -134,7 +134,7 @@ void VScrollList::onSwipe(const engine::Touch& touch) {
     if (touch.phase == engine::TouchPhase::Began) {
         p_movePoint = {};
     } else if (touch.phase == engine::TouchPhase::Moved) {
-        p_movePoint = touch.stepIn(*p_scrollContainer);
+        p_movePoint = touch.position - touch.previous; // Inches are the device's, whatever the game's scale.
         if (std::abs(p_movePoint.x) > far)
             endPress(touch.target, *p_scrollContainer);
     } else if (!touch.isCancelled) {

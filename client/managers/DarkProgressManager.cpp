@@ -18,7 +18,8 @@ DarkProgressManager& DarkProgressManager::instance() {
 }
 
 void DarkProgressManager::updateProgress(const Value& progress) {
-    m_copyProgress = progress.isObject() ? progress : Value::object();
+    if (!progress.isNull()) // Else what is known stays, and an empty store is asked for again.
+        m_copyProgress = progress.isObject() ? progress : Value::object();
     if (const Ref<DarkBattleConfigInfo> first = DarkCopyConfigManager::instance().GetFirstBattle())
         markStatus(*first, *first);
 }

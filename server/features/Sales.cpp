@@ -12,8 +12,11 @@ namespace {
 
 constexpr double kCoinsAnExperience = 0.8;
 
-// What a card has learnt is paid for, too. The battle team and the card on trial are not for sale.
+// What a card has learnt is paid for, too. The battle team, the card on trial and what the player has locked
+// are not for sale.
 std::int64_t priceOfCard(const Tables& tables, Player& player, const std::string& id) {
+    if (player.data("locked").has(id))
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     const Value rows = tables["ci"];
     const std::int64_t price = rows[rows.has(id) ? id : "1" + id.substr(1)]["sellprice"].toInt64();
     if (!id.starts_with('1'))
@@ -51,12 +54,20 @@ constexpr Counter kCounters[] = {
     {"B_EQUIPS_FRAG", "equip_frag", Codes::ERR_EQUIP_FRAG_MD5_DIFF, priceOfPieceFragment},
 };
 
-// [digest of the store, {id: how many}]
-Value sell(const Counter& counter, Player& player, Call& call) {
+constexpr const Counter& kCardCounter = kCounters[0];
+
+// Every command here begins with the digest of the client's store. Null where that is up to date.
+Value replyIfStale(const Counter& counter, Player& player, const Call& call) {
     const Value store = player.store(counter.section);
-    if (!(call.params[0] == digestOf(store)))
-        return Value::object({{"r", counter.staleCode}, {"i", engine::writeJson(store)}});
-    const Value& counts = call.params[1];
+    if (call.params[0] == digestOf(store))
+        return nullptr;
+    return Value::object({{"r", counter.staleCode}, {"i", engine::writeJson(store)}});
+}
+
+// `counts` is {id: how many}.
+Value sell(const Counter& counter, Player& player, Call& call, const Value& counts) {
+    if (const Value stale = replyIfStale(counter, player, call); !stale.isNull())
+        return stale;
     if (counts.entries().empty())
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
     for (const auto& [id, number] : counts.entries()) {
@@ -73,13 +84,38 @@ Value sell(const Counter& counter, Player& player, Call& call) {
     return done();
 }
 
+// [digest, id, how many]
+Value sellOneKind(Player& player, Call& call) {
+    const std::string id = call.params[1].toText();
+    const int count = call.params[2].toInt();
+    const Value reply = sell(kCardCounter, player, call, Value::object({{id, count}}));
+    return reply["r"] == kCardCounter.staleCode ? reply : done({{"id", id}, {"num", count}});
+}
+
+// [digest, id, 1 to lock or 0 to unlock]
+Value lock(Player& player, Call& call) {
+    if (const Value stale = replyIfStale(kCardCounter, player, call); !stale.isNull())
+        return stale;
+    const std::string id = call.params[1].toText();
+    if (call.params[2].toInt() == 0)
+        player.data("locked").remove(id);
+    else if (player.store(kCardCounter.section).has(id))
+        player.data("locked").set(id, true);
+    else
+        throw Refusal(Codes::ERR_NOT_ENOUGH_ITEM);
+    return done();
+}
+
 } // namespace
 
 void addSales(Commands& commands) {
     for (const Counter& counter : kCounters) {
-        commands.add(counter.command,
-                     [&counter](Player& player, Call& call) { return sell(counter, player, call); });
+        commands.add(counter.command, [&counter](Player& player, Call& call) {
+            return sell(counter, player, call, call.params[1]);
+        });
     }
+    commands.add("B_SELL", sellOneKind);
+    commands.add("B_LOCK", lock);
 }
 
 } // namespace server

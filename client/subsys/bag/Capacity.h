@@ -1,17 +1,13 @@
 #pragma once
 
+#include <cstddef>
 #include <string>
-
-#include "client/configs/VipConfigManager.h"
-#include "client/managers/UserInfoManager.h"
 
 namespace client::bag {
 
-// "35/100": so many entries, and the places that the player's VIP level gives.
-inline std::string ofCapacity(std::size_t entries) {
-    const Ref<VipConfigInfo> vip =
-        VipConfigManager::instance().getVipConfigByKey(std::to_string(UserInfoManager::s_user()->vipLevel()));
-    return std::to_string(entries) + "/" + std::to_string(vip ? vip->bag : 0);
-}
+int capacity();    // The places that the player's VIP level gives.
+int placesTaken(); // Every copy of a card takes one.
+
+std::string ofCapacity(std::size_t entries); // "35/100"
 
 } // namespace client::bag

@@ -3,7 +3,7 @@
 #include "client/configs/VipConfigManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/module/BagModule.h"
+#include "client/subsys/bag/Capacity.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::chart {
@@ -23,11 +23,7 @@ int nextEnergyPrice() {
 }
 
 bool checkRoomInBag() {
-    const Value bag = BagModule::instance().GetItems();
-    int cards = 0;
-    for (const Value::Entry& stack : bag.entries())
-        cards += stack.value.toInt();
-    if (cards < vipRow()->bag)
+    if (bag::placesTaken() < bag::capacity())
         return true;
     MessageService::instance().AlertBagFullMsg();
     return false;

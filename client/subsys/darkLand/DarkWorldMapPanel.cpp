@@ -93,8 +93,6 @@ void DarkWorldMapPanel::onProgress(const Value& reply) {
     DarkProgressManager& progress = DarkProgressManager::instance();
     progress.updateProgress(reply["d"]);
     progress.vipTicket = reply["laveNums"].toInt();
-    if (!reply.has("d")) // The first battle is open, and the next visit asks again.
-        progress.copyProgress() = nullptr;
     Show();
 }
 

@@ -3,11 +3,10 @@
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
-#include "client/configs/VipConfigManager.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/module/BagModule.h"
 #include "client/module/ShopModule.h"
+#include "client/subsys/bag/Capacity.h"
 #include "client/subsys/shop/Atlas.h"
 #include "client/subsys/shop/ConfirmBuyPanel.h"
 #include "client/subsys/shop/EnergyPurchase.h"
@@ -40,13 +39,7 @@ Value energyEntry() {
 }
 
 std::string bagText() {
-    const Value items = BagModule::instance().GetItems();
-    int held = 0;
-    for (const Value::Entry& item : items.entries())
-        held += item.value.toInt();
-    const auto vip =
-        VipConfigManager::instance().getVipConfigByKey(std::to_string(UserInfoManager::s_user()->vipLv));
-    return std::to_string(held) + "l" + std::to_string(vip ? vip->bag : 0);
+    return std::to_string(bag::placesTaken()) + "l" + std::to_string(bag::capacity());
 }
 
 } // namespace

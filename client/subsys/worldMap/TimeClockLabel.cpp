@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/subsys/worldMap/Atlases.h"
+#include "client/utils/FormatHelper.h"
 #include "engine/app/App.h"
 
 namespace client::worldMap {
@@ -12,13 +13,8 @@ namespace {
 constexpr engine::Size kRow{319, 130};
 constexpr double kRollSeconds = 0.3;
 
-std::string twoDigits(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
-}
-
 std::string timeText(double seconds) {
-    const int whole = Value(std::max(seconds, 0.0)).toInt();
-    return twoDigits(whole / 60) + "l" + twoDigits(whole % 60);
+    return FormatHelper::formatTimeBySecondToMinute(Value(std::max(seconds, 0.0)).toInt(), "l");
 }
 
 } // namespace

@@ -106,6 +106,16 @@ TEST_F(VScrollListTest, AFlickTurnsThePageAndASlowDragDoesNot) {
     EXPECT_EQ(presses, 1) << "a flick presses nothing";
 }
 
+TEST_F(VScrollListTest, AFlickIsNoLongerInALargeWindow) {
+    list->setScale(2);
+    pass(kFrame);
+    const double end = 300 - 0.3 * app.options().dotsPerInch - 1;
+    finger(TouchPhase::Began, {300, 50});
+    finger(TouchPhase::Moved, {end, 50});
+    finger(TouchPhase::Ended, {end, 50});
+    EXPECT_EQ(list->page(), 1);
+}
+
 TEST_F(VScrollListTest, ArrowsTellWhereTheListGoesOn) {
     struct Case {
         double position;

@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <sstream>
+
 #include "engine/base/Json.h"
 #include "server/Goods.h"
 #include "tests/support/ServerTest.h"
@@ -43,6 +46,10 @@ TEST_F(ServerThings, ARefusedCommandTakesNothing) {
         {"B_MULTISELL", "[" + bag + ", {'21000001': 1, '13000001': 1}]", "9004"}, // The captain.
         {"B_MULTISELL", "[" + bag + ", {'21000001': 4}]", "9003"},
         {"B_MULTISELL", "[" + bag + ", {'21000001': -1}]", "9004"},
+        {"B_SELL", "['old', '21000001', 1]", "9012"},
+        {"B_SELL", "[" + bag + ", '13000001', 1]", "9004"},
+        {"B_LOCK", "['old', '21000001', 1]", "9012"},
+        {"B_LOCK", "[" + bag + ", '23000008', 1]", "9003"},
         {"B_EQUIPS", "[" + pieces + ", {'60000007': 3}]", "7026"},
     };
     for (const Case& c : cases) {
@@ -58,6 +65,40 @@ TEST_F(ServerThings, SellsPiecesOfOneKindFromSeveralKeys) {
         EXPECT_EQ(ask("B_EQUIPS", Value::list({digestOf(player().store("equip")), json(sale)}))["r"], "0");
     EXPECT_EQ(player().store("equip")["b|60000007"], 1);
     EXPECT_EQ(player().amount("gamepoint"), 3 * 460);
+}
+
+TEST_F(ServerThings, SellsOneKindOfCardUnlessItIsLocked) {
+    play();
+    become("{'user': {'gamepoint': 0}, 'goods': {'item': {'23000008': 3}}}");
+    const auto askAboutSouls = [&](std::string_view command, int number) {
+        return ask(command, Value::list({digestOf(player().store("item")), "23000008", number}));
+    };
+    EXPECT_EQ(askAboutSouls("B_LOCK", 1)["r"], "0");
+    EXPECT_EQ(askAboutSouls("B_SELL", 2)["r"], "9004");
+    EXPECT_EQ(askAboutSouls("B_LOCK", 0)["r"], "0");
+    const Value sale = askAboutSouls("B_SELL", 2);
+    EXPECT_EQ(sale["id"], "23000008");
+    EXPECT_EQ(sale["num"], 2);
+    EXPECT_EQ(player().store("item")["23000008"], 1);
+    EXPECT_EQ(player().amount("gamepoint"), 2 * world().tables["ci"]["13000008"]["sellprice"].toInt());
+}
+
+TEST_F(ServerThings, EveryBattleThatAPieceLeadsToDropsItsFragmentAndSaysSo) {
+    const Value dark = world().tables["ah"];
+    for (std::string_view section : {"EQUIP", "FRAG"}) {
+        const Value rows = world().tables["equip"][section];
+        for (const auto& [id, row] : rows.entries()) {
+            const std::string fragment = "7" + id.substr(1);
+            std::istringstream battles(row["fbid"].toText());
+            for (std::string battle; std::getline(battles, battle, ',');) {
+                EXPECT_EQ(std::ranges::count(dark["M"][battle]["drops"].items(), Value(fragment)), 1)
+                    << id << " in " << battle;
+                EXPECT_NE(dark["BATTLEFIELD_INFO"][battle]["cardlist"].toText().find(fragment),
+                          std::string::npos)
+                    << id << " in " << battle;
+            }
+        }
+    }
 }
 
 } // namespace server

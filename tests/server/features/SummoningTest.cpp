@@ -50,8 +50,7 @@ TEST_F(ServerSummoning, RefusesBeforeItTakesMoney) {
     for (const auto& [kind, count] : {std::pair{2, 1}, {1, 0}, {1, 3}, {3, 2}})
         EXPECT_EQ(summon(kind, count)["r"], "-2") << kind << " " << count;
     EXPECT_EQ(equip(3, 1)["r"], "-2");
-    for (int place = 0; place < 1000; ++place)
-        player().store("item").set(std::to_string(22'000'000 + place), 1);
+    player().store("item").set("21000001", 1000);
     EXPECT_EQ(summon(1, 1)["r"], "9009");
     EXPECT_EQ(spent(), 0);
     become("{'user': {'goldpoint': 29}}");

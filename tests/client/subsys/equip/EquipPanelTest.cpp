@@ -1,7 +1,6 @@
 #include "client/subsys/equip/EquipPanel.h"
 
 #include "client/managers/CardInfoManager.h"
-#include "client/managers/DarkProgressManager.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -19,6 +18,10 @@ namespace client::equip {
 namespace {
 
 using State = EquipHead::State;
+
+constexpr std::string_view kSweeper =
+    "{'vip': 3, 'user': {'energy': 2000}, 'goods': {'other': {'redisCard': 300}},"
+    " 'data': {'dark': {'best': {'20001': 0, '20002': 0}}}}";
 
 class EquipScreen : public testing::Test {
 protected:
@@ -50,7 +53,18 @@ protected:
     PlayDriver player;
 };
 
-TEST_F(EquipScreen, FromFragmentsToTheNextStageAndAllIsThereAfterALogin) {
+TEST_F(EquipScreen, FromEarningFragmentsToTheNextStageAndAllIsThereAfterALogin) {
+    player.onServer().store("equip_frag").clear();
+    ASSERT_TRUE(openAs(player, kSweeper, "EQUIP"));
+    ASSERT_TRUE(choose(player, "13000001"));
+    ASSERT_TRUE(tapAll(player, {"slot0", "part:60000007", "part:70000007", "way:20002"}));
+    while (heldOf("70000007") <= 6) // One more than a blade takes.
+        ASSERT_TRUE(tapAll(player, {"sweepTen", "close"}));
+    const int spare = heldOf("70000007") - 6;
+    const double coinsEarned = UserInfoManager::s_user()->gamePoint;
+    ASSERT_TRUE(tapAll(player, {"closeBattle", "equip_up"}));
+    ASSERT_TRUE(player.sees("slot0")) << "back at the card";
+
     EXPECT_EQ(slot(0), State::Missing);
     ASSERT_TRUE(tapAll(player, {"slot0", "EQUIP_COMPOUND"}));
     EXPECT_FALSE(player.find("EQUIP_WEAR")->isTouchable());
@@ -77,13 +91,12 @@ TEST_F(EquipScreen, FromFragmentsToTheNextStageAndAllIsThereAfterALogin) {
     EXPECT_EQ(slot(5), State::Missing);
 
     ASSERT_TRUE(tapAll(player, {"owned"}));
-    EXPECT_EQ(owned(1), std::vector<std::string>({"60000001x30", "70000019x12", "70000007x2"}));
     ASSERT_TRUE(tapAll(player, {"owned:60000001", "BAG_SELL", "plus10", "LABEL_YES"}));
     ASSERT_TRUE(tapAll(player, {"owned:70000007", "BAG_SELL", "plus10", "LABEL_YES"}));
-    EXPECT_EQ(owned(1), std::vector<std::string>({"60000001x19", "70000019x12"}));
+    EXPECT_EQ(owned(1).at(0), "60000001x19");
     expectSameAsServer();
     const double coins = UserInfoManager::s_user()->gamePoint;
-    EXPECT_EQ(coins, 50000 - 2300 - 5600 - 13500 + 11 * 100 + 2 * 90);
+    EXPECT_EQ(coins, coinsEarned - 2300 - 5600 - 13500 + 11 * 100 + spare * 90);
 
     ASSERT_TRUE(player.become("{}"));
     EXPECT_EQ(CardInfoManager::GetCardInfo("13000001")->equipColor, 4);
@@ -105,6 +118,10 @@ TEST_F(EquipScreen, KeepsAStageThatWasReachedJustBeforeLeaving) {
 }
 
 TEST_F(EquipScreen, ReadsItsStoresAgainWhenTheServerHasLess) {
+    ASSERT_TRUE(tapAll(player, {"owned"}));
+    EXPECT_EQ(owned(1), std::vector<std::string>({"60000007x1", "60000001x30", "70000019x12", "70000007x8"}));
+    ASSERT_TRUE(tapAll(player, {"EQUIP_BACK"}));
+
     player.onServer().store("equip_frag").set("70000007", 1);
     ASSERT_TRUE(tapAll(player, {"slot0", "part:60000007", "EQUIP_COMPOUND"}));
     EXPECT_TRUE(player.sees(LanguageHelper::T("EQUIP_NOT_ENOUGH")));
@@ -120,15 +137,17 @@ TEST_F(EquipScreen, ReadsItsStoresAgainWhenTheServerHasLess) {
 }
 
 TEST_F(EquipScreen, LeadsToAnOpenBattleAndComesBackToTheCard) {
-    player.replies["DARK_PRO"] = Value::object({{"r", "0"}, {"d", Value::object()}});
+    player.replies["DARK_PRO"] = Value::object({{"r", "0"}});
     const std::string battle = battlesOf("70000007").at(0);
     ASSERT_TRUE(tapAll(player, {"slot0", "part:60000007", "part:70000007", "way:" + battle}));
     EXPECT_TRUE(player.sees(LanguageHelper::T("CARD_PANEL_COPY_LOCK")));
-    EXPECT_EQ(player.timesSent("DARK_PRO"), 1);
-    DarkProgressManager::instance().updateProgress(Value::object({{battle, ""}}));
+    player.replies.clear(); // One without progress is not the last word.
+    player.onServer().data("dark").set("best", Value::object({{"20001", 0}}));
     player.tapAt({318, 551}); // The first row, where the tutorial points.
     ASSERT_TRUE(player.waitForScreen("darkWorldMap"));
     EXPECT_FALSE(player.find<EquipInfoPanel>());
+    ASSERT_TRUE(player.sees("challenge"));
+    EXPECT_EQ(player.timesSent("DARK_PRO"), 2);
 
     ASSERT_TRUE(player.open("EQUIP"));
     ASSERT_TRUE(player.sees("slot0"));

@@ -5,10 +5,13 @@
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/module/BagModule.h"
+#include "client/subsys/bag/Capacity.h"
+#include "client/subsys/chart/Gates.h"
 #include "client/subsys/worldMap/FileLabel.h"
 #include "client/subsys/worldMap/TimeClockLabel.h"
 #include "client/subsys/worldMap/WorldMapSelectPanel.h"
 #include "client/utils/LanguageHelper.h"
+#include "server/Commands.h"
 #include "server/Goods.h"
 #include "server/PracticeServer.h"
 #include "server/dungeon/Campaign.h"
@@ -23,6 +26,7 @@ constexpr std::string_view kFourCleared =
     "{'level': 30, 'vip': 1, 'user': {'goldpoint': 500, 'point': 0, 'gamepoint': 90000},"
     " 'team': ['13000001', '', '13000002', '13000043', '13000004'],"
     " 'data': {'campaign': {'cleared': {'60001': true, '60002': true, '60003': true, '60004': true}}}}";
+constexpr double kLongestChain = 240;
 
 class SeaChart : public testing::Test {
 protected:
@@ -51,7 +55,7 @@ protected:
     PlayDriver player;
 };
 
-TEST_F(SeaChart, LeadsThroughAJourneyAndASweepToTheNextChapter) {
+TEST_F(SeaChart, LeadsThroughASweepAndAJourneyToTheNextChapterAndTheDarkLand) {
     ASSERT_TRUE(tap({"fight_up", "journeysTab"}));
     EXPECT_FALSE(player.find("nextPage"));
     ASSERT_TRUE(tap({"copy:60001"}));
@@ -86,6 +90,19 @@ TEST_F(SeaChart, LeadsThroughAJourneyAndASweepToTheNextChapter) {
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
     player.pass(1);
     EXPECT_TRUE(player.find("copy:60006"));
+
+    ASSERT_TRUE(tap({"darkTab", "darkTab", "battle:20001", "challenge"}));
+    ASSERT_TRUE(player.tap("closeResult", kLongestChain));
+    ASSERT_TRUE(tap({"battle:20002", "challenge"}));
+    ASSERT_TRUE(player.tap("closeResult", kLongestChain));
+    ASSERT_TRUE(tap({"battle:20003", "challenge"}));
+    Value chain = player.onServer().data("dark")["chain"];
+    chain.set("health", server::json("[0.0001, 0, 0, 0, 0, 0]"));
+    ASSERT_TRUE(player.tap("closeResult", kLongestChain));
+    ASSERT_TRUE(player.sees(LanguageHelper::T("FIGHT_NOT_COOL_FORAMATE")));
+    EXPECT_EQ(player.timesSent("DARK_FIGHT"), 2 + 1 + 2);
+    ASSERT_TRUE(tap({"取消", "journeysTab", "journeysTab"}));
+
     ASSERT_TRUE(tap({"previousPage", "preview", "tile:60006", "challenge"}));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
 }
@@ -125,6 +142,24 @@ TEST_F(SeaChart, FightsAndEnergyAreBoughtOnceAndAreThenThere) {
     EXPECT_EQ(player.timesSent("SS_BUYENERGY"), 1);
     EXPECT_EQ(player.timesSent("BA_BUYRISK"), 1);
     EXPECT_EQ(CopyProgressManager::instance().getLaveFightTimes("60001"), 3);
+}
+
+TEST_F(SeaChart, ClientAndServerFindTheBagFullAtTheSameCard) {
+    const auto isRefused = [&] {
+        server::Player me = player.onServer();
+        try {
+            server::needRoomInBag(player.server().world(), me);
+            return false;
+        } catch (const server::Refusal&) {
+            return true;
+        }
+    };
+    for (bool isFull : {false, true}) {
+        const int more = bag::capacity() - bag::placesTaken() - !isFull;
+        ASSERT_TRUE(player.become("{'goods': {'item': {'21000001': " + std::to_string(more) + "}}}"));
+        EXPECT_EQ(chart::checkRoomInBag(), !isFull);
+        EXPECT_EQ(isRefused(), isFull);
+    }
 }
 
 TEST_F(SeaChart, TheEliteSideOpensAlongItsOwnChainAndOddRepliesLeaveTheChartUsable) {
