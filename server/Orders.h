@@ -12,7 +12,8 @@ namespace server {
 //     /paid?uid=10001&order=s2-101-6-1700000000&money=6&receipt=5f0c…&token=9ab3…
 //
 // The order names game server, goods, price and time. The receipt is the channel's own number of the payment,
-// and the token the one with which it vouched for the player at the login: only the channel knows it.
+// and the token the one with which it vouched for the player at the login. That keeps strangers out, but not
+// the player himself, in whose program the practice channel runs: real money would need a channel's own key.
 inline constexpr std::string_view kPaidTarget = "/paid?";
 
 // Whether the payment is booked, now or by an earlier report. Its goods wait for `deliverOrders`.

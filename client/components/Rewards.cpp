@@ -47,7 +47,8 @@ struct Celebrations {
     Ref<AnimRewardPanel> panel = make<AnimRewardPanel>();
 };
 
-void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, std::function<void()> onClosed) {
+void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, Sound sound,
+              std::function<void()> onClosed = {}) {
     auto panel = make<GoodsInfoPanel>();
     panel->type = type;
     panel->onClose = [panel = panel.get(), onClosed = std::move(onClosed)] {
@@ -57,7 +58,7 @@ void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, std::
     };
     panel->updateData(std::move(goods));
     panel->Show();
-    panel->show();
+    panel->show(sound == Sound::None ? GoodsInfoPanel::Sound::None : GoodsInfoPanel::Sound::Fitting);
     // The message layer is its only owner.
     panel->once(engine::event::kRemovedFromStage, [panel = panel.get()] { panel->dispose(); });
     Game::instance().on(Game::kPanelChangedBegin,
@@ -75,14 +76,14 @@ void showGained(const Value& goods, std::function<void()> onClosed) {
 }
 
 void showGained(std::vector<GoodsItemData> goods, std::function<void()> onClosed) {
-    showList(GoodsInfoPanel::Type::Reward, std::move(goods), std::move(onClosed));
+    showList(GoodsInfoPanel::Type::Reward, std::move(goods), Sound::OfReward, std::move(onClosed));
 }
 
-void showContents(const Value& entries, std::function<void()> onClosed) {
+void showContents(const Value& entries, Sound sound) {
     std::vector<GoodsItemData> goods;
     for (const Value& entry : entries.items())
         goods.emplace_back(entry);
-    showList(GoodsInfoPanel::Type::GiftBag, std::move(goods), std::move(onClosed));
+    showList(GoodsInfoPanel::Type::GiftBag, std::move(goods), sound);
 }
 
 } // namespace client::rewards

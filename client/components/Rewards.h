@@ -17,6 +17,7 @@ void celebrate(const Value& goods, std::function<void()> onDone = {});
 void showGained(const Value& goods, std::function<void()> onClosed = {});
 void showGained(std::vector<GoodsItemData> goods, std::function<void()> onClosed = {});
 // What a gift holds, from the server's list of {"icon", "desc", "num"}.
-void showContents(const Value& entries, std::function<void()> onClosed = {});
+enum class Sound { OfReward, None };
+void showContents(const Value& entries, Sound sound = Sound::OfReward);
 
 } // namespace client::rewards

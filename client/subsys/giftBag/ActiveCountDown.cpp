@@ -4,6 +4,7 @@
 
 #include "client/components/Labels.h"
 #include "client/managers/TimerManager.h"
+#include "client/utils/FormatHelper.h"
 
 namespace client::giftBag {
 
@@ -57,7 +58,7 @@ void ActiveCountDown::show(double seconds) {
     for (std::size_t i = 0; i < m_figures.size(); ++i) {
         const int figure = left / kUnits[i].seconds;
         left %= kUnits[i].seconds;
-        m_figures[i]->setText((figure < 10 ? "0" : "") + std::to_string(figure));
+        m_figures[i]->setText(FormatHelper::twoDigits(figure));
     }
 }
 

@@ -1,6 +1,7 @@
 #include "client/subsys/giftBag/EventPanel.h"
 
 #include "client/components/Labels.h"
+#include "client/components/Say.h"
 #include "client/subsys/giftBag/Pages.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -20,6 +21,14 @@ EventPanel::EventPanel(const Event& event) : PanelType0(event.key), m_totalWords
 }
 
 EventPanel::~EventPanel() = default;
+
+// A later page is told as well: the event may have ended since the first.
+void EventPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
+    PanelType0::getPageData(page, pageSize, whileAlive([onReply = std::move(onReply)](const Value& reply) {
+                                if (succeeded(reply))
+                                    onReply(reply);
+                            }));
+}
 
 void EventPanel::readHead(const Value& page) {
     const double secondsLeft = page["laveTime"].toReal();

@@ -18,6 +18,7 @@ public:
     ~EventPanel() override;
 
 private:
+    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
     void readHead(const Value& page) override;
 
     std::string_view m_totalWords;

@@ -32,6 +32,14 @@ FundPanel::FundPanel() : PanelType0(kKey) {
 
 FundPanel::~FundPanel() = default;
 
+// A refused page leaves the list as it is, without a word.
+void FundPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
+    PanelType0::getPageData(page, pageSize, [onReply = std::move(onReply)](const Value& reply) {
+        if (isDone(reply))
+            onReply(reply);
+    });
+}
+
 void FundPanel::readHead(const Value& page) {
     m_terms = page["conf"];
     if (page["cityerFund"].isTrue())

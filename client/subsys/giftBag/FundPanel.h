@@ -13,6 +13,7 @@ public:
     ~FundPanel() override;
 
 private:
+    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
     void readHead(const Value& page) override;
     void askToBuy();
     void onBought(const Value& reply);

@@ -23,7 +23,7 @@ void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges
     page.onShowGiftBagInfo = [](const std::string& giftId) {
         GiftBagModule::instance().GetInfo(giftId, [](const Value& reply) {
             if (isDone(reply))
-                rewards::showContents(reply["getobj"]);
+                rewards::showContents(reply["getobj"], rewards::Sound::None); // Nothing is gained yet.
         });
     };
     page.initData();

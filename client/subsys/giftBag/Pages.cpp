@@ -5,14 +5,9 @@
 #include "client/components/ImageLoader.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/subsys/shop/ShopPanel.h"
 
 namespace client::giftBag {
-
-namespace {
-
-constexpr int kRechargeTab = 1; // Of the shop.
-
-} // namespace
 
 void addPoster(engine::Container& page, std::string_view name) {
     auto poster = make<ImageLoader>();
@@ -22,7 +17,7 @@ void addPoster(engine::Container& page, std::string_view name) {
 }
 
 void goToRecharge() {
-    Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", kRechargeTab}}));
+    Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", shop::ShopPanel::kRechargeTab}}));
 }
 
 RequestInfo::Callback crediting(std::string_view field, RequestInfo::Callback then) {

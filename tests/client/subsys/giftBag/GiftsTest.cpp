@@ -6,9 +6,12 @@
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
+#include "client/managers/sound/SoundManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/giftBag/goldPointLucky/GoldPointLuckyPanel.h"
 #include "client/subsys/giftBag/weal/Wheel.h"
+#include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
+#include "client/subsys/task/PanelType0.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Goods.h"
 #include "tests/client/subsys/giftBag/Collector.h"
@@ -201,6 +204,20 @@ TEST_F(Gifts, ClosedTabsAreLeftOutAndAJumpToOneFindsTheFirst) {
     EXPECT_TRUE(player.sees("GIFT_REDEEM"));
 }
 
+TEST_F(Gifts, AnEventTellsOfARefusedLaterPageAndTheFundOfNone) {
+    const std::string over = LanguageHelper::GetError("608");
+    player.replies["GS_ENTER"] = json("{'r': '608'}");
+    ASSERT_TRUE(openTab(player, "cityer"));
+    EXPECT_FALSE(player.find(over));
+
+    player.replies["GS_ENTER"] =
+        json("{'r': '0', 'ret': {'list': [{'items': {'icon': '50000004'}}], 'itemcount': 21}}");
+    ASSERT_TRUE(openTab(player, "100004"));
+    player.replies["GS_ENTER"] = json("{'r': '608'}");
+    tap({"nextPage"});
+    EXPECT_TRUE(player.sees(over));
+}
+
 TEST_F(Gifts, AMonthCardThatArrivesIsNoLongerOffered) {
     ASSERT_TRUE(openTab(player, "month"));
     ASSERT_TRUE(player.find("buy1"));
@@ -230,6 +247,23 @@ TEST_F(Gifts, TasksTurnPagesAndAreClaimedFromTheTop) {
     EXPECT_EQ(celebrations(), 1);
     EXPECT_EQ(badge(), 0);
     EXPECT_EQ(user().tasktips, waiting - 2);
+}
+
+TEST_F(Gifts, ALookIntoATasksGiftDoesNotSoundLikeAReward) {
+    ASSERT_TRUE(player.open(MenuBtnEnum::TASK));
+    player.pass(1);
+    SoundManager& sounds = SoundManager::instance();
+    sounds.stopCategorySounds(SoundManager::SFX_MIXER_CATEGORY);
+    player.replies["GS_GETINFO"] =
+        json("{'r': '0', 'getobj': [{'icon': '50000004', 'desc': 'coins', 'num': 5}]}");
+    player.find<task::PanelType0>()->onShowGiftBagInfo("gift");
+    std::vector<Ref<SoundHandle>> heard;
+    const auto isAnythingHeard = [&] {
+        sounds.getSoundHandlesInCategory(SoundManager::SFX_MIXER_CATEGORY, heard);
+        return !heard.empty();
+    };
+    EXPECT_FALSE(player.waitFor(isAnythingHeard, 2));
+    EXPECT_TRUE(player.find<goodsPanels::type::GoodsInfoPanel>());
 }
 
 TEST_F(Gifts, ThirtyDaysAreSignedOneADay) {
