@@ -29,7 +29,7 @@ void Edition::read() {
     for (const Setting& setting : {Setting{"platform", platform}, Setting{"textureFolder", textureFolder},
                                    Setting{"contentServer", contentServer}, Setting{"publicKey", publicKey},
                                    Setting{"replayMarker", replayMarker}, Setting{"channelKey", channelKey},
-                                   Setting{"packageVersion", packageVersion}}) {
+                                   Setting{"packageVersion", packageVersion}, Setting{"guessWord", guessWord}}) {
         if (settings->has(setting.key))
             setting.value = (*settings)[setting.key].toText();
     }

@@ -26,6 +26,8 @@ struct Edition {
     std::string publicKey;     // PEM. Checks modules and packages; without it none is accepted.
     std::string channelKey;    // By which the publishing channel knows this edition.
     std::string replayMarker = "|qzwtup|"; // Begins a gift code that replays a battle.
+    // Follows the id of a finger-guess game in its key. The server derives the turns with the same word.
+    std::string guessWord = "Vormek";
     bool isIos = false;
     // A keyboard on the screen covers its lower half: text fields there lift the view.
     bool hasSoftKeyboard = true;

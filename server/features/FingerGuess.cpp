@@ -44,10 +44,11 @@ Value start(Player& player, Call& call) {
 
 // The turns follow from the key as they do in the client: a label (lose, win, draw), then a hand.
 int countRight(std::string_view key, std::string_view answers) {
+    const auto choiceAt = [key](std::size_t position) { return static_cast<unsigned char>(key[position % key.size()]) % kHands; };
     int right = 0;
     for (std::size_t turn = 0; turn < answers.size(); ++turn) {
-        const int label = key[2 * turn % key.size()] % kHands;
-        const int hand = key[(2 * turn + 1) % key.size()] % kHands;
+        const int label = choiceAt(2 * turn);
+        const int hand = choiceAt(2 * turn + 1);
         right += answers[turn] - '0' == (hand + 2 - label) % kHands;
     }
     return right;

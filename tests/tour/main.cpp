@@ -7,13 +7,14 @@
 #include "client/Game.h"
 #include "client/components/PlaceholderPanel.h"
 #include "client/managers/LayerManager.h"
-#include "client/subsys/superBeetle/BeetleTextField.h"
+#include "client/subsys/superBeetle/SuperBeetlePanel.h"
 #include "tests/tour/Stops.h"
 
 namespace client {
 namespace {
 
 const std::string kFolder = "build/tour/";
+constexpr std::string_view kAboutBanner = "-banner"; // In the name of a stop.
 constexpr double kSettleSeconds = 1.5; // Entry effects and late pictures.
 
 struct Request {
@@ -62,7 +63,7 @@ private:
             return true;
         m_player->pass(kSettleSeconds);
         const std::string file = kFolder + stop.name + ".png";
-        m_player->savePicture(file);
+        savePicture(stop, file);
         if (result && m_player->errors.empty()) {
             std::printf("%-24s %s\n", stop.name.c_str(), file.c_str());
             return true;
@@ -74,11 +75,21 @@ private:
         return false;
     }
 
+    // News that runs by just now would cover the screen's title.
+    void savePicture(const Stops::Stop& stop, const std::string& file) {
+        const Ref<superBeetle::SuperBeetlePanel> banner = m_player->find<superBeetle::SuperBeetlePanel>();
+        if (banner)
+            banner->setVisible(stop.name.find(kAboutBanner) != std::string::npos);
+        m_player->savePicture(file);
+        if (banner)
+            banner->setVisible(true);
+    }
+
     PlayDriver::Result reach(const Stops::Stop& stop) {
         // What an earlier stop has opened must not stand on this picture.
         const bool isFree = m_player && m_isHome &&
                             LayerManager::instance().messageParent->childCount() == 0 &&
-                            !m_player->find<superBeetle::BeetleTextField>();
+                            !m_player->find<superBeetle::SuperBeetlePanel>();
         if (stop.isAtStart || !isFree) {
             m_player = nullptr; // Two programs can't run at once.
             m_player = std::make_unique<PlayDriver>(m_request.window);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "client/Edition.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/utils/LanguageHelper.h"
 #include "client/utils/data/GoodsItemData.h"
@@ -11,7 +12,6 @@ namespace client::fingerGuess {
 
 namespace {
 
-constexpr std::string_view kKeyWord = "Vormek"; // The server derives the same turns with it.
 constexpr int kHands = 3;
 constexpr int kPointsAnAnswer = 3;
 
@@ -32,7 +32,7 @@ FingerGuessData::FingerGuessData(const Value& reply) {
 void FightData::reset(int newLevel, double seconds, const Value& reply) {
     level = newLevel;
     time = seconds;
-    guessId = reply["guessId"].toText().append(kKeyWord);
+    guessId = reply["guessId"].toText() + Edition::instance().guessWord;
 }
 
 Turn::Turn(std::string_view gameKey, int index)

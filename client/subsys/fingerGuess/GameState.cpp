@@ -55,6 +55,7 @@ void GameState::initData(double seconds, std::string gameKey) {
 }
 
 void GameState::startOneFight() {
+    m_isAnswered = false;
     m_turn.emplace(m_gameKey, m_turnIndex++);
     m_label->setTexture(kPictures["game/target_label/" + std::to_string(m_turn->label)]);
     m_hand->setTexture(handPicture(m_turn->hand));
@@ -72,8 +73,9 @@ void GameState::addButton(int hand) {
 }
 
 void GameState::answer(int hand) {
-    if (m_nextTurn)
-        m_nextTurn->callNextFrame();
+    // The server matches digits and turns by their place: a second digit would put all later ones out of step.
+    if (std::exchange(m_isAnswered, true))
+        return;
     m_answers += std::to_string(hand);
     const bool isRight = hand == m_turn->rightButton();
     engine::Image& mark = *m_marks[isRight];
@@ -82,12 +84,10 @@ void GameState::answer(int hand) {
     activity::move(mark, {.seconds = kTurnSeconds, .ease = engine::ease::easeOutBounce},
                    {{engine::Property::Scale, 1}});
     m_top->showEffect(isRight);
-    m_nextTurn = activity::later(*this, kTurnSeconds, [this] { nextTurn(); });
+    activity::later(*this, kTurnSeconds, [this] { nextTurn(); });
 }
 
 void GameState::nextTurn() {
-    if (const Ref<engine::DelayedCall> call = std::exchange(m_nextTurn, nullptr))
-        call->cancel();
     for (const Ref<engine::Image>& mark : m_marks)
         mark->setVisible(false);
     startOneFight();

@@ -9,7 +9,6 @@
 #include "client/subsys/fingerGuess/Clock.h"
 #include "client/subsys/fingerGuess/FingerGuessData.h"
 #include "client/subsys/fingerGuess/TopPanel.h"
-#include "engine/base/FrameClock.h"
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 
@@ -24,7 +23,7 @@ public:
     void startOneFight();
     const Turn& turn() const { return *m_turn; } // On display.
 
-    std::function<void(const std::string& answers)> onComplete; // A digit for every tap.
+    std::function<void(const std::string& answers)> onComplete; // A digit for every answered turn.
 
 private:
     void addButton(int hand);
@@ -36,11 +35,11 @@ private:
     Ref<engine::Image> m_hand;
     Ref<Clock> m_clock;
     std::array<Ref<engine::Image>, 2> m_marks; // Wrong, right.
-    Ref<engine::DelayedCall> m_nextTurn;
     std::string m_gameKey;
     std::string m_answers;
     std::optional<Turn> m_turn;
     int m_turnIndex = 0;
+    bool m_isAnswered = false; // The turn on display.
 };
 
 } // namespace client::fingerGuess

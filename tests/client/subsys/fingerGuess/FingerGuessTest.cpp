@@ -21,7 +21,10 @@ TEST(FingerGuess, IsWonByAQuickEyeLostByNoneAndLeftAfterARefusedClaim) {
     const double energy = UserInfoManager::s_user()->energy;
     ASSERT_TRUE(player.sees("hand0"));
     for (int turn = 0; turn < 12; ++turn) {
-        ASSERT_TRUE(player.tap("hand" + std::to_string(player.find<GameState>()->turn().rightButton())));
+        const std::string right = "hand" + std::to_string(player.find<GameState>()->turn().rightButton());
+        ASSERT_TRUE(player.tap(right));
+        if (turn == 2)
+            ASSERT_TRUE(player.tap(right)) << "a double tap is one answer";
         player.pass(0.6);
     }
     ASSERT_TRUE(player.sees(text("FINGER_WIN"), 30));

@@ -4,9 +4,11 @@
 #include "client/components/CardView.h"
 #include "client/components/OptimizeScrollContainer.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/subsys/skyArena/ListItem.h"
 #include "server/Goods.h"
 #include "server/Mailbox.h"
 #include "tests/client/subsys/chat/Chatter.h"
+#include "tests/client/subsys/trade/Guilds.h"
 #include "tests/support/ServerTest.h"
 #include "tests/support/Sight.h"
 
@@ -19,6 +21,48 @@ PlayDriver::Result seesPlayer(PlayDriver& player, const std::string& name) {
         return panel &&
                sight::find(*panel, [&](engine::DisplayObject& part) { return sight::shows(part, name); });
     });
+}
+
+PlayDriver::Result looksAt(PlayDriver& player, std::string_view control, const std::string& name) {
+    PlayDriver::Result result = player.tap(control);
+    if (result)
+        result = seesPlayer(player, name);
+    return result ? player.tap("closePlayer") : result;
+}
+
+// At any other player in a guild's list.
+PlayDriver::Result looksAtAHead(PlayDriver& player) {
+    const std::string prefix = "head:";
+    const auto head = player.findIf([&](engine::DisplayObject& object) {
+        return object.name().starts_with(prefix) && object.name() != prefix + UserInfoManager::s_user()->name && player.reach(object);
+    });
+    if (!head)
+        return testing::AssertionFailure() << "nobody is listed";
+    return looksAt(player, std::string(head->name()), std::string(head->name().substr(prefix.size())));
+}
+
+// Both have several lists that share the one pop-up.
+void opensPlayersInArenaAndGuild(PlayDriver& player) {
+    ASSERT_TRUE(player.become("{'level': 30}"));
+    ASSERT_TRUE(player.open("skyArena"));
+    player.pass(1);
+    const auto rival = player.findIf([](engine::DisplayObject& object) {
+        const auto* row = dynamic_cast<skyArena::ListItem*>(&object);
+        return row && !row->data().isOwn;
+    });
+    ASSERT_TRUE(rival);
+    auto& row = static_cast<skyArena::ListItem&>(*rival);
+    row.child("player")->setName("rival");
+    ASSERT_TRUE(looksAt(player, "rival", row.data().player.name));
+    ASSERT_TRUE(player.tap("ranking"));
+    ASSERT_TRUE(looksAt(player, "rank1", neighbour(player).name));
+
+    for (const std::vector<std::string>& way :
+         {std::vector<std::string>{"members"}, {"members", "TRADE_WEEK_RANKING"}, {"applications"}}) {
+        ASSERT_TRUE(trade::enterGuild(player));
+        ASSERT_TRUE(trade::tapAll(player, way));
+        ASSERT_TRUE(looksAtAHead(player)) << way.back();
+    }
 }
 
 TEST(OtherPlayers, ChatFollowEnergyMailAndRanksInOneSitting) {
@@ -95,6 +139,8 @@ TEST(OtherPlayers, ChatFollowEnergyMailAndRanksInOneSitting) {
     }
     ASSERT_TRUE(player.tap("tab0"));
     EXPECT_EQ(player.timesSent("RANK_POWERS"), 1);
+
+    opensPlayersInArenaAndGuild(player);
     EXPECT_TRUE(player.errors.empty());
 }
 

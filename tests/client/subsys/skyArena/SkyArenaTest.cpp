@@ -2,7 +2,7 @@
 
 #include "client/subsys/skyArena/SkyArenaPanel.h"
 #include "server/Player.h"
-#include "tests/client/subsys/activity/Roads.h"
+#include "tests/client/subsys/skyArena/Climber.h"
 
 namespace client::skyArena {
 namespace {
@@ -51,6 +51,27 @@ TEST(SkyArena, AWinClimbsAndCanBeWatchedAgainAndAMissingRecordLocksNothing) {
     ASSERT_TRUE(player.sees(text("SKY_INFO_5")));
     ASSERT_TRUE(tapAll(player, {"确定", "rank1"}));
     EXPECT_TRUE(player.waitFor([&] { return player.timesSent("PLAY_PLAYERINFO") == 1; }));
+    EXPECT_TRUE(player.errors.empty());
+}
+
+TEST(SkyArena, AmongTheFirstFiveOnlyThoseAboveAreChallengedAndTheRewardIsPaidOnce) {
+    PlayDriver player;
+    ASSERT_TRUE(visitAtRank(player, 3));
+    for (int rank = 1; rank <= 5; ++rank) {
+        const auto row = player.findIf([rank](engine::DisplayObject& object) {
+            return dynamic_cast<ListItem*>(&object) && object.y() == ListItem::yOf(rank - 1);
+        });
+        ASSERT_TRUE(row) << rank;
+        const ListItemData& data = static_cast<ListItem&>(*row).data();
+        EXPECT_EQ(data.player.rank, rank);
+        EXPECT_EQ(data.canChallenge, rank < 3) << rank;
+    }
+
+    ASSERT_TRUE(player.sees(text("SKY_INFO_6")));
+    ASSERT_TRUE(tapAll(player, {"ranking", "claim", "关闭", "claim"}));
+    ASSERT_TRUE(player.sees(text("SKY_INFO_4")));
+    EXPECT_FALSE(player.find(text("SKY_INFO_6")));
+    EXPECT_EQ(UserInfoManager::s_user()->gamePoint, 90000 + 25000);
     EXPECT_TRUE(player.errors.empty());
 }
 

@@ -1,7 +1,7 @@
 #include "tests/tour/Stops.h"
 
 #include "client/managers/NotificationManager.h"
-#include "tests/client/subsys/activity/Roads.h"
+#include "tests/client/subsys/skyArena/Climber.h"
 
 namespace client::skyArena {
 
@@ -24,9 +24,19 @@ void addStops(Stops& stops) {
     });
     stops.add("skyArena-ranking",
               [](PlayDriver& player) { return visit(player, kStrong, "skyArena", {"ranking"}); });
-    stops.add("skyArena-victory", [](PlayDriver& player) {
-        auto won = visit(player, kStrong, "skyArena", {"challenge", "skip"});
-        return won ? isOutOfBattle(player) : won;
+    // The picture is taken 1.5 seconds later.
+    for (const auto& [moment, secondsAfterBattle] : {std::pair{"victory", 0.0}, {"pullDown", 0.5}, {"streak", 2.5}}) {
+        stops.add(std::string("skyArena-") + moment, [secondsAfterBattle](PlayDriver& player) {
+            auto won = visit(player, kStrong, "skyArena", {"challenge", "skip"});
+            won = won ? isOutOfBattle(player) : won;
+            player.pass(secondsAfterBattle);
+            return won;
+        });
+    }
+    stops.add("skyArena-topFive", [](PlayDriver& player) { return visitAtRank(player, 3); });
+    stops.add("skyArena-reward", [](PlayDriver& player) {
+        auto opened = visitAtRank(player, 3);
+        return opened ? tapAll(player, {"ranking", "claim"}) : opened;
     });
     stops.add("skyArena-records", [](PlayDriver& player) {
         return visit(player, kStrong, "skyArena", {"challenge", "skip", "challenge", "skip", "records"});
