@@ -1,10 +1,10 @@
 #include "client/components/PagedList.h"
 
 #include <algorithm>
-#include <numbers>
 
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
+#include "client/components/ScrollHint.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client {
@@ -20,14 +20,6 @@ Ref<engine::Button> turnButton(std::string_view name) {
     auto button = make<GameButton>(kCommon["list/" + std::string(name)]);
     button->setName(std::string(name));
     return button;
-}
-
-Ref<engine::Image> scrollHint(double rotation) {
-    auto hint = make<engine::Image>(kCommon["list/more"]);
-    hint->setPivotToCenter();
-    hint->setRotation(rotation);
-    hint->setTouchable(false);
-    return hint;
 }
 
 } // namespace
@@ -96,7 +88,7 @@ void PagedList::setPagingVisible(bool isVisible) {
 
 void PagedList::addArrows(const engine::Rectangle& area) {
     const double middle = area.x + area.width / 2;
-    createVScrollControl(scrollHint(0), scrollHint(std::numbers::pi), middle, area.y + kHintInset, middle,
+    createVScrollControl(upperScrollHint(), lowerScrollHint(), middle, area.y + kHintInset, middle,
                          area.y + area.height - kHintInset);
     const Ref<engine::Button> left = turnButton("previousPage");
     const double y = area.y + (area.height - left->height()) / 2;

@@ -1,13 +1,13 @@
 #include "client/subsys/activity/ActivityList.h"
 
 #include <algorithm>
-#include <numbers>
 #include <string_view>
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
+#include "client/components/ScrollHint.h"
 #include "client/module/ActivityModule.h"
 #include "client/subsys/activity/Helpers.h"
 #include "client/subsys/activity/ListItem.h"
@@ -54,13 +54,6 @@ ListItemData entryData(int index, const Value& state) {
     return data;
 }
 
-Ref<engine::Image> arrow(double rotation) {
-    auto image = make<engine::Image>(kCommon["list/more"]);
-    image->setPivotToCenter();
-    image->setRotation(rotation);
-    return image;
-}
-
 } // namespace
 
 ActivityList::ActivityList() : VScrollList(kView.width, kView.height) {
@@ -69,7 +62,7 @@ ActivityList::ActivityList() : VScrollList(kView.width, kView.height) {
     p_scrollContainer->setIsCheckChildTouch(true);
     p_scrollContainer->onChildTouch = whileAlive(
         [this](engine::DisplayObject& item, const engine::Touch& touch) { onItemTouch(item, touch); });
-    createVScrollControl(arrow(0), arrow(std::numbers::pi), kArrowX, kUpperArrowY, kArrowX, kLowerArrowY);
+    createVScrollControl(upperScrollHint(), lowerScrollHint(), kArrowX, kUpperArrowY, kArrowX, kLowerArrowY);
 }
 
 void ActivityList::updateData() {

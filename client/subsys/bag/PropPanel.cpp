@@ -1,8 +1,7 @@
 #include "client/subsys/bag/PropPanel.h"
 
-#include <numbers>
-
 #include "client/components/Labels.h"
+#include "client/components/ScrollHint.h"
 #include "client/configs/StarConfigManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/GoodsHelper.h"
@@ -111,14 +110,8 @@ void PropPanel::addSection(int index, const std::vector<Prop>& props) {
 }
 
 void PropPanel::addArrows() {
-    const auto arrow = [](double rotation) {
-        auto picture = make<engine::Image>(kCommon["list/more"]);
-        picture->setPivotToCenter();
-        picture->setRotation(rotation);
-        return picture;
-    };
     const double middle = kView.x + kView.width / 2;
-    createVScrollControl(arrow(0), arrow(std::numbers::pi), middle, kView.y - kArrowGap, middle,
+    createVScrollControl(upperScrollHint(), lowerScrollHint(), middle, kView.y - kArrowGap, middle,
                          kView.y + kView.height + kArrowGap);
 }
 

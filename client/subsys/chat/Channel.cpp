@@ -1,12 +1,11 @@
 #include "client/subsys/chat/Channel.h"
 
-#include <numbers>
-
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
+#include "client/components/ScrollHint.h"
 #include "client/managers/NotificationManager.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/utils/LanguageHelper.h"
@@ -29,14 +28,6 @@ constexpr double kSendMiddleX = 566;
 constexpr int kLongestText = 100;
 constexpr double kScrollDelay = 0.1;
 constexpr double kScrollSeconds = 0.5;
-
-Ref<engine::Image> arrow(double rotation) {
-    auto picture = make<engine::Image>(kCommon["list/more"]);
-    picture->setPivotToCenter();
-    picture->setRotation(rotation);
-    picture->setTouchable(false);
-    return picture;
-}
 
 } // namespace
 
@@ -86,7 +77,7 @@ void Channel::buildLog() {
                               }
                           }));
     const double middle = kPanePos.x + kPaneWidth / 2;
-    m_arrows = add<VScrollControl>({}, arrow(0), arrow(std::numbers::pi));
+    m_arrows = add<VScrollControl>({}, upperScrollHint(), lowerScrollHint());
     m_arrows->updatePosition(middle, kPanePos.y + kInputGap, middle,
                              kPanePos.y + m_kind.logHeight - kInputGap);
     updateArrows();

@@ -1,8 +1,7 @@
 #include "client/subsys/giftBag/CellArea.h"
 
-#include <numbers>
-
 #include "client/components/Pictures.h"
+#include "client/components/ScrollHint.h"
 #include "client/components/VScrollControl.h"
 #include "engine/display/Image.h"
 
@@ -11,14 +10,6 @@ namespace client::giftBag {
 namespace {
 
 constexpr double kArrowGap = 6;
-
-Ref<engine::Image> arrow(double rotation) {
-    auto picture = make<engine::Image>(kCommon["list/more"]);
-    picture->setPivotToCenter();
-    picture->setRotation(rotation);
-    picture->setTouchable(false);
-    return picture;
-}
 
 } // namespace
 
@@ -31,7 +22,7 @@ CellArea::CellArea(const Grid& grid) : m_grid(grid) {
         if (auto tell = onTap)
             tell(cell);
     });
-    VScrollControl& arrows = *add<VScrollControl>({}, arrow(0), arrow(std::numbers::pi));
+    VScrollControl& arrows = *add<VScrollControl>({}, upperScrollHint(), lowerScrollHint());
     const double middle = area.x + area.width / 2;
     arrows.updatePosition(middle, area.y - kArrowGap, middle, area.y + area.height + kArrowGap);
     arrows.setState(0);
