@@ -26,10 +26,11 @@ void Edition::read() {
         std::string_view key;
         std::string& value;
     };
-    for (const Setting& setting : {Setting{"platform", platform}, Setting{"textureFolder", textureFolder},
-                                   Setting{"contentServer", contentServer}, Setting{"publicKey", publicKey},
-                                   Setting{"replayMarker", replayMarker}, Setting{"channelKey", channelKey},
-                                   Setting{"packageVersion", packageVersion}, Setting{"guessWord", guessWord}}) {
+    for (const Setting& setting :
+         {Setting{"platform", platform}, Setting{"textureFolder", textureFolder},
+          Setting{"contentServer", contentServer}, Setting{"publicKey", publicKey},
+          Setting{"replayMarker", replayMarker}, Setting{"channelKey", channelKey},
+          Setting{"packageVersion", packageVersion}, Setting{"guessWord", guessWord}}) {
         if (settings->has(setting.key))
             setting.value = (*settings)[setting.key].toText();
     }

@@ -44,7 +44,9 @@ Value start(Player& player, Call& call) {
 
 // The turns follow from the key as they do in the client: a label (lose, win, draw), then a hand.
 int countRight(std::string_view key, std::string_view answers) {
-    const auto choiceAt = [key](std::size_t position) { return static_cast<unsigned char>(key[position % key.size()]) % kHands; };
+    const auto choiceAt = [key](std::size_t position) {
+        return static_cast<unsigned char>(key[position % key.size()]) % kHands;
+    };
     int right = 0;
     for (std::size_t turn = 0; turn < answers.size(); ++turn) {
         const int label = choiceAt(2 * turn);

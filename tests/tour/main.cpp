@@ -15,7 +15,7 @@ namespace {
 
 const std::string kFolder = "build/tour/";
 constexpr std::string_view kAboutBanner = "-banner"; // In the name of a stop.
-constexpr double kSettleSeconds = 1.5; // Entry effects and late pictures.
+constexpr double kSettleSeconds = 1.5;               // Entry effects and late pictures.
 
 struct Request {
     engine::Size window{640, 960};

@@ -73,7 +73,8 @@ void GameState::addButton(int hand) {
 }
 
 void GameState::answer(int hand) {
-    // The server matches digits and turns by their place: a second digit would put all later ones out of step.
+    // The server matches digits and turns by their place: a second digit would put all later ones out of
+    // step.
     if (std::exchange(m_isAnswered, true))
         return;
     m_answers += std::to_string(hand);

@@ -42,8 +42,8 @@ inline PlayDriver::Result tapAll(PlayDriver& player, std::initializer_list<std::
 // other.
 inline PlayDriver::Result visit(PlayDriver& player, std::string_view state, std::string_view screen,
                                 std::initializer_list<std::string_view> words = {}) {
-    static int visitors = 0;
-    if (auto ready = player.startAtHome(state, "guest" + std::to_string(++visitors)); !ready)
+    static int visitors = 0; // A name has six characters at most.
+    if (auto ready = player.startAtHome(state, "pal" + std::to_string(++visitors)); !ready)
         return ready;
     constexpr std::int64_t kNoon = server::kDay / 2;
     if (const int second = server::secondOfDay(player.server().world().now()); second < kNoon)

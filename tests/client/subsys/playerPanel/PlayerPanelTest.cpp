@@ -8,7 +8,7 @@
 #include "server/Goods.h"
 #include "server/Mailbox.h"
 #include "tests/client/subsys/chat/Chatter.h"
-#include "tests/client/subsys/trade/Guilds.h"
+#include "tests/client/subsys/trade/Wars.h"
 #include "tests/support/ServerTest.h"
 #include "tests/support/Sight.h"
 
@@ -34,7 +34,8 @@ PlayDriver::Result looksAt(PlayDriver& player, std::string_view control, const s
 PlayDriver::Result looksAtAHead(PlayDriver& player) {
     const std::string prefix = "head:";
     const auto head = player.findIf([&](engine::DisplayObject& object) {
-        return object.name().starts_with(prefix) && object.name() != prefix + UserInfoManager::s_user()->name && player.reach(object);
+        return object.name().starts_with(prefix) &&
+               object.name() != prefix + UserInfoManager::s_user()->name && player.reach(object);
     });
     if (!head)
         return testing::AssertionFailure() << "nobody is listed";
@@ -63,6 +64,9 @@ void opensPlayersInArenaAndGuild(PlayDriver& player) {
         ASSERT_TRUE(trade::tapAll(player, way));
         ASSERT_TRUE(looksAtAHead(player)) << way.back();
     }
+    ASSERT_TRUE(trade::enterSignedUp(player, 20.5));
+    ASSERT_TRUE(trade::tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
+    ASSERT_TRUE(looksAtAHead(player)) << "in the waiting room";
 }
 
 TEST(OtherPlayers, ChatFollowEnergyMailAndRanksInOneSitting) {

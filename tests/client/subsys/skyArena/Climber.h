@@ -15,7 +15,8 @@ inline PlayDriver::Result visitAtRank(PlayDriver& player, int rank) {
     player.onServer().data("arena").set("visits", kVisitsAhead); // None of the crowd is due to challenge.
     Value ladder = player.server().world().shared(player.commands.back().server, "arena")["ladder"];
     const std::string id = player.onServer().id();
-    ladder.remove(static_cast<int>(std::ranges::find(ladder.items(), id, &Value::text) - ladder.items().begin()));
+    ladder.remove(
+        static_cast<int>(std::ranges::find(ladder.items(), id, &Value::text) - ladder.items().begin()));
     ladder.insert(rank - 1, id);
     auto opened = player.open("MAIN");
     opened = opened ? player.open("skyArena") : opened;

@@ -68,7 +68,10 @@ TEST(SkyArena, AmongTheFirstFiveOnlyThoseAboveAreChallengedAndTheRewardIsPaidOnc
     }
 
     ASSERT_TRUE(player.sees(text("SKY_INFO_6")));
-    ASSERT_TRUE(tapAll(player, {"ranking", "claim", "关闭", "claim"}));
+    ASSERT_TRUE(tapAll(player, {"ranking", "claim"}));
+    ASSERT_TRUE(player.sees("数量：25000"));
+    player.pass(1);
+    ASSERT_TRUE(tapAll(player, {"lower", "claim"}));
     ASSERT_TRUE(player.sees(text("SKY_INFO_4")));
     EXPECT_FALSE(player.find(text("SKY_INFO_6")));
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, 90000 + 25000);

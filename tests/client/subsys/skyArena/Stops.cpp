@@ -25,7 +25,8 @@ void addStops(Stops& stops) {
     stops.add("skyArena-ranking",
               [](PlayDriver& player) { return visit(player, kStrong, "skyArena", {"ranking"}); });
     // The picture is taken 1.5 seconds later.
-    for (const auto& [moment, secondsAfterBattle] : {std::pair{"victory", 0.0}, {"pullDown", 0.5}, {"streak", 2.5}}) {
+    for (const auto& [moment, secondsAfterBattle] :
+         {std::pair{"victory", 0.0}, {"pullDown", 0.5}, {"streak", 2.5}}) {
         stops.add(std::string("skyArena-") + moment, [secondsAfterBattle](PlayDriver& player) {
             auto won = visit(player, kStrong, "skyArena", {"challenge", "skip"});
             won = won ? isOutOfBattle(player) : won;

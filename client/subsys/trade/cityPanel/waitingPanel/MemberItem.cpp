@@ -25,6 +25,7 @@ void MemberItem::updateData(const Value& member) {
     if (member.isObject())
         m_head->setHead(member["master"]["1"].toText());
     m_name->setText(member["name"].toText());
+    setName(member.isObject() ? "head:" + m_name->text() : "");
 }
 
 } // namespace client::trade::cityPanel
