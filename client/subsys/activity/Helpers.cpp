@@ -30,10 +30,6 @@ Ref<TextureTextField> addGlyphs(engine::Container& parent, const engine::Rectang
     return glyphs;
 }
 
-std::string twoDigits(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
-}
-
 Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options,
                         std::vector<engine::Goal> goals) {
     return engine::App::instance().gameClock().tween(object, std::move(options), std::move(goals));

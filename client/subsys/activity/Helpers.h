@@ -23,7 +23,6 @@ Ref<ScreenFrame> addFrame(engine::Container& screen, const ScreenFrame::Look& lo
 // A number in the pictures of an atlas, in the middle of its place. Takes no touches.
 Ref<TextureTextField> addGlyphs(engine::Container& parent, const engine::Rectangle& place,
                                 const Pictures& pictures, std::string prefix);
-std::string twoDigits(int number);
 
 Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options,
                         std::vector<engine::Goal> goals);

@@ -9,6 +9,7 @@
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/subsys/activity/Helpers.h"
+#include "client/utils/FormatHelper.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Image.h"
 
@@ -100,9 +101,9 @@ void ListItem::showTime() {
 
 void ListItem::writeTime() {
     const int seconds = std::max(Value(m_data.time).toInt(), kMinute);
-    m_time->setText(LanguageHelper::T2(m_data.isReadyOpen ? "ACT_OPENS_IN" : "ACT_ENDS_IN",
-                                       twoDigits(seconds / kDay), twoDigits(seconds % kDay / kHour),
-                                       twoDigits(seconds % kHour / kMinute)));
+    m_time->setText(LanguageHelper::T2(
+        m_data.isReadyOpen ? "ACT_OPENS_IN" : "ACT_ENDS_IN", FormatHelper::twoDigits(seconds / kDay),
+        FormatHelper::twoDigits(seconds % kDay / kHour), FormatHelper::twoDigits(seconds % kHour / kMinute)));
 }
 
 void ListItem::stopClock() {

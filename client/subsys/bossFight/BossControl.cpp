@@ -3,6 +3,7 @@
 #include "client/components/Labels.h"
 #include "client/subsys/activity/Helpers.h"
 #include "client/subsys/bossFight/MainData.h"
+#include "client/utils/FormatHelper.h"
 
 namespace client::bossFight {
 
@@ -40,7 +41,8 @@ void BossControl::updateData(const std::string& name, const std::string& sourceI
     m_card->setVisible(true);
     m_bar->setShare(health);
     const int hundredths = Value(health * 10'000 + 0.5).toInt();
-    m_health->setText(std::to_string(hundredths / 100) + "." + activity::twoDigits(hundredths % 100) + "%");
+    m_health->setText(std::to_string(hundredths / 100) + "." + FormatHelper::twoDigits(hundredths % 100) +
+                      "%");
     m_killed->setVisible(health <= 0);
 }
 

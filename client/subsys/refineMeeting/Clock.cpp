@@ -7,6 +7,7 @@
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TimerManager.h"
 #include "client/subsys/activity/Helpers.h"
+#include "client/utils/FormatHelper.h"
 
 namespace client::refineMeeting {
 
@@ -48,8 +49,8 @@ void Clock::advanceTime(double seconds) {
 
 void Clock::write(double seconds) {
     const int whole = Value(seconds).toInt();
-    using activity::twoDigits;
-    m_text->setText(twoDigits(whole / 3600) + "l" + twoDigits(whole / 60 % 60) + "l" + twoDigits(whole % 60));
+    m_text->setText(FormatHelper::twoDigits(whole / 3600) + "l" + FormatHelper::twoDigits(whole / 60 % 60) +
+                    "l" + FormatHelper::twoDigits(whole % 60));
 }
 
 } // namespace client::refineMeeting
