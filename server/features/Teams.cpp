@@ -21,6 +21,8 @@ Value cardInfo(Player& player, Call& call) {
 Value saveTeam(Player& player, Call& call) {
     const Value& places = call.params[0];
     const Value& captain = call.params[1];
+    if (std::ssize(places.items()) != kSlots)
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     Value members = Value::list();
     std::string master;
     int cost = 0;

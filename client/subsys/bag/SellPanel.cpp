@@ -19,7 +19,7 @@ constexpr int kBestCheapGrade = 2;
 constexpr std::string_view kMadeToBeSold = "21000003";
 
 bool isLocked(const CardItemData& entry) {
-    return entry.preview || entry.isRefine();
+    return entry.preview || entry.isRefine() || entry.lacksRecord();
 }
 
 std::int64_t priceOf(const CardItemData& entry) {

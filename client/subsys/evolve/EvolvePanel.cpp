@@ -46,10 +46,11 @@ constexpr engine::Point kConfirmPos{230, 762};
 constexpr engine::Point kCostPos{230, 836};
 constexpr double kCostWidth = 180;
 
-// Codes that have no words of their own on this screen are shown as they are.
+// Refusals that have no words of their own on this screen are shown as their code.
 bool accepted(const Value& reply, std::initializer_list<OwnRefusal> own) {
     const std::string code = codeOf(reply);
-    const bool isKnown = std::ranges::find(own, code, &OwnRefusal::code) != own.end();
+    const bool isKnown =
+        code == Codes::FAILED || std::ranges::find(own, code, &OwnRefusal::code) != own.end();
     return isKnown ? succeeded(reply, own) : succeeded(reply, {{code, Tell::Alert, code}});
 }
 

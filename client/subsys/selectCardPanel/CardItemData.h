@@ -23,6 +23,9 @@ public:
     int feedExp() const;
 
     bool isRefine() const { return m_isRefine; } // It was in the trial meeting when the entry was made.
+    // An owned card whose record never came: it looks new, whatever it has become, and no command can name
+    // it.
+    bool lacksRecord() const { return isRavik() && m_card->id == "0"; }
     Ref<CardItemData> clone() const;
 
     bool isSelected = false;

@@ -90,7 +90,7 @@ void CardList::markEntries() {
     SourceIds locked = showedUnSelectedDatas;
     for (const Ref<CardItemData>& entry : itemDatas) {
         entry->isSelected = takeOne(selected, entry->actualSourceId());
-        entry->isLocked = takeOne(locked, entry->actualSourceId());
+        entry->isLocked = takeOne(locked, entry->actualSourceId()) || entry->lacksRecord();
         entry->hasLeader = hasLeader;
         entry->hasExp = hasExp;
         entry->hasEquip = hasEquip;

@@ -21,10 +21,12 @@ constexpr Point kButtonToPrice{70, 80};
 SummonPlatinumView::SummonPlatinumView(OnDraw onDraw) : SummonBaseView(std::move(onDraw)) {
     // At once, so that the page doesn't slide in empty.
     add<ImageLoader>(kPicturePos)->updateData("texture/summon/frame_bg2.png");
-    addDrawButton(*this, kOnePos, "count_1", "drawOne")->onClick(whileAlive([this] {
+    m_buttons = add<engine::Container>({});
+    m_buttons->setTouchable(false); // Nobody pays a price that he has not seen.
+    addDrawButton(*m_buttons, kOnePos, "count_1", "drawOne")->onClick(whileAlive([this] {
         p_onDraw(PLATINUM, DRAW_1);
     }));
-    addDrawButton(*this, kTenPos, "count_10", "drawTen")->onClick(whileAlive([this] {
+    addDrawButton(*m_buttons, kTenPos, "count_10", "drawTen")->onClick(whileAlive([this] {
         p_onDraw(PLATINUM, DRAW_10);
     }));
     m_onePrice = add<PriceLabel>(kOnePos + kButtonToPrice);
@@ -37,6 +39,7 @@ void SummonPlatinumView::setPrice(const Value& table) {
     m_prices = Prices(table, PLATINUM);
     m_onePrice->show(m_prices.one);
     m_tenPrice->show(m_prices.ten);
+    m_buttons->setTouchable(true);
 }
 
 } // namespace client::summon

@@ -16,6 +16,7 @@ public:
 
 private:
     Prices m_prices;
+    Ref<engine::Container> m_buttons;
     Ref<PriceLabel> m_onePrice;
     Ref<PriceLabel> m_tenPrice;
 };

@@ -80,7 +80,7 @@ void BreakPanel::updateData(const Ref<CardInfo>&) {
 
 void BreakPanel::show() {
     if (target())
-        onSelectRoleCardConfirm(target());
+        onSelectRoleCardConfirm(heldTarget());
 }
 
 void BreakPanel::breakServer(const std::string& cardId, OnReply done) {

@@ -68,7 +68,7 @@ StarupPanel::StarupPanel() {
 
 void StarupPanel::show() {
     if (target())
-        onSelectRoleCardConfirm(target());
+        onSelectRoleCardConfirm(heldTarget());
 }
 
 void StarupPanel::starupServer(const std::string& cardId, int safeCards, OnReply done) {

@@ -33,6 +33,7 @@ protected:
     virtual void onSelectRoleCardConfirm(const Ref<CardInfo>& card) = 0; // Null when none was chosen.
 
     const Ref<CardInfo>& target() const { return p_roleTable->cardInfo(); }
+    Ref<CardInfo> heldTarget() const; // Null once another tab has fed it to a card.
     // One that tells this page when it opens and closes.
     Ref<CardPicker> makePicker(Ref<selectCardPanel::CardMediator> mediator, Ref<SortFields> order);
     Ref<GameButton> addAction(engine::Point position, std::string_view picture, std::string name);

@@ -56,7 +56,7 @@ void takeOutcome(CardInfo& card, const Value& outcome, int items) {
 void TrainPanel::show() {
     if (!std::exchange(p_isCreated, true))
         build();
-    onSelectRoleCardConfirm(target());
+    onSelectRoleCardConfirm(heldTarget());
 }
 
 void TrainPanel::trainServer(const std::string& cardId, std::string_view mode, std::string_view currency,

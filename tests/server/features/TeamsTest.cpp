@@ -19,6 +19,7 @@ TEST_F(ServerTeams, ATeamIsSavedWithinItsLimits) {
     for (const Case& c : {Case{Value::list({"", "", other, captain, "", ""}), "0"},
                           Case{Value::list({captain, other, "", "", "", ""}), "9004"}, // Nobody stands there.
                           Case{Value::list({captain, "", captain, "", "", ""}), "9004"}, // Twice.
+                          Case{captain, "9004"}, // No places: it must not empty the team.
                           Case{Value::list({"stranger", "", "", "", "", ""}), "9003"}})
         EXPECT_EQ(ask("T_SAVE", Value::list({c.members, captain, ""}))["r"], c.code)
             << engine::writeJson(c.members);

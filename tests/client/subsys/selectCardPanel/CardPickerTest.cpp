@@ -1,5 +1,6 @@
 #include "client/subsys/selectCardPanel/CardPicker.h"
 
+#include "client/managers/CardInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/card/CardPanel.h"
 #include "tests/client/subsys/selectCardPanel/Collector.h"
@@ -135,6 +136,19 @@ TEST_F(Picker, LocksWhatCostsTooMuchLeadershipAndSortsByItsMenu) {
     ASSERT_TRUE(player.tap("search_level_up"));
     EXPECT_EQ(list().items()[0]->getData()->level(), 1);
     expectLocksAbove(10);
+}
+
+TEST_F(Picker, LocksACardWhoseRecordNeverCame) {
+    if (const Ref<CardInfo> known = CardInfoManager::GetCardInfo("13000008"))
+        CardInfoManager::RemoveCardInfo(*known);
+    player.replies["T_GINFO"] = Value::object({{"r", "-1"}});
+    use(make<CardMediator>());
+    open({.cardType = CardType::Cards});
+    const auto isLocked = [&](std::string_view id) {
+        return (*std::ranges::find(list().itemDatas, id, &CardItemData::actualSourceId))->isLocked;
+    };
+    EXPECT_TRUE(isLocked("13000008")) << "it would be fed away as a card of level 1";
+    EXPECT_FALSE(isLocked("13000002"));
 }
 
 TEST_F(Picker, OrdersByEveryKey) {

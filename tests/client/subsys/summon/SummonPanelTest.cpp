@@ -116,6 +116,19 @@ TEST_F(Summon, TellsEveryRefusalAndCanDrawAfterwards) {
     EXPECT_TRUE(player.find("drawn:19999999"));
 }
 
+TEST_F(Summon, TakesNoDiamondsForAPriceThatNeverCame) {
+    player.replies["S_ENTERSUMMON"] = Value::object({{"r", "-1"}});
+    enter(2000, 0);
+    ASSERT_TRUE(player.tap("确定"));
+    player.pass(0.5);
+    player.drag({560, 500}, {60, 500});
+    player.pass(1.5);
+    ASSERT_TRUE(player.find("previousPage")) << "the page of cards";
+    player.tapAt({400, 815});
+    player.pass(1);
+    EXPECT_EQ(player.timesSent("S_SUMMON"), 0);
+}
+
 TEST_F(Summon, LosesNoCardWhenTheScreenOrTheAnswerIsGone) {
     enter(2000, 1);
     const Ref<engine::DisplayObject> button = player.find("drawTen");

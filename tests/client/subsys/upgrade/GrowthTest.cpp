@@ -222,6 +222,29 @@ TEST_F(Growth, StoresFollowTheServerWhenTheScreenIsGoneOrTheyWereOutOfStep) {
     expectSameStores();
 }
 
+TEST_F(Growth, ACardThatWasFedAwayLeavesTheOtherTabs) {
+    ASSERT_TRUE(player.startAtHome("{'user': {'gamepoint': 900000}, 'cards': {'13000011': {}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    const std::string tabs[] = {"tab1", "tab2", "tab3"};
+    for (const std::string& tab : tabs)
+        ASSERT_TRUE(tapAll(player, choosing(tab, "13000011")));
+    ASSERT_TRUE(tapAll(player, choosing("tab0", "13000001", {"addFeed"})));
+    ASSERT_TRUE(tapAll(player, {"pick:13000011", "pickConfirm", "start"}, 4));
+    ASSERT_EQ(BagModule::instance().getItem("13000011"), 0);
+    for (const std::string& tab : tabs) {
+        ASSERT_TRUE(tapAll(player, {tab}));
+        EXPECT_TRUE(player.find<RoleTable>()->isEmpty()) << tab;
+    }
+}
+
+TEST_F(Growth, AnEvolutionThatTheServerFailsAtIsToldInWords) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
+    player.replies["ELV_EVOLVET"] = Value::object({{"r", "-1"}});
+    ASSERT_TRUE(tapAll(player, choosing("", "13000043", {"start"})));
+    EXPECT_TRUE(reads("ERR_-1"));
+}
+
 TEST_F(Growth, AStarBeyondTheLeadershipTakesTheCardOutOfTheTeam) {
     ASSERT_TRUE(
         player.startAtHome("{'team': ['13000001', '', '13000037', '13000042', '13000008', '13000014'],"
