@@ -64,15 +64,6 @@ Value targets(Player& player, Call& call) {
     return pagedReply(rows, call.params[0].toInt(), call.params[1].toInt());
 }
 
-Value search(Player& player, Call& call) {
-    const Value rows = Guilds(call).rows(player.id());
-    for (const Value& row : rows.items()) {
-        if (row["unionsName"].text() == call.params[0].toText())
-            return done({{"unionsInfo", row}});
-    }
-    throw Refusal(Codes::ERR_NOT_EXIST_UNIONS);
-}
-
 Value attack(Player& player, Call& call) {
     const Guilds guilds(call);
     const Guild guild = guilds.need(player);
@@ -107,6 +98,7 @@ Value defend(Player& player, Call& call) {
 }
 
 Value skipRest(Player& player, Call& call) {
+    Guilds(call).need(player);
     const std::int64_t minutes = (restLeft(player, call) + kMinute - 1) / kMinute;
     pay(player, "paygold", minutes * rulesOf(call)["diamondsAMinute"].toInt());
     player.data("challenges").remove("readyAt");
@@ -143,7 +135,6 @@ void addGuildChallenges(Commands& commands) {
     commands.atLogin(tellRest);
     commands.add("UN_PKBASEINFO", look);
     commands.add("UN_GETPKLIST", targets);
-    commands.add("UN_SEARCH", search);
     commands.add("UN_ATTACK", attack);
     commands.add("UN_DEFEND", defend);
     commands.add("UN_CPKCD", skipRest);

@@ -17,16 +17,21 @@ constexpr std::string_view kOffices[] = {kLeader, kViceLeader, kElder}; // In th
 // The button that a city offers.
 enum Action { Records, Enter, NoRecords };
 
+Daily claimsOf(Player& player, Call& call) {
+    return {call.world, player, "city.income"};
+}
+
+bool canClaim(const CityWar& war, const Guild& guild, Player& player, Call& call) {
+    return war.cities()[war.cityOwnedBy(guild)]["veterans"].has(player.id()) &&
+           claimsOf(player, call).count() == 0;
+}
+
 // What every command of the war starts from.
 struct Visit {
     Visit(Player& player, Call& call)
         : player(player), call(call), guilds(call), guild(guilds.need(player)), war(guilds) {}
 
     std::string cityId() const { return call.params[0].toText(); }
-    Daily claims() const { return {call.world, player, "city.income"}; }
-    bool canClaim() const {
-        return war.cities()[war.cityOwnedBy(guild)]["veterans"].has(player.id()) && claims().count() == 0;
-    }
     bool hasBattleAhead() const {
         const std::vector<Value> battles = war.battlesOf(guild);
         return !battles.empty() && !battles.back().has("recid");
@@ -72,9 +77,10 @@ Value enter(Visit& visit) {
     reply.set("cityStatus", owners);
     reply.set("canJoinCity", visit.war.rules()["open"].deepCopy());
     if (const std::string own = visit.war.cityOwnedBy(visit.guild); !own.empty()) {
-        Value city = Value::object(
-            {{"id", own}, {"nextReward", incomeOf(visit, own)}, {"canget", visit.canClaim() ? 1 : 0}});
-        if (visit.canClaim())
+        const bool isDue = canClaim(visit.war, visit.guild, visit.player, visit.call);
+        Value city =
+            Value::object({{"id", own}, {"nextReward", incomeOf(visit, own)}, {"canget", isDue ? 1 : 0}});
+        if (isDue)
             city.set("reward", incomeOf(visit, own));
         reply.set("mycity", city);
     }
@@ -87,7 +93,7 @@ Value claim(Visit& visit) {
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
     if (!visit.war.need(own)["veterans"].has(visit.player.id()))
         throw Refusal(Codes::ERR_NOT_JOIN_FIGHT);
-    visit.claims().useOnce();
+    claimsOf(visit.player, visit.call).useOnce();
     return done({{"reward", give(visit.call.world, visit.player, incomeOf(visit, own))}});
 }
 
@@ -190,10 +196,14 @@ Value watch(Visit& visit) {
 
 // What is due is fought here: a command that is refused would take its battles back with it.
 void catchUp(Player& player, Call& call) {
-    if (!CityWar::exists(call.world, call.server) || !Guilds(call).of(player.id()))
+    if (!CityWar::exists(call.world, call.server))
+        return;
+    const Guilds guilds(call);
+    const std::optional<Guild> guild = guilds.of(player.id());
+    if (!guild)
         return;
     Value state = player.data("city");
-    if (!Visit(player, call).canClaim() || state["toldOn"] == call.world.today())
+    if (!canClaim(CityWar(guilds), *guild, player, call) || state["toldOn"] == call.world.today())
         return;
     state.set("toldOn", call.world.today());
     call.push("UNIONS_REWARD", Value::object({{"reward", 1}}));

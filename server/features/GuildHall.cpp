@@ -145,6 +145,7 @@ void addGuildHall(Commands& commands) {
     commands.beforeBatch(catchUp);
     commands.add("UNIONS_INIT", list);
     commands.add("UNIONS_SEARCH", search);
+    commands.add("UN_SEARCH", search); // For a guild to challenge.
     commands.add("UNIONS_APPLY", apply);
     commands.add("UNIONS_SETUP", found);
     commands.add("UNIONS_ENERT", enter);

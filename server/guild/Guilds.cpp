@@ -119,6 +119,7 @@ void settle(Player& player, const Guilds& guilds) {
     }
     player.set("unionsId", guild ? guild->id() : std::string());
     player.set("unionsName", guild ? guild->name() : std::string());
+    player.set("officalRank", guild ? guild->officeOf(player.id()) : std::string());
     player.set("kills", slots);
 }
 

@@ -5,6 +5,7 @@
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/managers/TradeInfoManager.h"
 
 namespace client::fight {
 
@@ -49,6 +50,10 @@ void PKResultInfo::updateDataByObject(bool hasWon, std::string chapter, const Va
             put(getRewardItems, {std::string(GoodsExpandInfoManager::GetGoodsId(key)),
                                  reward["other"][key].toInt(), GoodsExpandInfoManager::GetGoodsName(key)});
         }
+    }
+    for (const auto& [key, count] : reward["unions"].entries()) {
+        put(getRewardItems, {std::string(TradeInfoManager::GetGoodsId(key)), count.toInt(),
+                             TradeInfoManager::GetGoodsName(key)});
     }
     putSection(getRewardItems, "equip", EquipInfoManager::getSouceIdObjectByIdObject(reward["equip"]));
     putSection(getRewardItems, "equip_frag", reward["equip_frag"]);

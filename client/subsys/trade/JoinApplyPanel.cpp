@@ -25,7 +25,7 @@ constexpr double kAllX = 510;
 } // namespace
 
 JoinApplyPanel::JoinApplyPanel() : PersonList(kListTop) {
-    p_updateDataEventHash = {TradeEvent::TRADE_DONATE_CHANGED};
+    p_updateDataEventHash = {TradeEvent::TRADE_DONATE_CHANGED, TradeEvent::CHANGE_JOB};
     m_bar = add<TopInfoBar>(kBarPos);
     m_nobody = addCentred(*this, kNobodyMiddle, kTrade["bg"]);
     m_nobody->setName("nobody");

@@ -45,7 +45,8 @@ constexpr Door kDoors[] = {
 } // namespace
 
 MyTradePanel::MyTradePanel() {
-    p_updateDataEventHash = {TradeEvent::TRADE_MEMBERS_CHANGED, TradeEvent::TRADE_DONATE_CHANGED};
+    p_updateDataEventHash = {TradeEvent::TRADE_MEMBERS_CHANGED, TradeEvent::TRADE_DONATE_CHANGED,
+                             TradeEvent::CHANGE_JOB};
     add<ImageLoader>({})->updateData("texture/trade/bg.png");
     m_note = add<NotePanel>(kNotePos);
     m_bar = add<TopInfoBar>(kBarPos);

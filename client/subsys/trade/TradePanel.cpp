@@ -4,10 +4,11 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/net/MessageBroadcaster.h"
 #include "client/subsys/trade/Atlas.h"
+#include "client/subsys/trade/HallMemory.h"
 #include "client/subsys/trade/panels/IPanel.h"
 
 namespace client::trade {
@@ -40,10 +41,16 @@ void TradePanel::onShow() {
     on(TradeEvent::CHANGE_PANEL, [this](engine::Event& event) { showView(*event.data<PanelRequest>()); });
     for (std::string_view type : kStateEvents)
         on(type, [this](engine::Event& event) { relay(event); });
+    m_officeListener =
+        MessageBroadcaster::addNetMsgListener("U_CH", whileAlive([this](const NetInfoBase& change) {
+                                                  followOffice(change.params()["officalRank"].toText());
+                                              }));
     showView({UserInfoManager::s_user()->tradeName.empty() ? View::Finder : View::Hall});
 }
 
 void TradePanel::onDispose() {
+    if (m_frame)
+        MessageBroadcaster::removeNetMsgListener(m_officeListener);
     for (const auto& [type, view] : std::exchange(m_views, {}))
         view->dispose();
 }
@@ -53,8 +60,6 @@ void TradePanel::showView(const PanelRequest& request) {
     const bool isCleared = request.clear && !m_way.empty() && m_way.back() == request.type;
     const Ref<engine::Container> next =
         known == m_views.end() || isCleared ? makeView(request.type) : known->second;
-    if (!next)
-        return say::tip("ERR_7022");
     if (!m_way.empty()) {
         const Ref<engine::Container> current = m_views.at(m_way.back());
         panelOf(current).hide();
@@ -77,6 +82,12 @@ void TradePanel::goBack() {
         showView({m_way[m_way.size() - 2]});
     else
         Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+}
+
+// Without an office the player has lost the guild, which the hall sees to.
+void TradePanel::followOffice(const std::string& office) {
+    if (!office.empty() && std::exchange(HallMemory::instance().myOfficalRank, office) != office)
+        raise(TradeEvent::CHANGE_JOB, Value());
 }
 
 void TradePanel::relay(const engine::Event& event) {

@@ -26,9 +26,11 @@ protected:
 private:
     void showView(const PanelRequest& request);
     void goBack();
+    void followOffice(const std::string& office);
     void relay(const engine::Event& event);
 
     Ref<ScreenFrame> m_frame;
+    int m_officeListener = 0;
     std::map<View, Ref<engine::Container>> m_views;
     std::vector<View> m_way; // The last one is on display.
 };

@@ -1,5 +1,7 @@
 #include "client/subsys/trade/Views.h"
 
+#include <algorithm>
+
 #include "client/components/Pictures.h"
 #include "client/subsys/trade/JoinApplyPanel.h"
 #include "client/subsys/trade/JoinTradePanel.h"
@@ -43,15 +45,12 @@ constexpr Row kViews[] = {
     {View::Bank, create<TradeBankPanel>},
     {View::Ranking, create<TradeRankPanel>},
 };
+static_assert(std::size(kViews) == static_cast<std::size_t>(View::Waiting) + 1);
 
 } // namespace
 
 Ref<engine::Container> makeView(View view) {
-    for (const Row& row : kViews) {
-        if (row.view == view)
-            return row.create();
-    }
-    return nullptr;
+    return std::ranges::find(kViews, view, &Row::view)->create();
 }
 
 Assets assetsOfViews() {

@@ -22,7 +22,7 @@ enum class View {
     Waiting
 };
 
-// A container of the whole screen's size that is an `IPanel`; null for a view that this client lacks.
+// A container of the whole screen's size that is an `IPanel`.
 Ref<engine::Container> makeView(View view);
 Assets assetsOfViews();
 

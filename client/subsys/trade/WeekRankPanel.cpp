@@ -39,8 +39,11 @@ bool WeekRankPanel::mayTick(const BaseData& person) const {
 }
 
 void WeekRankPanel::showActions() {
-    for (const Ref<GameButton>& button : {m_promote, m_demote})
-        button->setVisible(PermissionControl::changeJob(office()));
+    const bool leads = PermissionControl::changeJob(office());
+    m_promote->setVisible(leads);
+    m_demote->setVisible(leads);
+    if (m_picker && !leads)
+        m_picker->close();
 }
 
 void WeekRankPanel::onDispose() {

@@ -50,8 +50,14 @@ TEST_F(ServerGuild, AsksEveryCommandForItsOffice) {
                           {"UNIONS_UNIONSKILL", kLeader},
                           {"UNIONS_RESET_KILL", kLeader},
                           {"UNIONS_DISMISS", kLeader}};
+    ASSERT_EQ(code("UNIONS_INIT"), "0"); // Else each refusal would take the crowd's guilds back, too.
     for (const Case& c : cases)
         EXPECT_EQ(code(c.command), Codes::ERR_NOT_IN_UNIONS) << c.command;
+    for (std::string_view command :
+         {"UNIONS_QUIT", "UN_PKBASEINFO", "UN_GETPKLIST", "UN_ATTACK", "UN_DEFEND", "UN_CPKCD", "UN_GETPKLOG",
+          "UN_GETAPKLOG", "RAVIK_INIT", "RAVIK_FIGHT", "RAVIK_CLEAN", "CITY_ENTER", "CITY_SIGN", "CITY_JOIN",
+          "CITY_GET_CITY_DAILY_REWARD"})
+        EXPECT_EQ(code(command), Codes::ERR_NOT_IN_UNIONS) << command;
     join(kMember);
     for (std::string_view office : {kMember, kElder, kViceLeader, kLeader}) {
         best().setOffice(player().id(), office);

@@ -94,6 +94,24 @@ TEST_F(ServerGuildWar, KeepsTheHoursOfTheWar) {
     EXPECT_EQ(late["end"], 0);
 }
 
+TEST_F(ServerGuildWar, ARefusedCommandTakesNoBattleBackAndTheIncomeIsToldOnce) {
+    own().remove(player().id()); // No veteran of yesterday's war.
+    Guilds guilds(world(), kServer);
+    const CityWar past(guilds);
+    Guild guild = own();
+    guilds.admit(guild, player().id(), kViceLeader);
+    setHour(10);
+    ASSERT_EQ(code("CITY_SIGN", {"2"}), "0");
+    setHour(20);
+    ASSERT_EQ(code("CITY_JOIN", {"2"}), "0");
+    setHour(22);
+    EXPECT_EQ(code("CITY_SIGN", {"2"}), Codes::ERR_IS_NOT_IN_TIME);
+    EXPECT_EQ(pushed("UNIONS_REWARD")["reward"], 1);
+    EXPECT_EQ(world().shared(kServer, "cities")["cities"]["2"]["owner"], "101");
+    EXPECT_EQ(reply("CITY_ENTER")["mycity"]["canget"], 1);
+    EXPECT_TRUE(pushed("UNIONS_REWARD").isNull());
+}
+
 TEST_F(ServerGuildWar, WritesRecordsThatCanBePlayed) {
     EXPECT_EQ(reply("CITY_ENTER")["cityStatus"].size(), 5u);
     for (const char* city : {"1", "2", "3", "4", "5"}) {

@@ -4,6 +4,7 @@
 #include "client/net/MessageBCEnum.h"
 #include "client/subsys/trade/HallMemory.h"
 #include "client/subsys/trade/controls/Parts.h"
+#include "client/subsys/trade/events/TradeEvent.h"
 
 namespace client::trade::cityPanel {
 
@@ -15,6 +16,7 @@ constexpr engine::Point kMapPos{24, 238};
 } // namespace
 
 CityPanel::CityPanel() {
+    p_updateDataEventHash = {TradeEvent::CHANGE_JOB};
     addBanner(*this, "TRADE_CITY_TITLE");
     m_note = add<NotePanel>(kNotePos);
     m_map = add<ScrollCity>(kMapPos);

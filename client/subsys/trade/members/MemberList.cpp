@@ -2,6 +2,7 @@
 
 #include "client/components/Say.h"
 #include "client/subsys/trade/controls/Parts.h"
+#include "client/subsys/trade/events/TradeEvent.h"
 
 namespace client::trade {
 
@@ -12,6 +13,7 @@ constexpr double kListTop = 182;
 } // namespace
 
 MemberList::MemberList(std::string_view heading) : PersonList(kListTop) {
+    p_updateDataEventHash = {TradeEvent::CHANGE_JOB};
     addBanner(*this, heading);
 }
 

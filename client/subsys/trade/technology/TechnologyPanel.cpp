@@ -6,6 +6,7 @@
 #include "client/configs/TradeConfigManager.h"
 #include "client/subsys/trade/controls/Parts.h"
 #include "client/subsys/trade/controls/TopInfoBar.h"
+#include "client/subsys/trade/events/TradeEvent.h"
 #include "client/subsys/trade/technology/MatchPointPanel.h"
 #include "client/subsys/trade/technology/TechnologyMainPanel.h"
 #include "client/utils/LanguageHelper.h"
@@ -49,6 +50,11 @@ void TechnologyPanel::hide() {
     setTouchable(true);
     if (m_slots)
         m_slots->setVisible(false);
+}
+
+void TechnologyPanel::listenState(std::string_view type, const Value&) {
+    if (type == TradeEvent::CHANGE_JOB && stage())
+        m_main->updateData();
 }
 
 void TechnologyPanel::buildProgress() {

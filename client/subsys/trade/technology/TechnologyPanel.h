@@ -25,7 +25,7 @@ public:
 
     void show(const Value& data) override;
     void hide() override;
-    void listenState(std::string_view, const Value&) override {}
+    void listenState(std::string_view type, const Value&) override;
 
 private:
     void buildProgress();

@@ -44,6 +44,7 @@ protected:
         PlayDriver::Result result = player.tap("TRADE_REWARD_ACCEPT");
         if (result)
             result = skipUntil("closeResult");
+        listsGuildGold = player.find(LanguageHelper::T("UNIONS_GOLD")) != nullptr;
         return result ? tapAll(player, {"closeResult"}) : result;
     }
     void expectSameCoins() {
@@ -51,6 +52,7 @@ protected:
     }
 
     PlayDriver player;
+    bool listsGuildGold = false; // On the last bounty's result.
 };
 
 TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
@@ -80,6 +82,7 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     ASSERT_TRUE(tapAll(player, {"home", "rewardTask"}));
     ASSERT_TRUE(runBounty());
     EXPECT_EQ(player.timesSent("RAVIK_FIGHT"), 3);
+    EXPECT_TRUE(listsGuildGold);
     ASSERT_TRUE(tapAll(player, {"TRADE_REWARD_CLEAN", "确定"}));
     const Value members = player.onServer().team()["members"];
     player.onServer().cards().set("13000009", server::OwnedCard::fresh("", "13000009").array());

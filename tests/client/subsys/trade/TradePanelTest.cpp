@@ -133,6 +133,37 @@ TEST(GuildOffices, ShowWhatEachMayDo) {
     }
 }
 
+TEST(GuildOffices, AChangeReachesTheViewThatIsOpen) {
+    struct Case {
+        std::string door;
+        std::string_view leadersOnly;
+    };
+    const Case cases[] = {{"note", "confirm"}, {"members", "TRADE_DISSOLVE"}, {"technology", "TECH_RESET"}};
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(enterGuild(player));
+    auto become = [&](std::string_view office) {
+        ownGuild(player).setOffice(player.onServer().id(), office);
+        hearNews(player);
+    };
+    for (const Case& c : cases) {
+        ASSERT_TRUE(tapAll(player, {c.door}));
+        ASSERT_TRUE(player.find(c.leadersOnly));
+        become(kElder);
+        EXPECT_FALSE(player.find(c.leadersOnly)) << c.leadersOnly;
+        become(kLeader);
+        if (!player.find<MyTradePanel>()) {
+            EXPECT_TRUE(player.find(c.leadersOnly)) << c.leadersOnly;
+            ASSERT_TRUE(tapAll(player, {"home"}));
+        }
+    }
+    ASSERT_TRUE(tapAll(player, {"applications"}));
+    become(kMember);
+    ASSERT_TRUE(tapAll(player, {"确定"}));
+    EXPECT_TRUE(player.find<MyTradePanel>());
+    EXPECT_TRUE(player.errors.empty()) << player.errors.front();
+}
+
 TEST(GuildMembers, KeepsTheSelectionWithThePersonAndFollowsAChangeOfOffice) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kRich));
