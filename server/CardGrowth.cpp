@@ -87,6 +87,12 @@ Value starCard(Player& player, Call& call, OwnedCard card, Luck luck) {
     return done({{"s", card.star()}});
 }
 
+Value costOfNextStar(const Tables& tables, const OwnedCard& card) {
+    const Value steps = tables["cs"]["STAR_RATE_TABLE"][card.row(tables)["color"].toText()];
+    const Value& step = steps[std::to_string(card.star() + 1)];
+    return step.isNull() ? Value::object() : costOfStar(tables, card, step);
+}
+
 void needIdleCard(Player& player, std::string_view source) {
     const Value members = player.team()["members"];
     if (std::ranges::count(members.items(), Value(source)) > 0)

@@ -14,6 +14,7 @@ Value feedCard(Player& player, Call& call, OwnedCard card, const Value& feed);
 Value breakCard(Player& player, Call& call, OwnedCard card, int levels = 0);
 enum class Luck { ByChance, Sure };
 Value starCard(Player& player, Call& call, OwnedCard card, Luck luck = Luck::ByChance);
+Value costOfNextStar(const Tables& tables, const OwnedCard& card); // Goods; none after the last.
 
 // Refuses for a card that may not leave the bag: it is in the team, or at the trial meeting.
 void needIdleCard(Player& player, std::string_view source);

@@ -28,6 +28,7 @@ struct Settings {
     std::string address = "127.0.0.1:8710"; // As clients reach us.
     std::function<double()> clock;          // Seconds since 1970.
     std::uint64_t seed = 1;                 // The same seed, the same luck.
+    bool hasTutorial = false;               // New characters are led through it; see Tutorial.h.
     Value become = {}; // What every player becomes at the next login, once; see Become.h.
 };
 

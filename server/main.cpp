@@ -16,13 +16,15 @@ namespace {
 
 constexpr const char* kUsage =
     "practice-server [--port 8710] [--state FOLDER] [--files FOLDER] [--content FOLDER]\n"
-    "                [--become JSON]\n"
+    "                [--become JSON] [--tutorial on|off]\n"
     "\n"
     "Plays the game's server on this machine, for this machine only.\n"
     "  --state    where players are kept (practice-state)\n"
     "  --files    texture packs and program modules that clients may fetch; versions.json there names the\n"
     "             newest ones: {\"cv\": \"TAG\", \"client\": \"0.9.998\"}\n"
     "  --content  tables, texts and pages (those of this build's sources)\n"
+    "  --tutorial whether new characters are led through it (on); who logs in while it is off has skipped "
+    "it\n"
     "  --become   what every player becomes at the next login, written out or as a file; server/Become.h "
     "has\n"
     "             the keys: {\"level\": 30, \"user\": {\"goldpoint\": 9000}}\n";
@@ -56,6 +58,7 @@ void serve(std::map<std::string, std::string>& options) {
                                  .address = "127.0.0.1:" + std::to_string(port),
                                  .clock = wallSeconds,
                                  .seed = std::random_device()(),
+                                 .hasTutorial = options["--tutorial"] != "off",
                                  .become = readWish(options["--become"])});
     const server::FileFolders files({options["--files"], content + "/texts/pages"});
     server::HttpFront front(port, [&](const server::HttpRequest& request) {
@@ -74,11 +77,9 @@ void serve(std::map<std::string, std::string>& options) {
 } // namespace
 
 int main(int count, char** words) {
-    std::map<std::string, std::string> options{{"--port", "8710"},
-                                               {"--state", "practice-state"},
-                                               {"--files", "practice-files"},
-                                               {"--become", ""},
-                                               {"--content", QEL_CONTENT_DIR}};
+    std::map<std::string, std::string> options{
+        {"--port", "8710"}, {"--state", "practice-state"}, {"--files", "practice-files"},
+        {"--become", ""},   {"--tutorial", "on"},          {"--content", QEL_CONTENT_DIR}};
     for (int i = 1; i < count; i += 2) {
         if (!options.contains(words[i]) || i + 1 == count) {
             std::fputs(kUsage, stderr);

@@ -1,4 +1,5 @@
 #include "server/dungeon/Run.h"
+#include "server/Tutorial.h"
 
 #include <algorithm>
 
@@ -116,6 +117,8 @@ Value Run::fightMonster(Point tile, const Value& answers) {
         if (const double less = line.entry["weakens"].toReal(); less > 0)
             monsters.boost({.str = -less, .intelligence = -less, .com = -less});
     }
+    if (const double more = tutorial::monsterBoost(call.world, player, copy); more > 0)
+        monsters.boost({.str = more, .intelligence = more, .com = more});
     const battle::Outcome outcome = party.fight(monsters, battle::landOfRound(call.world, round));
     Value(state["fights"])
         .append(Value::object({{"tile", tile.toValue()}, {"variant", variant}, {"isWon", outcome.isWon}}));

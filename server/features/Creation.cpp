@@ -2,6 +2,7 @@
 #include "engine/base/Text.h"
 #include "server/Commands.h"
 #include "server/Goods.h"
+#include "server/Tutorial.h"
 #include "server/World.h"
 
 namespace server {
@@ -34,6 +35,7 @@ Value newPlayer(World& world, const std::string& id, const std::string& name, co
         members.append("");
     player.team().set("master", card);
     player.team().set("members", members);
+    tutorial::enrol(world, player);
     return data;
 }
 

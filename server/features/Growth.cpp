@@ -3,6 +3,7 @@
 
 #include "server/CardGrowth.h"
 #include "server/Goods.h"
+#include "server/Tutorial.h"
 #include "server/World.h"
 
 namespace server {
@@ -92,8 +93,10 @@ void addGrowth(Commands& commands) {
     });
     commands.add("CS_BREAK",
                  [](Player& player, Call& call) { return breakCard(player, call, target(player, call)); });
-    commands.add("CS_STAR",
-                 [](Player& player, Call& call) { return starCard(player, call, target(player, call)); });
+    commands.add("CS_STAR", [](Player& player, Call& call) {
+        const bool isLesson = tutorial::isAt(call.world, player, "fragOperation3");
+        return starCard(player, call, target(player, call), isLesson ? Luck::Sure : Luck::ByChance);
+    });
     commands.add("CS_UNBREAK", undoBreak);
     commands.add("CS_TRAIN", train);
 }

@@ -2,13 +2,12 @@
 #include "server/Become.h"
 #include "server/Commands.h"
 #include "server/Team.h"
+#include "server/Tutorial.h"
 #include "server/World.h"
 
 namespace server {
 
 namespace {
-
-constexpr bool kIsTutorialOff = true; // Until the server can answer its commands.
 
 // The same wish is granted once: who plays on keeps what has come of it.
 void grantWish(World& world, Player& player) {
@@ -28,6 +27,7 @@ Value logIn(const Commands& commands, Call& call) {
     world.undo.keep(account.player(call.server)); // A login comes without an account to undo.
     Player player(account.player(call.server));
     grantWish(world, player);
+    tutorial::resume(world, player);
     Call notices{world, call.server, call.params, &account};
     for (const auto* hooks : {&commands.batchHooks(), &commands.loginHooks()}) {
         for (const Commands::Hook& hook : *hooks)
@@ -36,7 +36,7 @@ Value logIn(const Commands& commands, Call& call) {
     notices.did(Deeds::kLoggedIn);
     commands.tellDeeds(player, notices);
     call.push("CONN_ST", world.now());
-    call.push("U_SetUser", Value::list({player.user(), player.steps(), kIsTutorialOff}));
+    call.push("U_SetUser", Value::list({player.user(), player.steps(), !tutorial::isGuided(player)}));
     call.push("T_SetTeam", Value::list({teamWithCards(player)}));
     call.pushes.insert(call.pushes.end(), notices.pushes.begin(), notices.pushes.end());
     return done({{"skey", world.accounts.startSession(account, call.server)}});

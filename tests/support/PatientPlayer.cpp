@@ -7,6 +7,7 @@
 #include "client/managers/LayerManager.h"
 #include "engine/base/WorkQueue.h"
 #include "engine/web/WebView.h"
+#include "tests/support/Pupil.h"
 
 namespace client {
 
@@ -25,6 +26,13 @@ constexpr std::string_view kWaysOut[] = {"home",  "mainbtn_up", "close", "Close"
 } // namespace
 
 PlayDriver::Result PatientPlayer::goHome() {
+    if (const std::string lesson = m_player.hasTutorial ? Pupil::lesson() : ""; !lesson.empty()) {
+        Pupil pupil(m_player);
+        pupil.whenLost = [this] { tryAWay(); };
+        const PlayDriver::Result result = pupil.follow([&] { return Pupil::lesson() != lesson; });
+        if (!result || !Pupil::lesson().empty())
+            return result;
+    }
     for (int look = 0, looksAtHome = 0; look < kMostLooks; ++look) {
         looksAtHome = isHome() ? looksAtHome + 1 : 0;
         if (looksAtHome == kLooksAtHome)
@@ -42,17 +50,20 @@ PlayDriver::Result PatientPlayer::goHome() {
     return result;
 }
 
+bool PatientPlayer::isCovered() const {
+    const int hands = m_player.hasTutorial && Pupil::isPointedAt() && Pupil::lesson().empty() ? 1 : 0;
+    return LayerManager::instance().messageParent->childCount() > hands;
+}
+
 bool PatientPlayer::isHome() const {
     const Game& game = Game::instance();
     const Ref<PanelBase_SL> home = game.findMenu(MenuBtnEnum::MAIN);
-    return home && game.isCurrent(*home) && home->isShow() &&
-           LayerManager::instance().messageParent->childCount() == 0 &&
+    return home && game.isCurrent(*home) && home->isShow() && !isCovered() &&
            engine::Http::instance().runningCount() == 0 && engine::WorkQueue::instance().pendingCount() == 0;
 }
 
 void PatientPlayer::tryAWay() {
-    const bool isCovered = LayerManager::instance().messageParent->childCount() > 0;
-    if (Game::instance().getCurrentPanelType() == MenuBtnEnum::MAIN && !isCovered)
+    if (Game::instance().getCurrentPanelType() == MenuBtnEnum::MAIN && !isCovered())
         return; // It only takes time.
     const std::vector<Finger::Target> targets = m_finger.targets();
     for (std::string_view way : kWaysOut) {

@@ -10,10 +10,12 @@ class PatientPlayer {
 public:
     PatientPlayer(PlayDriver& player, engine::Random& random) : m_player(player), m_finger(player, random) {}
 
-    // Fails when he doesn't get there in some minutes, or finds something locked or left over.
+    // Fails when he doesn't get there in some minutes, or finds something locked or left over. In the
+    // tutorial he ends the lesson instead.
     PlayDriver::Result goHome();
 
 private:
+    bool isCovered() const; // By more than a hint's hand.
     bool isHome() const;
     void tryAWay();
     PlayDriver::Result lookAround() const;

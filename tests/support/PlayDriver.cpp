@@ -28,12 +28,13 @@ constexpr std::string_view kCloseNotice = "closeNotice"; // Its button.
 } // namespace
 
 struct PlayDriver::Program {
-    Program(const engine::TestFolder& folder, engine::Size window)
+    Program(const engine::TestFolder& folder, engine::Size window, bool hasTutorial)
         : server(server::Settings{.content = sourcePath("content"),
                                   .state = folder / "server",
                                   .files = folder / "files",
                                   .address = std::string(kServerAddress),
-                                  .clock = [] { return engine::Time::instance().wallSeconds(); }}),
+                                  .clock = [] { return engine::Time::instance().wallSeconds(); },
+                                  .hasTutorial = hasTutorial}),
           app(run.create<engine::App>(engine::AppOptions{.display = engine::AppOptions::Display::Offscreen,
                                                          .window = window,
                                                          .storageFolder = folder / "stored",
@@ -62,7 +63,7 @@ server::PracticeServer& PlayDriver::server() const {
 void PlayDriver::launch() {
     const double wall = m_program ? engine::Time::instance().wallSeconds() : kWallSeconds;
     m_program = nullptr; // Two can't run at once.
-    m_program = std::make_unique<Program>(m_folder, m_window);
+    m_program = std::make_unique<Program>(m_folder, m_window, hasTutorial);
     engine::setTraceSink([this](std::string_view line, bool isError) {
         if (isError)
             errors.emplace_back(line);

@@ -85,6 +85,7 @@ public:
 
     void savePicture(const std::string& file);
 
+    bool hasTutorial = false;    // From the next start on, a new character is led through it.
     std::string platform = "ZN"; // The edition that starts; "" has accounts of the game's own.
     // What the server says to a command in place of its own reply, until the test changes it again.
     std::map<std::string, Value, std::less<>> replies;

@@ -44,7 +44,11 @@ PlayDriver::Result PlayDriver::startAtHome(std::string_view state, std::string_v
 
     if (Result result = tap("enter"); !result)
         return result;
-    Result result = waitForScreen(MenuBtnEnum::MAIN);
+    // A lesson may be taken up on another screen.
+    if (hasTutorial)
+        waitFor([] { return Game::instance().getCurrentPanelType() != MenuBtnEnum::ENTRY; });
+    Result result =
+        waitForScreen(hasTutorial ? Game::instance().getCurrentPanelType() : std::string(MenuBtnEnum::MAIN));
     return result ? closeNotices() : result;
 }
 

@@ -27,7 +27,8 @@ void ServerTest::start() {
     server = std::make_unique<PracticeServer>(Settings{.content = sourcePath("content"),
                                                        .state = folder / "state",
                                                        .files = folder / "files",
-                                                       .clock = [this] { return double(now); }});
+                                                       .clock = [this] { return double(now); },
+                                                       .hasTutorial = hasTutorial});
 }
 
 void ServerTest::play(const std::string& name) {

@@ -41,6 +41,7 @@ protected:
     Value pushed(std::string_view type) const;                         // What came with the last result.
     Value send(const std::string& session, std::string_view command, Value params); // The whole reply.
 
+    bool hasTutorial = false; // From the next start on.
     engine::TestFolder folder;
     std::int64_t now = 1'700'000'000; // A Wednesday, 6:13 in the morning.
     std::unique_ptr<PracticeServer> server;

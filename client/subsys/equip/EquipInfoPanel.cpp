@@ -81,6 +81,7 @@ void EquipInfoPanel::wearShown() {
     wear(m_cardInfo, m_index, m_curSourceID, whileAlive([this, slot = m_index](bool isWorn) {
              if (!isWorn) {
                  refresh();
+                 onUseEquipRefused();
                  return;
              }
              if (auto tell = onUse)

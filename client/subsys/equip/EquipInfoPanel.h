@@ -30,6 +30,7 @@ protected:
     // For the tutorial: just before the command, and after the pop-up has been told to go.
     virtual void onStartUseEquip() {}
     virtual void onUsedEquip() {}
+    virtual void onUseEquipRefused() {}
 
 private:
     void refresh();

@@ -186,6 +186,8 @@ void EquipPanel::startHandler() {
                    m_isUpgrading = isRaised;
                    if (isRaised)
                        celebrateStage();
+                   else
+                       onUpgradeRefused();
                }));
 }
 

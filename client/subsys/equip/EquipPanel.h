@@ -43,6 +43,7 @@ protected:
     virtual void onEquipInfoPanelShowCom() {}
     virtual void onUseHandler(int index);
     virtual void onStartUpgrade() {}
+    virtual void onUpgradeRefused() {}
     virtual void onUpgradeSuccess() {}
 
     std::vector<Ref<EquipHead>> p_equips; // By slot.

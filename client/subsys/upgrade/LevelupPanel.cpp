@@ -158,7 +158,7 @@ void LevelupPanel::showFigures() {
 }
 
 void LevelupPanel::chageBtnLockStatus() {
-    setUsable(*m_start, !m_isRunning && target() && !m_feed.empty() && !p_roleTable->isCardLvMax());
+    setUsable(*m_start, canStart());
     setUsable(*m_auto, !m_isRunning);
     m_ring->setLocked(m_isRunning);
 }

@@ -16,6 +16,9 @@ public:
 
     void updateData(const Ref<CardInfo>& data = {}) override;
     void show() override;
+    bool canStart() const {
+        return !m_isRunning && target() && !m_feed.empty() && !p_roleTable->isCardLvMax();
+    }
 
 protected:
     // For the tutorial. Both pickers also tell `showSelectCardPanel` and the two hooks of their movements.

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "client/managers/guide/core/LinePrompts.h"
+#include "client/managers/guide/data/GuideType.h"
+#include "engine/base/Living.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace client::guide {
+
+// How far the player has come: a state for each step, and from these the state of each line of steps.
+// Only "complete" is ever stored; what is open is worked out again at every login.
+class GuideStateHelper final : public engine::Living {
+public:
+    static constexpr std::string_view SERVER_LINE_LOCK = "0";
+    static constexpr std::string_view SERVER_LINE_OPEN = "1";
+    static constexpr std::string_view SERVER_LINE_COMPLETE = "-1";
+
+    // The server's states win over the device's. May have to ask for the campaign's progress.
+    void updateData(const Value& clientObject, const Value& serverObject,
+                    std::function<void()> onComplete = {});
+
+    std::string getStepStateByStepName(std::string_view key) const; // Empty when it has none.
+    bool getIsStepComplete(std::string_view key) const;
+    bool getIsLineStepComplete(std::string_view key) const; // A key outside the lines stands for itself.
+    bool getIsLineStepOpen(std::string_view stepName) const;
+    std::string_view getLineStateByStepName(std::string_view stepName) const;
+    std::string_view getLineRunningStepByStepName(std::string_view stepName) const;
+    bool isStepRunning(std::string_view stepName) const;
+    bool isStrongLineOpen() const;
+
+    void openLine(std::string_view firstStep); // For this run; a line that has begun stays as it is.
+    void onLineComplete() { m_prompts->showAll(); }
+
+    Value stepsStateHash = Value::object();
+
+private:
+    std::string_view nextChainedLine() const;
+    void applyRules();
+    void onExperience(const Value& change);
+    void onCopyComplete(std::string_view copy);
+
+    Ref<LinePrompts> m_prompts = make<LinePrompts>();
+};
+
+} // namespace client::guide

@@ -1,0 +1,44 @@
+#include "client/managers/guide/core/Steps.h"
+
+#include "client/components/Say.h"
+#include "client/managers/guide/core/GuideDataSaveHelper.h"
+#include "client/managers/guide/panels/GuideModules.h"
+
+#include <algorithm>
+
+namespace client::guide {
+
+GuideStateHelper& steps() {
+    return GuideManager::instance().stateHelper();
+}
+
+bool isRunning(std::string_view step) {
+    return GuideManager::instance().isStepRunningByStepName(step);
+}
+
+std::string_view firstRunning(std::initializer_list<std::string_view> candidates) {
+    const auto found = std::ranges::find_if(candidates, isRunning);
+    return found == candidates.end() ? "" : *found;
+}
+
+bool isHintDue(std::string_view step) {
+    return !steps().getIsStepComplete(step) && steps().getIsLineStepOpen(step);
+}
+
+void markSeen(std::string_view key) {
+    GuideManager::instance().saveHelper().saveClientRunningStep(key, kComplete);
+}
+
+void report(std::string_view key) {
+    markSeen(key);
+    GuideBattleModule::instance().SaveStep(key, kComplete, {});
+}
+
+void reportThenComplete(std::string_view step) {
+    GuideBattleModule::instance().SaveStep(step, kComplete, [step](const Value& reply) {
+        if (isDone(reply) && isRunning(step))
+            GuideManager::instance().completeStep(step);
+    });
+}
+
+} // namespace client::guide

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "client/managers/guide/GuideManager.h"
+#include "client/managers/guide/core/GuideStateHelper.h"
+
+#include <string_view>
+
+namespace client::guide {
+
+// What the tutorial's screens ask and say about steps, in short.
+
+inline constexpr std::string_view kComplete = GuideStateHelper::SERVER_LINE_COMPLETE;
+
+GuideStateHelper& steps();
+bool isRunning(std::string_view step);
+std::string_view firstRunning(std::initializer_list<std::string_view> candidates); // Empty when none runs.
+bool isHintDue(std::string_view step); // Its line is open, and it has not been seen.
+
+void markSeen(std::string_view key); // On the device.
+void report(std::string_view key);   // On the device and to the server, whose reply does not matter.
+// The step ends once the server has recorded it, whatever has become of the screen by then.
+void reportThenComplete(std::string_view step);
+
+} // namespace client::guide

@@ -1,0 +1,69 @@
+#include "client/managers/guide/panels/GuideModules.h"
+
+#include "client/net/Connecter.h"
+#include "engine/base/Run.h"
+
+namespace client::guide {
+
+namespace {
+
+void send(std::string_view command, std::initializer_list<Value> params, OnReply done) {
+    Connecter::instance().Send(command, Value::list(params), std::move(done));
+}
+
+} // namespace
+
+GuideBattleModule& GuideBattleModule::instance() {
+    return engine::service<GuideBattleModule>();
+}
+
+void GuideBattleModule::SaveStep(std::string_view stepName, std::string_view state, OnReply done) {
+    send("NEW_BATTLE", {stepName, state}, std::move(done));
+}
+
+GuideSummonModule& GuideSummonModule::instance() {
+    return engine::service<GuideSummonModule>();
+}
+
+void GuideSummonModule::SyncSummon(int type, int number, std::string_view stepName, std::string_view state,
+                                   OnReply done) {
+    send("NEW_SUMMON", {type, number, stepName, state}, std::move(done));
+}
+
+GuideTeamModule& GuideTeamModule::instance() {
+    return engine::service<GuideTeamModule>();
+}
+
+void GuideTeamModule::SaveTeam(const Value& members, const Value& master, std::string_view type,
+                               std::string_view stepName, std::string_view state, OnReply done) {
+    send("NEW_SAVE", {members, master, type, stepName, state}, std::move(done));
+}
+
+GuideCardModule& GuideCardModule::instance() {
+    return engine::service<GuideCardModule>();
+}
+
+void GuideCardModule::Level(std::string_view cid, const Value& expobj, std::string_view stepName,
+                            std::string_view state, OnReply done) {
+    send("NEW_LEVEL", {cid, expobj, stepName, state}, std::move(done));
+}
+
+void GuideCardModule::Star(std::string_view cid, int safecardNum, std::string_view stepName,
+                           std::string_view state, OnReply done) {
+    send("NEW_STAR", {cid, safecardNum, stepName, state}, std::move(done));
+}
+
+void GuideCardModule::Break(std::string_view cid, std::string_view stepName, std::string_view state, int type,
+                            OnReply done) {
+    send("NEW_BREAK", {cid, stepName, state, type}, std::move(done));
+}
+
+GuideRefineMeetingModule& GuideRefineMeetingModule::instance() {
+    return engine::service<GuideRefineMeetingModule>();
+}
+
+void GuideRefineMeetingModule::GetAward(std::string_view stepName, std::string_view state, OnReply done) {
+    send("NEW_RAVIKREWARD", {stepName, state}, std::move(done));
+}
+
+} // namespace client::guide

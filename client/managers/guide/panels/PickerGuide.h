@@ -1,0 +1,37 @@
+#pragma once
+
+#include "client/managers/guide/panels/GuideScript.h"
+#include "client/managers/guide/panels/Holes.h"
+#include "client/subsys/selectCardPanel/CardItem.h"
+#include "client/subsys/selectCardPanel/SortFields.h"
+
+#include <string_view>
+
+namespace client::guide {
+
+// Leads through one picking of a card: a row, then the button that confirms.
+class PickerGuide final : public engine::RefCounted {
+public:
+    explicit PickerGuide(GuideScript& script) : m_script(script) {}
+
+    // The first two come in either order, and the rows of a picker that opens again are not announced.
+    void onShow();
+    void onRowsBuilt();
+    void onRowChanged(const selectCardPanel::CardItem& row);
+    void onHide();
+
+    engine::Rectangle rowHole = holes::kFirstPickerRow;
+
+private:
+    void pointAtRow();
+
+    GuideScript& m_script;
+    bool m_isOpen = false;
+    bool m_hasRows = false;
+};
+
+// Makes a key the first of an order, or takes it out again.
+void putFirst(selectCardPanel::SortFields& order, std::string_view key);
+void takeOut(selectCardPanel::SortFields& order, std::string_view key);
+
+} // namespace client::guide

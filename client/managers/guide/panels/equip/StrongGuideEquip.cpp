@@ -1,0 +1,147 @@
+#include "client/managers/guide/panels/equip/StrongGuideEquip.h"
+
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/Say.h"
+#include "client/managers/guide/GuideManager.h"
+#include "client/managers/guide/core/Steps.h"
+#include "client/managers/guide/data/GuideType.h"
+#include "client/managers/guide/panels/GuideModules.h"
+#include "client/managers/guide/panels/Holes.h"
+#include "client/subsys/equip/EquipHead.h"
+#include "client/subsys/equip/RoleTable.h"
+
+#include <algorithm>
+#include <string_view>
+#include <utility>
+
+namespace client::guide {
+
+namespace {
+
+using namespace GuideType;
+
+constexpr engine::Rectangle kCardStand{270, 315, 107, 260};
+constexpr engine::Rectangle kWayToGet{86, 512, 463, 78};
+constexpr engine::Rectangle kWear{116, 737, 156, 78};
+constexpr engine::Rectangle kUpgrade{235, 762, 152, 70};
+constexpr engine::Rectangle kHome{0, 0, 115, 115};
+constexpr double kSlotPadding = 5;
+constexpr double kPause = 1;
+
+// Where the piece of each slot is won. The first two come with the lesson's first battle.
+constexpr std::string_view kBattleOfSlot[] = {{}, {}, "20002", "20002", "20003", "20003"};
+
+} // namespace
+
+StrongGuideEquip::StrongGuideEquip() {
+    p_equipInfoPanelClass = [] { return make<StrongEquipInfoPanel>(); };
+}
+
+void StrongGuideEquip::onShow() {
+    m_isTeaching = isRunning(Use_EQUIP);
+    EquipPanel::onShow();
+    if (m_isTeaching)
+        m_script->lockFor(kPause, [this] { pointAtNextSlot(); });
+}
+
+void StrongGuideEquip::showSelectCardPanel() {
+    if (m_isTeaching) {
+        m_script->removeMask();
+        m_script->maskAfter(kPause, holes::kFirstPickerRow);
+    }
+    EquipPanel::showSelectCardPanel();
+}
+
+void StrongGuideEquip::onItemSelectStateChange(selectCardPanel::CardItem& row) {
+    if (m_script->hasMask() && row.isSelected())
+        m_script->mask(holes::kPickerConfirm);
+}
+
+void StrongGuideEquip::onSelectCardPanelClose() {
+    // A card that the screen remembers comes this way, too, without any picker.
+    if (m_isTeaching && m_script->hasMask()) {
+        m_script->removeMask();
+        m_script->lockFor(kPause, [this] { pointAtNextSlot(); });
+    }
+    EquipPanel::onSelectCardPanelClose();
+}
+
+void StrongGuideEquip::onTouchHandler(const std::string& sourceID, int index) {
+    m_slot = index;
+    if (m_isTeaching) {
+        m_script->removeMask();
+        m_script->lock();
+    }
+    EquipPanel::onTouchHandler(sourceID, index);
+}
+
+void StrongGuideEquip::onEquipInfoPanelShowCom() {
+    if (!m_isTeaching)
+        return;
+    followWearing(static_cast<StrongEquipInfoPanel&>(*p_equipInfoPanel));
+    m_script->lockFor(kPause, [this] { pointInPopUp(); });
+}
+
+void StrongGuideEquip::onStartUpgrade() {
+    if (m_isTeaching)
+        m_script->lock();
+}
+
+void StrongGuideEquip::onUpgradeRefused() {
+    m_script->unlock();
+}
+
+void StrongGuideEquip::onUpgradeSuccess() {
+    if (!std::exchange(m_isTeaching, false))
+        return;
+    m_script->removeMask();
+    m_script->lockFor(kPause, [this] {
+        m_script->mask(kHome);
+        GuideManager::instance().completeStep(Use_EQUIP);
+        GuideBattleModule::instance().SaveStep(Use_EQUIP, kComplete, [](const Value& reply) {
+            if (isDone(reply))
+                steps().openLine(VIP);
+        });
+    });
+}
+
+void StrongGuideEquip::pointAtNextSlot() {
+    if (!p_roleTable->cardInfo())
+        return m_script->mask(kCardStand);
+    const auto empty = std::ranges::find_if(p_equips, [](const auto& slot) { return !slot->checkIsUse(); });
+    if (empty != p_equips.end())
+        m_script->maskAround(**empty, kSlotPadding);
+    else
+        m_script->talk("juqing15", [this] { m_script->maskAfter(kPause, kUpgrade); });
+}
+
+// Without a piece and a battle for it, the pop-up's own ways stay open.
+void StrongGuideEquip::pointInPopUp() {
+    const equip::EquipHead& slot = *p_equips[m_slot];
+    if (slot.checkIsUse())
+        return;
+    if (slot.checkEquip())
+        return m_script->mask(kWear);
+    if (const std::string_view battle = kBattleOfSlot[m_slot]; !battle.empty()) {
+        m_script->catchTaps([battle] {
+            Game::instance().ChangeMenu(MenuBtnEnum::DARK_WORLD_MAP, Value::object({{"scrollToId", battle}}));
+        });
+        m_script->mask(kWayToGet);
+    }
+}
+
+void StrongGuideEquip::followWearing(StrongEquipInfoPanel& popUp) {
+    popUp.onStartUse = m_script->whileAlive([this] { m_script->lock(); });
+    popUp.onUseEquipComplete = m_script->whileAlive([this] {
+        m_script->removeMask();
+        m_script->lockFor(kPause, [this] { pointAtNextSlot(); });
+    });
+    popUp.onUseRefused = m_script->whileAlive([this] {
+        m_script->unlock();
+        m_script->removeMask(); // The refusal may have corrected the stores.
+        pointInPopUp();
+    });
+}
+
+} // namespace client::guide

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "client/managers/guide/panels/fight/BoardHints.h"
+
+#include <string_view>
+
+namespace client::guide {
+
+// A dungeon during the lessons: the prologue, the second journey, a lost fight, and an elite journey's
+// events.
+class StrongGuideFightPanel final : public HintingFightPanel {
+public:
+    void checkAutoBtnOpen();
+
+protected:
+    void onShow() override;
+    void onDispose() override;
+    void onCloseEventTipPanel() override;
+    void onActionSubmitHandle(const Value& reply) override;
+    void onLoseTipsPanelShow() override;
+
+private:
+    void leadToFirstRoll();
+    void meetHelpers(copy::GridPoint tile);
+    void addHelper(int slot, std::string_view cardId, int army);
+    void teachAfterDefeat();
+    void followEvents();
+    void showEventPlace();
+
+    Ref<GuideScript> m_script = make<GuideScript>();
+    std::string_view m_stepName;
+    bool m_hasTaughtDefeat = false;
+};
+
+} // namespace client::guide

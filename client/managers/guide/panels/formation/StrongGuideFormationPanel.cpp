@@ -1,0 +1,67 @@
+#include "client/managers/guide/panels/formation/StrongGuideFormationPanel.h"
+
+#include "client/managers/guide/GuideManager.h"
+#include "client/managers/guide/core/Steps.h"
+#include "client/managers/guide/data/GuideType.h"
+#include "client/managers/guide/panels/GuideModules.h"
+#include "client/managers/guide/panels/Holes.h"
+#include "client/subsys/formation/TeamList.h"
+#include "client/subsys/selectCardPanel/CardItem.h"
+#include "client/subsys/selectCardPanel/CardPicker.h"
+
+#include <numbers>
+
+namespace client::guide {
+
+namespace {
+
+using namespace GuideType;
+
+constexpr engine::Rectangle kFirstMember{138, 187, 118, 118};
+constexpr PointerPlace kAtFirstMember{{280, 328}, -0.2 * std::numbers::pi, -1};
+constexpr engine::Rectangle kSecondPickerRow{502, 340, 90, 90};
+constexpr double kMoment = 0.7;
+
+} // namespace
+
+void StrongGuideFormationPanel::onShow() {
+    m_isTeaching = isRunning(TEAM_TEAM_OPERATE);
+    FormationPanel::onShow();
+}
+
+void StrongGuideFormationPanel::updateData() {
+    FormationPanel::updateData();
+    if (!m_isTeaching)
+        return;
+    // Who has found out by himself after a lost fight has no free card in the second row, and needs none.
+    if (!p_teamList->soldierDatas().empty())
+        return m_script->maskAfter(kMoment, holes::kHome, holes::kAtHome);
+    m_script->maskAfter(kMoment, kFirstMember, kAtFirstMember);
+    m_picker->rowHole = kSecondPickerRow;
+    selectCardPanel::CardPicker& picker = p_teamList->picker();
+    picker.onShow = [this] { m_picker->onShow(); };
+    picker.onUpdateDataComplete = [this] { m_picker->onRowsBuilt(); };
+    picker.mediator().onItemSelectStateChange = [this](const selectCardPanel::CardItem& row) {
+        m_picker->onRowChanged(row);
+    };
+    picker.onHide = [this] { m_picker->onHide(); };
+    picker.onHideComplete = [this] { m_script->maskAfter(kMoment, holes::kHome, holes::kAtHome); };
+}
+
+void StrongGuideFormationPanel::saveTeam(const Value& members, const std::string& master,
+                                         std::string_view type, OnReply onReply) {
+    if (!m_isTeaching)
+        return FormationPanel::saveTeam(members, master, type, std::move(onReply));
+    GuideTeamModule::instance().SaveTeam(members, master, type, TEAM_TEAM_OPERATE, kComplete,
+                                         std::move(onReply));
+}
+
+void StrongGuideFormationPanel::saveToChangeMenu() {
+    if (m_isTeaching) {
+        GuideManager::instance().completeStep(TEAM_TEAM_OPERATE);
+        steps().openLine(REFINE_MEETING_OPERATE);
+    }
+    FormationPanel::saveToChangeMenu();
+}
+
+} // namespace client::guide

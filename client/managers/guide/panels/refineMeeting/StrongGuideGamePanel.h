@@ -1,0 +1,47 @@
+#pragma once
+
+#include "client/managers/guide/panels/Tell.h"
+#include "client/managers/guide/panels/upgrade/GuidePages.h"
+#include "client/module/Command.h"
+#include "client/subsys/refineMeeting/GamePanel.h"
+#include "client/subsys/selectCardPanel/CardItem.h"
+
+#include <functional>
+
+namespace client::guide {
+
+// The trial as the tutorial needs it: it tells every moment, and says that the first speed-up is free.
+class StrongGuideGamePanel final : public refineMeeting::GamePanel, public TargetHooks {
+public:
+    StrongGuideGamePanel();
+
+    void setNamespace(PageMode mode);
+    const refineMeeting::RefineMeetingData& data() const { return *p_data; }
+
+    std::function<void()> onCardSelect1; // The server has taken the card.
+    std::function<void()> onSpeed;
+    std::function<void()> onSpeedComplete;
+    std::function<void()> onGetReward;
+    std::function<void()> onRewardGetted;
+    std::function<void()> onRewardGettedAnim;
+
+protected:
+    void confirmSelectCard() override { tell(onSelectCard); }
+    void itemSelectStateChangeHandler(selectCardPanel::CardItem& row) override {
+        tell(onItemSelectStateChange, row);
+    }
+    void updateDataCompleteHandler() override { tell(onUpdateDataComplete); }
+    void hideSelectCardPanel() override { tell(onSelectCardPanelHide); }
+    void cardSelectHandler() override;
+    void getRewardServer(OnReply done) override;
+    void confirmGetReward() override { tell(onGetReward); }
+    void confirmGetRewardComplete() override { tell(onRewardGetted); }
+    void confirmGetRewardAnimComplete() override { tell(onRewardGettedAnim); }
+    void confirmSpeed() override { tell(onSpeed); }
+    void confirmSpeedComplete() override { tell(onSpeedComplete); }
+
+private:
+    PageMode m_mode = PageMode::Normal;
+};
+
+} // namespace client::guide

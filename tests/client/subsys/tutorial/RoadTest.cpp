@@ -1,0 +1,144 @@
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/guide/core/Steps.h"
+#include "client/module/BagModule.h"
+#include "server/Goods.h"
+#include "server/OwnedCard.h"
+#include "server/Player.h"
+#include "tests/client/subsys/tutorial/Classroom.h"
+#include "tests/support/ImpatientPlayer.h"
+
+#include <set>
+
+namespace client::tutorial {
+
+namespace {
+
+using namespace guide::GuideType;
+
+void expectAllLearned(PlayDriver& player) {
+    player.pass(1);
+    server::Player pupil = player.onServer();
+    for (std::string_view step : kRoad)
+        EXPECT_EQ(pupil.steps()[step], "-1") << step;
+    const server::OwnedCard captain = server::cardOf(pupil, pupil.team()["master"].toText());
+    EXPECT_GT(captain.exp(), 0);
+    EXPECT_EQ(captain.breaks(), std::vector{5});
+    EXPECT_EQ(captain.star(), 1);
+    const Value members = pupil.team()["members"];
+    EXPECT_EQ(std::ranges::count_if(members.items(), &Value::isTrue), 2);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(Tutorial, LeadsANewPlayerThroughAllLessonsByWhatTheMasksLeaveOpen) {
+    PlayDriver player;
+    player.hasTutorial = true;
+    ASSERT_TRUE(player.start());
+    ASSERT_TRUE(player.arriveHome());
+    ASSERT_TRUE(Pupil(player).finishLessons());
+    expectAllLearned(player);
+
+    // Nothing was credited twice or not at all, also where no result was shown.
+    const Value bag = player.onServer().store("item");
+    for (const auto& [id, count] : bag.entries())
+        EXPECT_EQ(BagModule::instance().getItem(id), count.toInt()) << id;
+    ASSERT_TRUE(player.tap("home"));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+}
+
+TEST(TutorialRestarts, GoOnAfterEverythingThatTheServerHasKept) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, COPY_OPERATE));
+    auto kept = [&] {
+        return std::ranges::count_if(player.commands, [](const PlayDriver::Command& command) {
+            static const std::set<std::string> kOthers{"CS_UNBREAK", "ACT_SELECTCARD", "ACT_SHORTTIME",
+                                                       "EQUIP_UPDATE"};
+            return command.name.starts_with("NEW_") || kOthers.contains(command.name);
+        });
+    };
+    // The command has reached the server, and its reply never the player.
+    for (int starts = 0; !player.onServer().steps().has(VIP); ++starts) {
+        ASSERT_LT(starts, 40) << Pupil::lesson();
+        ASSERT_TRUE(Pupil(player).follow([&, before = kept()] { return kept() > before; }));
+        ASSERT_TRUE(player.become("{}"));
+    }
+    expectAllLearned(player);
+    EXPECT_EQ(Pupil::lesson(), "");
+}
+
+TEST(TutorialRefusals, LeaveAWayOn) {
+    struct Case {
+        std::string_view step;
+        std::string command;
+        std::string_view code;
+    };
+    const Case cases[] = {
+        {LEVEL_UP_OPERATE, "NEW_LEVEL", "-1"},
+        {SUMMON_OPERATE, "S_ENTERSUMMON", "-1"},
+        {REFINE_MEETING_OPERATE, "ACT_SELECTCARD", "-1"},
+        {Use_EQUIP, "EQUIP_MAKEUP", "10600"}, // Told by a tip, which unlocks nothing.
+        {Use_EQUIP, "EQUIP_UPDATE", "10601"},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.command);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, c.step));
+        player.replies[c.command] = Value::object({{"r", c.code}});
+        ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent(c.command) > 0; }));
+        player.pass(3);
+        if (player.find<MessageBox>())
+            ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
+        player.pass(3);
+        EXPECT_TRUE(LayerManager::instance().gameParent->isTouchable());
+        EXPECT_TRUE(LayerManager::instance().messageParent->isTouchable());
+        const auto home = player.find("home");
+        EXPECT_TRUE(Pupil::isPointedAt() || player.reach(*home));
+        if (c.step == REFINE_MEETING_OPERATE)
+            EXPECT_TRUE(player.reach(*player.find("pickCard"))); // Not the speed-up, which has no card.
+    }
+}
+
+TEST(TutorialExtras, TeachSweepingAfterALostFight) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, VIP));
+    ASSERT_TRUE(player.become("{'steps': {'fragOperation1': '1', 'fragOperation3': '0'}}"));
+    ASSERT_TRUE(Pupil(player).follow([] { return guide::steps().getIsStepComplete(FRAG_OPERATION_3); }));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
+    EXPECT_EQ(player.timesSent("BA_RAIDS"), 1);
+    EXPECT_EQ(player.timesSent("CS_STAR"), 1);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialExtras, ShowTheEventsOfTheFirstEliteJourney) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 8, 'user': {'energy': 0}"));
+    auto challenge = [&] {
+        Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP, Value::object({{"scrollToId", "80001"}}));
+        player.pass(2);
+        return player.tap("challenge");
+    };
+    ASSERT_TRUE(challenge());
+    EXPECT_EQ(Pupil::lesson(), "") << "a refused challenge begins no lesson";
+
+    ASSERT_TRUE(player.become("{'user': {'energy': 100}}"));
+    ASSERT_TRUE(challenge());
+    ASSERT_TRUE(player.waitFor(Pupil::isPointedAt));
+    ASSERT_TRUE(Pupil(player).follow([] { return guide::steps().getIsStepComplete(JYCOPY); }));
+    EXPECT_EQ(player.timesSent("BA_ENTERB"), 1);
+    EXPECT_TRUE(player.tap("roll"));
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+// He plays for a while in each lesson; then the patient player must be able to end it and get home.
+TEST(TutorialUnderImpatience, TrapsNobody) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, COPY_OPERATE));
+    for (int seed = 1; !Pupil::lesson().empty(); ++seed) {
+        ASSERT_LT(seed, 40);
+        ASSERT_TRUE(ImpatientPlayer(player, seed).play(25)) << Pupil::lesson();
+    }
+}
+
+} // namespace
+
+} // namespace client::tutorial
