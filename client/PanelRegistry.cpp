@@ -3,7 +3,6 @@
 #include <stdexcept>
 
 #include "client/MenuBtnEnum.h"
-#include "client/components/PlaceholderPanel.h"
 
 namespace client {
 
@@ -62,14 +61,8 @@ constexpr Key kKeys[] = {
 } // namespace
 
 PanelRegistry::PanelRegistry() {
-    for (const Key& row : kKeys) {
-        std::string key(row.key);
-        // A bar lies on other screens: while it is not there, it must not hide them.
-        MakePanel placeholder = [key]() -> Ref<PanelBase_SL> { return make<PlaceholderPanel>(key); };
-        MakePanel nothing = []() -> Ref<PanelBase_SL> { return make<PanelBase_SL>(); };
-        m_entries.emplace(key, PanelInfo{.priority = row.priority,
-                                         .panelClass = row.priority == kBar ? nothing : placeholder});
-    }
+    for (const Key& row : kKeys)
+        m_entries[std::string(row.key)].priority = row.priority;
 }
 
 const PanelInfo* PanelRegistry::find(std::string_view key) const {

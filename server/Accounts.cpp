@@ -16,9 +16,7 @@ namespace {
 
 constexpr int kFirstNumber = 10001;
 constexpr std::string_view kEnding = ".json";
-constexpr std::string_view kWrongPassword = "508";
-constexpr std::string_view kNotRegistered = "509";
-constexpr std::string_view kTokenTooOld = "513";
+constexpr const char* kJournal = "/saving";
 
 // Under a name of its own: an earlier one may be the better copy.
 void putAside(const std::string& file) {
@@ -38,6 +36,7 @@ std::string fileText(const Account& account) {
 } // namespace
 
 Accounts::Accounts(std::string folder) : m_folder(std::move(folder)) {
+    disk::finishWriting(m_folder + kJournal);
     for (const std::string& name : disk::list(m_folder)) {
         if (name.ends_with(kEnding))
             load(m_folder + '/' + name);
@@ -69,9 +68,9 @@ Account* Accounts::find(std::string_view name) {
 Account& Accounts::checked(std::string_view name, std::string_view secret) {
     Account* account = find(name);
     if (!account)
-        throw Refusal(kNotRegistered);
+        throw Refusal(Codes::ERR_ACCOUNT_NOT_REGISTER);
     if (!isSecretOf(account->data["secret"], secret))
-        throw Refusal(name.find('@') != name.npos ? kTokenTooOld : kWrongPassword);
+        throw Refusal(name.find('@') != name.npos ? Codes::ERR_USER_TOKEN_TIMEOUT : Codes::ERR_USER_PASSWORD);
     return *account;
 }
 
@@ -112,10 +111,9 @@ std::string Accounts::startSession(Account& account, std::string_view server) {
     return key;
 }
 
-void Accounts::save() {
+void Accounts::save(std::map<std::string, std::string> files) {
     std::map<Account*, std::string> changed;
     try {
-        std::map<std::string, std::string> files;
         for (const auto& [name, account] : m_accounts) {
             std::string text = engine::writeJson(account->data);
             if (text == account->saved)
@@ -126,7 +124,7 @@ void Accounts::save() {
             files[file] = fileText(*account);
             changed[account.get()] = std::move(text);
         }
-        disk::writeAll(files);
+        disk::writeAll(files, m_folder + kJournal);
     } catch (...) {
         revert();
         throw;

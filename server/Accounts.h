@@ -13,7 +13,8 @@ namespace server {
 // All accounts, one file each, written whole.
 class Accounts {
 public:
-    explicit Accounts(std::string folder); // Reads what is there; throws when a file cannot be read.
+    // Finishes a save that was cut off and reads what is there; throws when a file cannot be read.
+    explicit Accounts(std::string folder); 
 
     Account* find(std::string_view name);
     // The one who knows the secret. Refuses the others.
@@ -26,8 +27,9 @@ public:
     // Ends the one before. The key is told once, and only its fingerprint kept.
     std::string startSession(Account& account, std::string_view server);
 
-    // Writes what has changed. When the disk takes no more, everything is as it was before, and it throws.
-    void save();
+    // Writes what has changed together with `files`, all or none, crashes included. When the disk takes no
+    // more, everything is as it was before, and it throws.
+    void save(std::map<std::string, std::string> files = {});
     void revert(); // Everybody is as last saved.
 
     const std::map<std::string, std::unique_ptr<Account>, std::less<>>& all() const { return m_accounts; }

@@ -4,28 +4,21 @@
 
 namespace server {
 
-// The result codes, by the names that the client has for them: `throw Refusal(Codes::ERR_NOT_UNLOCK)`. The
-// player reads the text "ERR_" + code.
+// The result codes that this server gives: `throw Refusal(Codes::ERR_NOT_UNLOCK)`. The player reads the text
+// "ERR_" + code. For another one, take its line from client/net/Codes.h.
 namespace Codes {
-inline constexpr std::string_view APK_VERSION_ERROR = "-11";
-inline constexpr std::string_view CLIENT_VERSION_ERROR = "-10";
-inline constexpr std::string_view TIME_OUT = "-7";
 inline constexpr std::string_view ERR_USER_ALREADY_EXIST = "-5";
-inline constexpr std::string_view ERR_MUTEX = "-4";
 inline constexpr std::string_view ERR_USER_NOT_EXIST = "-4";
 inline constexpr std::string_view ERR_SUMMON_PARAMS = "-2";
 inline constexpr std::string_view FAILED = "-1";
 inline constexpr std::string_view DONE = "0";
 inline constexpr std::string_view CREATE_NEW_USER = "503";
-inline constexpr std::string_view PAY_FAILED = "506";
-inline constexpr std::string_view PAY_TIMEOUT = "507";
 inline constexpr std::string_view ERR_USER_PASSWORD = "508";
 inline constexpr std::string_view ERR_ACCOUNT_NOT_REGISTER = "509";
 inline constexpr std::string_view ERR_USER_NOT_LOGIN = "510";
 inline constexpr std::string_view ERR_USER_TOKEN_TIMEOUT = "513";
 inline constexpr std::string_view ERR_NOT_ENOUGH_VIP_LV = "603";
 inline constexpr std::string_view ERR_NO_IN_ACT_TIME = "608";
-inline constexpr std::string_view ERR_BAG_AGAIN = "609";
 inline constexpr std::string_view ERR_ALREADY_FOLLOW = "2001";
 inline constexpr std::string_view ERR_NOT_FOLLOW = "2002";
 inline constexpr std::string_view ERR_MAX_FOLLOW = "2003";
@@ -41,14 +34,12 @@ inline constexpr std::string_view ERR_NOT_ENOUGH_LEVEL = "7005";
 inline constexpr std::string_view ERR_LEVEL_IS_MAX = "7008";
 inline constexpr std::string_view ERR_SUMMON_TIMES = "7013";
 inline constexpr std::string_view ERR_NOT_ENOUGH_SUIT = "7014";
-inline constexpr std::string_view ERR_NOT_ENOUGH_VIPEXP = "7016";
 inline constexpr std::string_view ERR_BANK_NOT_ENOUGH = "7017";
 inline constexpr std::string_view ERR_NOT_ENOUGH_HANDSELS = "7019";
 inline constexpr std::string_view ERR_NOT_ENOUGH_GETS = "7020";
 inline constexpr std::string_view ERR_NOT_CAN_OPERATE = "7022";
 inline constexpr std::string_view ERR_NOT_ENOUGH_STAR = "7025";
 inline constexpr std::string_view ERR_NOT_ENOUGH_EQUIP = "7026";
-inline constexpr std::string_view ERR_NOT_ENOUGH_EQUIP_FRAG = "7027";
 inline constexpr std::string_view ERR_NO_CD_TIME = "8002";
 inline constexpr std::string_view ERR_IN_CDTIME = "8003";
 inline constexpr std::string_view ERR_NO_TIME = "8802";
@@ -87,25 +78,19 @@ inline constexpr std::string_view ERR_NOT_ENOUGH_GOLDSOUL = "9507";
 inline constexpr std::string_view ERR_NOT_ENOUGH_SILVERSOUL = "9508";
 inline constexpr std::string_view ERR_NOT_ENOUGH_LEADER = "9509";
 inline constexpr std::string_view ERR_RAIDSING = "9512";
-inline constexpr std::string_view ERR_OTHER_RAIDSING = "9513";
 inline constexpr std::string_view ERR_NOT_EXIST_UNIONS = "10000";
 inline constexpr std::string_view ERR_IN_UNIONS = "10001";
 inline constexpr std::string_view ERR_NOT_IN_UNIONS = "10002";
 inline constexpr std::string_view ERR_NOT_ENOUGH_AUTHOR = "10003";
 inline constexpr std::string_view ERR_UNIONSNAME_EXISTED = "10004";
 inline constexpr std::string_view ERR_UNIONS_MEMBERS_FULLED = "10005";
-inline constexpr std::string_view ERR_UNIONS_DONATION_FULLED = "10006";
 inline constexpr std::string_view ERR_PERSON_DONATION_FULLED = "10007";
 inline constexpr std::string_view ERR_KILL_LEVEL_ISMAX = "10008";
 inline constexpr std::string_view ERR_KILLPOINT_NOT_ENOUGH = "10009";
-inline constexpr std::string_view ERR_NEXT_APPLY_TIME = "10010";
 inline constexpr std::string_view ERR_MAX_APPLY_NUMS = "10011";
 inline constexpr std::string_view EXIST_KILL = "10012";
 inline constexpr std::string_view ERR_NOT_IN_OFFICALS_LAVE_LIST = "10013";
 inline constexpr std::string_view ERR_INVALID_UNIONS_NAME = "10014";
-inline constexpr std::string_view ERR_IN_UNIONS_ACTIONS_TIME = "10015";
-inline constexpr std::string_view ERR_IN_UNIONS_ACTIONS_TIME_PERSON = "10016";
-inline constexpr std::string_view ERR_IN_UNIONS_ACTIONS_KICK = "10017";
 inline constexpr std::string_view ERR_NOT_IN_PK_TIME = "10100";
 inline constexpr std::string_view ERR_PK_TIME_OUT = "10101";
 inline constexpr std::string_view ERR_NOT_CAN_FIGHT_SELF_UNIONS = "10102";

@@ -11,6 +11,8 @@
 #include <set>
 #include <system_error>
 
+#include "engine/base/Text.h"
+
 namespace server::disk {
 
 namespace {
@@ -57,6 +59,25 @@ void flushFolder(const fs::path& folder) {
     ::close(descriptor);
 }
 
+void flushFoldersOf(const std::vector<std::string>& files) {
+    std::set<fs::path> folders;
+    for (const std::string& file : files)
+        folders.insert(fs::path(file).parent_path());
+    std::ranges::for_each(folders, flushFolder);
+}
+
+void putInPlace(const std::vector<std::string>& files) {
+    for (const std::string& file : files)
+        fs::rename(besideOf(file), file);
+    flushFoldersOf(files);
+}
+
+// For good: one that came back after a power cut would vouch for the half-written files of the next save.
+void endJournal(const std::string& journal) {
+    fs::remove(journal);
+    flushFoldersOf({journal});
+}
+
 } // namespace
 
 std::optional<std::string> read(const std::string& file) {
@@ -78,18 +99,45 @@ std::optional<std::string> read(const std::string& file) {
 }
 
 void write(const std::string& file, std::string_view bytes) {
-    writeAll({{file, std::string(bytes)}});
+    writeBeside(file, bytes);
+    putInPlace({file});
 }
 
-void writeAll(const std::map<std::string, std::string>& bytesByFile) {
-    for (const auto& [file, bytes] : bytesByFile)
-        writeBeside(file, bytes);
-    std::set<fs::path> folders;
+void writeAll(const std::map<std::string, std::string>& bytesByFile, const std::string& journal) {
+    std::vector<std::string> files;
+    std::string names;
     for (const auto& [file, bytes] : bytesByFile) {
-        fs::rename(besideOf(file), file);
-        folders.insert(fs::path(file).parent_path());
+        writeBeside(file, bytes);
+        files.push_back(file);
+        names += fs::path(file).lexically_relative(fs::path(journal).parent_path()).string() + '\n';
     }
-    std::ranges::for_each(folders, flushFolder);
+    if (files.size() <= 1) {
+        putInPlace(files);
+        return;
+    }
+    flushFoldersOf(files);
+    write(journal, names);
+    try {
+        putInPlace(files);
+    } catch (...) {
+        endJournal(journal); // The caller takes it all back: no later start must go on with it.
+        throw;
+    }
+    endJournal(journal);
+}
+
+void finishWriting(const std::string& journal) {
+    const std::optional<std::string> names = read(journal);
+    if (!names)
+        return;
+    std::vector<std::string> waiting;
+    for (const std::string& name : engine::split(*names, "\n")) {
+        const std::string file = fs::path(journal).parent_path() / name;
+        if (!name.empty() && fs::exists(besideOf(file)))
+            waiting.push_back(file);
+    }
+    putInPlace(waiting);
+    endJournal(journal);
 }
 
 std::vector<std::string> list(const std::string& folder) {

@@ -11,9 +11,6 @@ namespace server {
 namespace {
 
 constexpr std::string_view kNoSession = "0";
-constexpr std::string_view kFailed = "-1";
-constexpr std::string_view kNotLoggedIn = "510";
-constexpr std::string_view kNotPossible = "7022"; // "That can't be done now": what nobody answers yet.
 
 constexpr std::size_t kMostRemembered = 64;
 constexpr std::size_t kLongestRemembered = 64 * 1024; // Longer ones are tables, which may be sent twice.
@@ -118,7 +115,7 @@ void PracticeServer::runCommand(const Batch& batch, const Value& command, Accoun
         const auto* refused = dynamic_cast<const Refusal*>(&error);
         if (!refused)
             engine::traceError(command["m"].toText() + ": " + error.what());
-        reply = refusal(refused ? refused->what() : kFailed);
+        reply = refusal(refused ? refused->what() : Codes::FAILED);
     }
     for (const Value& push : call.pushes)
         entries.append(push);
@@ -137,9 +134,9 @@ Value PracticeServer::result(Call& call, std::string_view name) {
         return (*handler)(call);
     const Commands::Handler* handler = m_commands.find(name, call.params);
     if (!handler)
-        return refusal(kNotPossible);
+        return refusal(Codes::ERR_NOT_CAN_OPERATE);
     if (!call.account)
-        return refusal(kNotLoggedIn);
+        return refusal(Codes::ERR_USER_NOT_LOGIN);
     Player player(call.account->player(call.server));
     const Tally before(m_world, player);
     Value reply = (*handler)(player, call);

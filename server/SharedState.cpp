@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "engine/base/Json.h"
-#include "engine/base/Trace.h"
+#include "server/Accounts.h"
 #include "server/Disk.h"
 
 namespace server {
@@ -23,20 +23,15 @@ Value SharedState::of(std::string_view server, std::string_view feature) {
     return m_data[key];
 }
 
-void SharedState::saveWith(const std::function<void()>& saveRest, const std::function<void()>& revertRest) {
+void SharedState::saveWith(Accounts& accounts) {
     std::string text = engine::writeJson(m_data);
-    bool isWritten = false;
+    std::map<std::string, std::string> files;
+    if (text != m_saved)
+        files[m_file] = text;
     try {
-        if (text != m_saved) {
-            disk::write(m_file, text);
-            isWritten = true;
-        }
-        saveRest();
+        accounts.save(std::move(files));
     } catch (...) {
-        revertRest();
         m_data = *engine::parseJson(m_saved);
-        if (isWritten)
-            engine::guarded(m_file, [this] { disk::write(m_file, m_saved); });
         throw;
     }
     m_saved = std::move(text);

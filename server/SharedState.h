@@ -1,12 +1,13 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 
 #include "server/Basics.h"
 
 namespace server {
+
+class Accounts;
 
 // What belongs to no single player: guilds, ladders, news. One file, written whole.
 class SharedState {
@@ -15,8 +16,8 @@ public:
 
     Value of(std::string_view server, std::string_view feature); // A live object, made on first use.
 
-    // Saves this and the rest; when either throws, this is as it was before.
-    void saveWith(const std::function<void()>& saveRest, const std::function<void()>& revertRest);
+    // Saves both or neither: what a player has given is with the guild. When it throws, both are as before.
+    void saveWith(Accounts& accounts);
 
 private:
     std::string m_file;

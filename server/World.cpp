@@ -85,7 +85,7 @@ std::optional<Player> World::findPlayer(std::string_view server, std::string_vie
 }
 
 void World::save() {
-    m_shared.saveWith([this] { accounts.save(); }, [this] { accounts.revert(); });
+    m_shared.saveWith(accounts);
 }
 
 } // namespace server

@@ -70,7 +70,7 @@ public:
     void save();
 
 private:
-    SharedState m_shared;
+    SharedState m_shared; // After `accounts`, which finish a save that a crash has cut off.
     std::map<std::string, Value> m_rules;
 };
 

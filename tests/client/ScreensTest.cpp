@@ -25,10 +25,12 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome());
     const Stops stops = Stops::gather();
-    const PanelRegistry registry;
+    PanelRegistry registry;
+    registerAllScreens(registry);
     ASSERT_EQ(registry.all().size(), 39u);
     for (const auto& [key, info] : registry.all()) {
         SCOPED_TRACE(key);
+        ASSERT_TRUE(info.panelClass);
         const Stops::Stop* stop = stops.find(key);
         if (Stops::isOpenedByOthers(key) && !stop)
             continue;

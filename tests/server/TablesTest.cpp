@@ -322,6 +322,18 @@ TEST_F(TablesTest, EveryTextIsThereOnce) {
     EXPECT_EQ(LanguageHelper::T2("MSGBOX_BAD_NET", 2), "网络不太稳定，正在第2次重试…");
 }
 
+TEST(ResultCodes, MeanTheSameOnBothSides) {
+    const std::string clients = *::server::disk::read(sourcePath("client/net/Codes.h"));
+    int compared = 0;
+    for (const std::string& line : engine::split(*::server::disk::read(sourcePath("server/Codes.h")), "\n")) {
+        if (line.find(" = \"") == line.npos)
+            continue;
+        EXPECT_NE(clients.find(line.substr(0, line.find(';'))), clients.npos) << line;
+        ++compared;
+    }
+    EXPECT_GT(compared, 0);
+}
+
 // A screen that asks for a text nobody wrote would show the key. Chinese keys are their own text.
 TEST_F(TablesTest, EveryTextThatTheClientAsksForIsThere) {
     int found = 0;

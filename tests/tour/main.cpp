@@ -4,8 +4,6 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "client/Game.h"
-#include "client/components/PlaceholderPanel.h"
 #include "client/managers/LayerManager.h"
 #include "client/subsys/superBeetle/SuperBeetlePanel.h"
 #include "tests/tour/Stops.h"
@@ -59,8 +57,6 @@ public:
 private:
     bool visit(const Stops::Stop& stop) {
         PlayDriver::Result result = reach(stop);
-        if (result && m_request.names.empty() && isPlaceholder(stop.key()))
-            return true;
         m_player->pass(kSettleSeconds);
         const std::string file = kFolder + stop.name + ".png";
         savePicture(stop, file);
@@ -103,10 +99,6 @@ private:
                 return result;
         }
         return stop.visit(*m_player);
-    }
-
-    static bool isPlaceholder(const std::string& key) {
-        return dynamic_cast<PlaceholderPanel*>(Game::instance().findMenu(key).get()) != nullptr;
     }
 
     Request m_request;

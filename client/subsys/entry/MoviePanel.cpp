@@ -65,9 +65,9 @@ MoviePanel::MoviePanel() {
         picture->setRotation(entrance.rotation);
         m_pictures.push_back(picture);
     }
+    const std::function<void()> onAnswer = whileAlive([this] { onPicture(); });
     for (std::size_t i = 0; i < m_pictures.size(); ++i)
-        m_pictures[i]->updateData(std::string(kFolder) + std::string(kEntrances[i].file),
-                                  whileAlive([this] { onPicture(); }));
+        m_pictures[i]->updateData(std::string(kFolder) + std::string(kEntrances[i].file), onAnswer, onAnswer);
 }
 
 MoviePanel::~MoviePanel() = default;

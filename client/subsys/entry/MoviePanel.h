@@ -15,7 +15,7 @@ public:
     MoviePanel();
     ~MoviePanel() override;
 
-    // A second after the last picture; never when one of them can't be had.
+    // A second after the last picture. The show goes on without those that can't be had.
     std::function<void()> onPlayComplete;
 
 protected:

@@ -1,5 +1,6 @@
 #include "client/subsys/entry/CreateUserPanel.h"
 
+#include "client/Edition.h"
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/IPlayMovie.h"
@@ -155,6 +156,16 @@ TEST_F(Creation, EndsTheOpeningForTheBackKeyAndForABox) {
     player.pass(3);
     MessageService::instance().Alert("", LanguageHelper::T("SESSION_TIMEOUT"));
     confirmBox("SESSION_TIMEOUT");
+}
+
+TEST_F(Creation, ComesByItselfWhenTheOpeningHasNoPictures) {
+    Edition::instance().textureFolder = "nowhere";
+    player.pass(3);
+    ASSERT_FALSE(player.app().gameStage().isVisible());
+    ASSERT_FALSE(player.errors.empty());
+    player.pass(6);
+    EXPECT_TRUE(player.app().gameStage().isVisible());
+    EXPECT_TRUE(player.sees("ok"));
 }
 
 TEST_F(Creation, CelebratesTheLoginsGoodsWhenTheHomeScreenStands) {

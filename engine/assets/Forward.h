@@ -1,6 +1,0 @@
-#pragma once
-
-namespace engine {
-class AssetStore;
-class Atlas;
-} // namespace engine
