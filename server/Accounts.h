@@ -14,7 +14,7 @@ namespace server {
 class Accounts {
 public:
     // Finishes a save that was cut off and reads what is there; throws when a file cannot be read.
-    explicit Accounts(std::string folder); 
+    explicit Accounts(std::string folder);
 
     Account* find(std::string_view name);
     // The one who knows the secret. Refuses the others.

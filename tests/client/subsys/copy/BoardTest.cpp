@@ -1,8 +1,11 @@
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/fightPanelClass/MapMoveControl.h"
+#include "client/subsys/copy/fightPanelClass/cells/DialogReward.h"
 #include "client/subsys/copy/ui/UILayer.h"
+#include "client/subsys/goodsPanels/type/GoodsItem.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
 #include "tests/client/subsys/copy/Adventurer.h"
@@ -154,6 +157,19 @@ TEST_F(DungeonCells, AnswersMatterAndTipsOnlyTalk) {
     EXPECT_TRUE(board().role().standTile().isPicked());
     EXPECT_TRUE(board().buffControl().GetBuffDatas(BuffKind::Item).empty()) << "the fish was given away";
     EXPECT_EQ(adventurer.runOnServer("60003")["collected"].size(), 1u);
+}
+
+TEST_F(DungeonCells, ListAnEventItemWithItsPictureFromTheBoard) {
+    ASSERT_TRUE(adventurer.begin("60001"));
+    Value(board().rewardobj()).set("hut_1", json("{'map.item': {'40000003': 1}}"));
+    dialogRewardOf(board(), GoOn::AtOnce)("hut", "1", [] {});
+    player.pass(1);
+    const auto row = player.find<goodsPanels::type::GoodsItem>();
+    ASSERT_TRUE(row);
+    EXPECT_TRUE(std::ranges::any_of(row->children(), [](const Ref<engine::DisplayObject>& part) {
+        const auto* image = dynamic_cast<engine::Image*>(part.get());
+        return image && image->texture() == kFightAtlas["event_tile/40000003"];
+    }));
 }
 
 TEST_F(DungeonCells, MagicGamblesOnThreeStands) {

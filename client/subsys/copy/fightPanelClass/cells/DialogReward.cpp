@@ -16,6 +16,8 @@ namespace client::copy {
 
 namespace {
 
+constexpr char kEventItemDigit = '4'; // Their ids begin with it.
+
 // `onLanded` comes once, after the last.
 void flyItems(BattleMap& map, const Value& items, const std::function<void()>& onLanded) {
     auto flying = std::make_shared<std::size_t>(items.size());
@@ -30,6 +32,16 @@ void flyItems(BattleMap& map, const Value& items, const std::function<void()>& o
     }
 }
 
+// Event items look as they do on the board.
+std::vector<GoodsItemData> rowsOf(const Value& reward) {
+    std::vector<GoodsItemData> rows = GoodsHelper::ConvertToArr(reward);
+    for (GoodsItemData& row : rows) {
+        if (row.imageId.starts_with(kEventItemDigit))
+            row.imageTexture = kFightAtlas["event_tile/" + row.imageId];
+    }
+    return rows;
+}
+
 void showReward(BattleMap& map, const Value& reward, GoOn when, const std::function<void()>& goOn) {
     GoodsHelper::getGoods(reward);
     fightPanel().propControl().addFrom(reward);
@@ -42,7 +54,7 @@ void showReward(BattleMap& map, const Value& reward, GoOn when, const std::funct
         if (!waits)
             goOn();
     };
-    list.updateData(GoodsHelper::ConvertToArr(reward));
+    list.updateData(rowsOf(reward));
     list.show();
 }
 
