@@ -4,6 +4,7 @@
 #include "server/dungeon/Story.h"
 #include "server/dungeon/Walker.h"
 #include "tests/support/ServerTest.h"
+#include "tests/support/Wanderer.h"
 
 namespace server::dungeon {
 
@@ -19,21 +20,13 @@ protected:
     Value log(std::string_view actions) { return ask("BA_VAIL", Value::list({copy, json(actions)})); }
     Value askAt(std::string_view command, Point tile, Value more = {});
 
-    // One roll and all that follows it. Keeps to the main road and the first answers, unless it has whims.
-    // Answers the last reply's "d".
-    Value takeTurn(engine::Random* whims = nullptr);
+    Value takeTurn(engine::Random* whims = nullptr); // See Wanderer.
 
     std::string copy;
     int fightsLost = 0;
 
 private:
-    Point chooseWay(const Board& board, const Walker& walker, engine::Random* whims);
-    void meetMonster(const Board& board, Walker& walker, engine::Random* whims);
-    Value standStill(const Board& board, Walker& walker, engine::Random* whims);
-    Value talk(const std::string& dialog, Walker& walker, engine::Random* whims, bool& matters);
-    Value submit();
-
-    Value m_batch = Value::list();
+    Wanderer wanderer(engine::Random* whims = nullptr);
 };
 
 } // namespace server::dungeon
