@@ -9,6 +9,7 @@ namespace balance {
 namespace {
 
 constexpr int kPlayerLevels = 200;
+constexpr int kQuickLevels = 10; // Those of the first evening. After a month, a level takes about two days.
 constexpr int kColours = 6;
 constexpr int kMostBreaks = 10;
 constexpr int kMostStars = 5;
@@ -146,10 +147,11 @@ Value byColour(int first, int last, Value (*row)(int colour, int number)) {
 Value playerLevels() {
     return rows(0, kPlayerLevels - 1, [](int gained) {
         const int level = gained + 1;
+        const double exp = 30 * std::pow(gained, 2.05) + 42 * std::pow(std::max(gained - kQuickLevels, 0), 2.6);
         return Value::object({{"ctl", 19 + level * 5 / 3},
                               {"engry", 150},
                               {"lv", level},
-                              {"needexp", roundedTo(10, 30 * std::pow(gained, 2.05))}});
+                              {"needexp", roundedTo(10, exp)}});
     });
 }
 

@@ -112,7 +112,9 @@ Side sideOf(World& world, const Monsters& monsters) {
 
 Side sideOfRound(World& world, std::string_view id) {
     const Round round = findRound(world.tables, id);
-    const Value& kind = world.sharedRules("monsters")["rounds"][id.substr(0, 1)];
+    const Value& rules = world.sharedRules("monsters");
+    const Value& own = rules["battles"][round.battle["bid"].toText()];
+    const Value& kind = own.isObject() ? own : rules["rounds"][id.substr(0, 1)];
     const bool isLast = round.index + 1 == std::ssize(round.battle["round"].items());
     return sideOf(world, {.captain = round.battle["roundmaster"][round.index].toText(),
                           .level = round.level,

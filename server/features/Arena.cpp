@@ -177,6 +177,14 @@ Value buy(Player& player, Call& call) {
     return done();
 }
 
+Value endCoolDown(Player& player, Call& call) {
+    if (coolDown(player, call) == 0)
+        throw Refusal(Codes::ERR_NO_CD_TIME);
+    pay(player, "paygold", rulesOf(call)["coolDownPrice"].toInt());
+    player.data("arena").remove("readyAt");
+    return done();
+}
+
 Value listRecords(Player& player, Call& call) {
     const Value records = player.data("arena")["records"];
     return done(
@@ -192,6 +200,7 @@ void addArena(Commands& commands) {
     commands.add("P_REWARD", claim);
     commands.add("P_FIGHT", challenge);
     commands.add("P_BUYCOUNT", buy);
+    commands.add("P_CLEANCD", endCoolDown);
     commands.add("P_PLAYBACK", listRecords);
     commands.atLogin([](Player& player, Call& call) {
         receiveVisitors(player, call);

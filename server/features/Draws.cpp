@@ -217,6 +217,7 @@ void addDraws(Commands& commands) {
     commands.add("GS_BUY_SHIFT_WHEET", spinIntegral);
     commands.add("GS_SHIFT_WHEET_SHOP_INIT", showShop);
     commands.add("GS_BUY_SHOP", buyForPoints);
+    commands.add("LABA_INIT", showMachine);
     commands.add("LABA_START", pullLever);
 }
 

@@ -75,6 +75,14 @@ Value heal(Player& player, Call& call) {
     return done({{"isBuy", isBought ? 1 : 0}});
 }
 
+Value buyDice(Player& player, Call& call) {
+    const std::int64_t count = call.params[0].toInt();
+    if (count < 1)
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    pay(player, "paygold", count * call.world.sharedRules("dungeon")["diePrice"].toInt());
+    return done({{"reward", give(call.world, player, goodsOf("other", "dice", count))}});
+}
+
 Value checkStory(Player& player, Call& call) {
     const std::string variant = Run(player, call).variantAt(Point::of(call.params[1]));
     return done({{"a", Value::list({!variant.empty(), variant})}});
@@ -138,6 +146,8 @@ Value callOut(Player& player, Call& call) {
 void addDungeon(Commands& commands) {
     commands.add("BA_PRO", tellProgress);
     commands.add("BA_ENTERB", enter);
+    commands.add("BA_ENTER", enter);
+    commands.add("BA_BUYDICT", buyDice);
     commands.add("BA_VAIL", playActions);
     commands.add("BA_GIVEUP", giveUp);
     commands.add("BA_HEALING", heal);

@@ -205,6 +205,7 @@ void catchUp(Player& player, Call& call) {
 void addFriends(Commands& commands) {
     commands.add("PLAY_PLAYERINFO", tellByName);
     commands.add("FS_PROPERTY", tellById);
+    commands.add("MSG_VIEWINFO", tellById);
     commands.add("FS_GETGZ", listFollows);
     commands.add("FS_GETFS", listFans);
     commands.add("FS_RECOMMEND_NAMES", recommend);

@@ -13,7 +13,7 @@ constexpr int kCoinsForMedicine = 3000; // Never spent on growth.
 constexpr int kCoinsToSpare = 30'000;   // Training comes last.
 constexpr int kBestColourToFeed = 2;
 constexpr int kLastStage = 9;
-constexpr double kWorthOfPromise = 0.4; // Of a card's power at level 80, beside the power that it has.
+constexpr double kWorthOfPromise = 1.0; // Of a card's power at level 80, beside the power that it has.
 
 std::int64_t budget(Session& session) {
     return session.coins() - kCoinsForMedicine;

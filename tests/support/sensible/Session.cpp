@@ -38,7 +38,7 @@ void Session::logIn(int day, int hour) {
 
 void Session::wait(std::int64_t seconds) {
     m_now += seconds;
-    const Value nothing;
+    const Value nothing = Value::list();
     Call call{world(), kServer, nothing, m_account};
     for (const Commands::Hook& hook : m_server.commands().batchHooks())
         hook(player(), call);

@@ -1,0 +1,139 @@
+#include <algorithm>
+#include <array>
+#include <set>
+
+#include "engine/base/Text.h"
+#include "server/Goods.h"
+#include "server/battle/Figures.h"
+#include "tests/support/ServerTest.h"
+#include "tests/support/sensible/SensiblePlayer.h"
+
+namespace server {
+
+namespace {
+
+using sensible::Day;
+
+// When this fails after a change of numbers, tools/sensible shows the whole month.
+TEST(SensiblePlayer, ReachesTheTenthJourneyWithinAMonthOverAFewWalls) {
+    sensible::SensiblePlayer player;
+    const auto firstWins = [](const Day& day) { return day.journeys + day.eliteJourneys + day.darkBattles; };
+    Day last;
+    int daysStill = 0;
+    int daysAtAWall = 0;
+    int lead = 0;
+    while (last.journeys < 10) {
+        const Day day = player.playDay(); // Throws at any refusal.
+        SCOPED_TRACE(day.line());
+        ASSERT_GE(day.journeys, day.number >= 30 ? 10 : day.number >= 7 ? 5 : 1);
+        daysStill = firstWins(day) > firstWins(last) ? 0 : daysStill + 1;
+        EXPECT_LE(daysStill, 3);
+        daysAtAWall += day.obstacle == "the monsters";
+        lead += day.fightsWon - day.fightsLost;
+        EXPECT_GT(lead, 0);
+        last = day;
+    }
+    EXPECT_GT(daysAtAWall, 0) << "no journey ever made him grow first";
+    EXPECT_GT(last.number, 14) << "the whole chart in two weeks";
+}
+
+class ServerBalance : public ServerTest {
+protected:
+    Value table(std::string_view key) { return world().tables[key]; }
+
+    bool drops(std::string_view key, const std::string& battle, const std::string& id) {
+        const Value row = table(key)["M"][battle];
+        return std::ranges::count(row["drops"].items(), Value(id)) > 0;
+    }
+
+    bool dropsAnywhere(const std::string& id) {
+        return std::ranges::any_of(std::array{"ba", "ah"}, [&](const char* key) {
+            const Value battles = table(key)["M"];
+            return std::ranges::any_of(battles.entries().keys(),
+                                       [&](const std::string& battle) { return drops(key, battle, id); });
+        });
+    }
+
+    static std::vector<std::string> idsIn(const Value& text) {
+        return text.isTrue() ? engine::split(text.text(), ",") : std::vector<std::string>();
+    }
+};
+
+TEST_F(ServerBalance, WhatGrowthAsksForDropsWhereTheScreensSendThePlayer) {
+    const Value equipment = table("equip");
+    for (const auto& [id, piece] : equipment["EQUIP"].entries()) {
+        const std::string fragment = "7" + id.substr(1);
+        EXPECT_TRUE(piece.has("comEquip") || (piece["fbid"].isTrue() && equipment["FRAG"].has(fragment))) << id;
+        for (const Value& row : {piece, equipment["FRAG"][fragment]}) {
+            for (const std::string& battle : idsIn(row["fbid"]))
+                EXPECT_TRUE(drops("ah", battle, fragment)) << fragment << " in " << battle;
+        }
+    }
+    const Value cards = table("ci");
+    for (const auto& [id, card] : cards.entries()) {
+        for (const std::string& copy : idsIn(card["skipId"]))
+            EXPECT_TRUE(drops("ba", copy, "9" + id.substr(1))) << id << " in " << copy;
+    }
+    const Value materials = table("cs")["STAR_ALL_ITEM"]; // Of stars and of evolution.
+    for (const std::string& id : materials.entries().keys())
+        EXPECT_TRUE(dropsAnywhere(id)) << id;
+}
+
+TEST_F(ServerBalance, TheNextStageIsWorthMoreThanTheSetThatItUsesUp) {
+    const Value cards = table("ci");
+    std::set<int> seen;
+    for (const auto& [source, row] : cards.entries()) {
+        if (!seen.insert(row["series"].toInt()).second)
+            continue;
+        for (int stage = 0; stage < 9; ++stage) {
+            OwnedCard dressed = OwnedCard::fresh("", source);
+            OwnedCard raised = OwnedCard::fresh("", source);
+            dressed.setStage(stage);
+            raised.setStage(stage + 1);
+            const Value set = table("equip")["NIAN"][row["series"].toText()][stage + 1]["index"];
+            for (int slot = 0; slot < OwnedCard::kEquipmentSlots; ++slot)
+                dressed.wear(slot, set[slot].text());
+            EXPECT_GT(battle::figuresOf(world().tables, raised).power(),
+                      battle::figuresOf(world().tables, dressed).power())
+                << source << " at stage " << stage;
+        }
+    }
+}
+
+// Coins buy nothing that leads back to pearls or energy, so a loop would have to close in one of these.
+TEST_F(ServerBalance, NothingThatIsMadeOrUndoneBringsMoreThanItTook) {
+    const Value equipment = table("equip");
+    for (const auto& [id, piece] : equipment["EQUIP"].entries()) {
+        const Value fragment = equipment["FRAG"]["7" + id.substr(1)];
+        int taken = piece["price"].toInt() + fragment["num"].toInt() * fragment["sellPrice"].toInt();
+        for (const auto& [part, count] : piece["comEquip"].entries())
+            taken += count.toInt() * equipment["EQUIP"][part]["sellPrice"].toInt();
+        EXPECT_LT(piece["sellPrice"].toInt(), taken) << id;
+    }
+    const Value breaks = table("cb");
+    for (const auto& [colour, rows] : breaks.entries()) {
+        for (const auto& [done, row] : rows.entries())
+            EXPECT_LT(row["returnGamePoint"].toInt(), row["gamepoint"].toInt()) << colour << "/" << done;
+    }
+    const Value fragments = table("frag"); // Smelting takes colours 3 and 4, or ten fragments, and gives colour 4.
+    for (const auto& [id, row] : fragments.entries()) {
+        if (row["color"] == 4) {
+            EXPECT_LT(row["fragNum"].toInt(), 10) << id;
+            EXPECT_LT(table("ci")[row["cardId"].text()]["fragNum"].toInt(), row["needNums"].toInt()) << id;
+        }
+    }
+    for (const Value& ware : world().sharedRules("shop")["wares"].items()) {
+        const double lowest = ware["price"].toInt() * (ware.has("sale") ? ware["sale"]["discount"].toReal() : 1);
+        EXPECT_LT(ware["goods"]["user"]["point"].toInt() + ware["goods"]["user"]["goldpoint"].toInt(), lowest);
+    }
+
+    play();
+    become("{'user': {'gamepoint': 100000}, 'goods': {'item': {'21000007': 1}}}");
+    ASSERT_EQ(ask("CS_LEVEL", json("['13000025', {'21000007': 1}]"))["r"], "0");
+    ASSERT_EQ(ask("B_MULTISELL", Value::list({digestOf(player().store("item")), json("{'13000025': 1}")}))["r"], "0");
+    EXPECT_LT(player().amount("gamepoint"), 100000) << "a card that was fed, and sold";
+}
+
+} // namespace
+
+} // namespace server
