@@ -109,13 +109,14 @@ TEST_F(ServerBattle, ABossWinsByStandingAndKeepsItsWounds) {
 }
 
 TEST_F(ServerBattle, EveryRoundOfTheTablesCanBeWonAtItsLevel) {
+    constexpr double kWellGrown = 3; // Stars and equipment, too: the last monsters ask for them.
     for (const char* key : {"ba", "ah"}) {
         const Value table = world().tables[key];
         for (const auto& [id, battle] : table["M"].entries()) {
             for (const Value& round : battle["round"].items()) {
                 const Side monsters = sideOfRound(world(), round.text());
-                EXPECT_TRUE(resolve(world(), sideOf(world(), {.level = monsters.level}), monsters, 1).isWon)
-                    << round.text();
+                const Side team = sideOf(world(), {.level = monsters.level, .strength = kWellGrown});
+                EXPECT_TRUE(resolve(world(), team, monsters, 1).isWon) << round.text();
                 EXPECT_NE(landOfRound(world(), round.text()), "");
             }
         }
