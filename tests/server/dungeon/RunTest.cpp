@@ -1,6 +1,7 @@
 #include "tests/server/dungeon/RunTest.h"
 
 #include "engine/base/Json.h"
+#include "server/OwnedCard.h"
 
 namespace server::dungeon {
 
