@@ -9,9 +9,8 @@ void RunTest::becomeVeteran() {
     become(
         "{'level': 60, 'user': {'energy': 9000, 'gamepoint': 900000, 'goldpoint': 9000, 'point': 0},"
         " 'team': ['13000001', '13000002', '13000043', '13000004', '13000005']}");
-    const Value cards = player().cards();
-    for (const auto& [source, card] : cards.entries())
-        OwnedCard(card).setStage(6);
+    for (const char* member : {"13000001", "13000002", "13000043", "13000004", "13000005"})
+        OwnedCard(player().cards()[member]).setStage(6);
     Value cleared = Value::object();
     for (const auto& [id, row] : world().tables["ba"]["B"].entries())
         cleared.set(id, true);
