@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/Goods.h"
 #include "server/battle/Figures.h"
 
 namespace server::sensible {
@@ -12,6 +13,7 @@ constexpr int kSlotsFromTheFront[] = {0, 2, 3, 4, 5};
 constexpr int kCoinsForMedicine = 3000; // Never spent on growth.
 constexpr int kCoinsToSpare = 30'000;   // Training comes last.
 constexpr int kBestColourToFeed = 2;
+constexpr int kPlacesKeptFree = 30; // For what a visit brings.
 constexpr int kLastStage = 9;
 constexpr double kWorthOfPromise = 1.0; // Of a card's power at level 80, beside the power that it has.
 
@@ -207,6 +209,30 @@ void train(Session& session, const OwnedCard& card) {
         session.ask("CS_TRAIN", Value::list({card.id(), "general", "gamepoint"}));
 }
 
+// Sells what he has most of; never a card itself.
+void makeRoom(Session& session) {
+    const Value bag = session.player().store("item");
+    Value spares = Value::object();
+    int surplus = kPlacesKeptFree - session.world().vipRow(session.player())["bag"].toInt();
+    for (const auto& [id, count] : bag.entries()) {
+        surplus += count.toInt();
+        if (!id.starts_with('1'))
+            spares.set(id, count);
+    }
+    Value sold = Value::object();
+    for (; surplus > 0; --surplus) {
+        std::string most;
+        for (const auto& [id, count] : spares.entries()) {
+            if (count.toInt() > spares[most].toInt())
+                most = id;
+        }
+        spares.set(most, spares[most].toInt() - 1);
+        sold.set(most, sold[most].toInt() + 1);
+    }
+    if (!sold.isEmpty())
+        session.ask("B_MULTISELL", Value::list({digestOf(bag), sold}));
+}
+
 } // namespace
 
 std::vector<OwnedCard> membersOf(Session& session) {
@@ -227,6 +253,7 @@ void growTeam(Session& session) {
         for (const OwnedCard& card : members)
             improve(session, card);
     }
+    makeRoom(session);
 }
 
 std::vector<std::string> wantedFragments(Session& session) {

@@ -17,6 +17,7 @@ namespace {
 
 constexpr std::string_view kBeforeTheNinth =
     "{'level': 60, 'vip': 3, 'team': ['13000001', '', '13000002', '13000003', '13000043'],"
+    " 'cards': {'13000001': {'level': 60, 'stage': 5}},"
     " 'goods': {'other': {'redisCard': 4}}, 'data': {'dark': {'best': {'20001': 0, '20002': 0, '20003': 0,"
     " '20004': 0, '20005': 0, '20006': 1, '20007': 0, '20008': 0}}}}";
 constexpr double kLongestChain = 240;
