@@ -147,11 +147,10 @@ Value byColour(int first, int last, Value (*row)(int colour, int number)) {
 Value playerLevels() {
     return rows(0, kPlayerLevels - 1, [](int gained) {
         const int level = gained + 1;
-        const double exp = 30 * std::pow(gained, 2.05) + 42 * std::pow(std::max(gained - kQuickLevels, 0), 2.6);
-        return Value::object({{"ctl", 19 + level * 5 / 3},
-                              {"engry", 150},
-                              {"lv", level},
-                              {"needexp", roundedTo(10, exp)}});
+        const double exp =
+            30 * std::pow(gained, 2.05) + 42 * std::pow(std::max(gained - kQuickLevels, 0), 2.6);
+        return Value::object(
+            {{"ctl", 19 + level * 5 / 3}, {"engry", 150}, {"lv", level}, {"needexp", roundedTo(10, exp)}});
     });
 }
 

@@ -111,7 +111,8 @@ TEST_F(ServerBalance, NothingThatIsMadeOrUndoneBringsMoreThanItTook) {
         for (const auto& [done, row] : rows.entries())
             EXPECT_LT(row["returnGamePoint"].toInt(), row["gamepoint"].toInt()) << colour << "/" << done;
     }
-    const Value fragments = table("frag"); // Smelting takes colours 3 and 4, or ten fragments, and gives colour 4.
+    const Value fragments =
+        table("frag"); // Smelting takes colours 3 and 4, or ten fragments, and gives colour 4.
     for (const auto& [id, row] : fragments.entries()) {
         if (row["color"] == 4) {
             EXPECT_LT(row["fragNum"].toInt(), 10) << id;
@@ -119,14 +120,18 @@ TEST_F(ServerBalance, NothingThatIsMadeOrUndoneBringsMoreThanItTook) {
         }
     }
     for (const Value& ware : world().sharedRules("shop")["wares"].items()) {
-        const double lowest = ware["price"].toInt() * (ware.has("sale") ? ware["sale"]["discount"].toReal() : 1);
-        EXPECT_LT(ware["goods"]["user"]["point"].toInt() + ware["goods"]["user"]["goldpoint"].toInt(), lowest);
+        const double lowest =
+            ware["price"].toInt() * (ware.has("sale") ? ware["sale"]["discount"].toReal() : 1);
+        EXPECT_LT(ware["goods"]["user"]["point"].toInt() + ware["goods"]["user"]["goldpoint"].toInt(),
+                  lowest);
     }
 
     play();
     become("{'user': {'gamepoint': 100000}, 'goods': {'item': {'21000007': 1}}}");
     ASSERT_EQ(ask("CS_LEVEL", json("['13000025', {'21000007': 1}]"))["r"], "0");
-    ASSERT_EQ(ask("B_MULTISELL", Value::list({digestOf(player().store("item")), json("{'13000025': 1}")}))["r"], "0");
+    ASSERT_EQ(
+        ask("B_MULTISELL", Value::list({digestOf(player().store("item")), json("{'13000025': 1}")}))["r"],
+        "0");
     EXPECT_LT(player().amount("gamepoint"), 100000) << "a card that was fed, and sold";
 }
 

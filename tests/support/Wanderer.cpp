@@ -9,8 +9,12 @@ namespace server::dungeon {
 
 Wanderer::Wanderer(const Tables& tables, std::string copy, Ask ask, std::function<Value()> run,
                    engine::Random* whims)
-    : m_tables(tables), m_copy(std::move(copy)), m_board(tables, m_copy), m_ask(std::move(ask)),
-      m_run(std::move(run)), m_whims(whims) {}
+    : m_tables(tables),
+      m_copy(std::move(copy)),
+      m_board(tables, m_copy),
+      m_ask(std::move(ask)),
+      m_run(std::move(run)),
+      m_whims(whims) {}
 
 void Wanderer::standAtEntry(const Value& reply) {
     Walker walker{Point::of(reply["d"]["rolepoint"])};

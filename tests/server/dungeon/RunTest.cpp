@@ -46,7 +46,8 @@ Wanderer RunTest::wanderer(engine::Random* whims) {
         EXPECT_EQ(reply["r"], "0") << command.row().name << " " << engine::writeJson(params);
         return reply;
     };
-    return Wanderer(world().tables, copy, askSurely, [this] { return run(); }, whims);
+    return Wanderer(
+        world().tables, copy, askSurely, [this] { return run(); }, whims);
 }
 
 } // namespace server::dungeon

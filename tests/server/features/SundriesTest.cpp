@@ -24,18 +24,18 @@ TEST_F(ServerSundries, WhatNoScreenSendsGivesNothingAway) {
         const char* params;
         std::string_view code;
     };
-    for (const Case& c : std::initializer_list<Case>{
-             {"BA_FIGHT", "['60001_2']", Codes::DONE},
-             {"BA_FIGHT", "['60001_9']", Codes::ERR_OUT_OF_RANGE},
-             {"BA_SAVE_ERROR", "['99', 'odd']", Codes::ERR_OUT_OF_RANGE},
-             {"BA_REWARD", "null", Codes::DONE},
-             {"BA_BUYDICT", "[-1]", Codes::ERR_OUT_OF_RANGE},
-             {"BA_BUYDICT", "[429496730]", Codes::ERR_NOT_ENOUGH_GOLDPOINT},
-             {"BA_ENTER", "['60005']", Codes::ERR_NOT_UNLOCK},
-             {"P_CLEANCD", "[]", Codes::ERR_NO_CD_TIME},
-             {"SS_MONTH", "['201']", Codes::ERR_ITEM_CAN_NOT_BUY},
-             {"U_VIP", "[]", Codes::DONE},
-             {"ACTIVATE_CARD", "[]", Codes::ERR_TASK_NOT_FINISH}}) {
+    for (const Case& c :
+         std::initializer_list<Case>{{"BA_FIGHT", "['60001_2']", Codes::DONE},
+                                     {"BA_FIGHT", "['60001_9']", Codes::ERR_OUT_OF_RANGE},
+                                     {"BA_SAVE_ERROR", "['99', 'odd']", Codes::ERR_OUT_OF_RANGE},
+                                     {"BA_REWARD", "null", Codes::DONE},
+                                     {"BA_BUYDICT", "[-1]", Codes::ERR_OUT_OF_RANGE},
+                                     {"BA_BUYDICT", "[429496730]", Codes::ERR_NOT_ENOUGH_GOLDPOINT},
+                                     {"BA_ENTER", "['60005']", Codes::ERR_NOT_UNLOCK},
+                                     {"P_CLEANCD", "[]", Codes::ERR_NO_CD_TIME},
+                                     {"SS_MONTH", "['201']", Codes::ERR_ITEM_CAN_NOT_BUY},
+                                     {"U_VIP", "[]", Codes::DONE},
+                                     {"ACTIVATE_CARD", "[]", Codes::ERR_TASK_NOT_FINISH}}) {
         EXPECT_EQ(ask(c.command, json(c.params))["r"], c.code) << c.command << c.params;
         EXPECT_TRUE(pushed("U_CH").isNull()) << c.command << c.params;
     }

@@ -21,14 +21,16 @@ constexpr int kFirstJourney = 60001;
 
 } // namespace
 
-Adventures::Adventures(Session& session) : m_session(session), m_campaign(session.world(), session.player()) {}
+Adventures::Adventures(Session& session)
+    : m_session(session), m_campaign(session.world(), session.player()) {}
 
 void Adventures::pressOn() {
     const Value copies = m_session.table("ba")["B"];
     for (const auto& [copy, row] : copies.entries()) {
         const bool isOpen = !row["pid"].isTrue() || m_campaign.isCleared(row["pid"].toText());
         const bool isOnChart = !copy.starts_with('1') || copy == "10000";
-        const int energy = kEnergyForAWalk * m_session.rules("dungeon")["energyARoll"][row["type"].text()].toInt();
+        const int energy =
+            kEnergyForAWalk * m_session.rules("dungeon")["energyARoll"][row["type"].text()].toInt();
         if (isOpen && isOnChart && !m_campaign.isCleared(copy) && dares(copy, row) &&
             m_session.energy() >= energy && (m_campaign.runs().has(copy) || canStart(copy)))
             walk(copy);
@@ -104,7 +106,8 @@ void Adventures::walk(const std::string& copy) {
         [this](client::Command command, const Value& params) { return m_session.ask(command, params); },
         [&] { return m_campaign.runs()[copy]; });
     wanderer.standAtEntry(m_session.ask("BA_ENTERB", Value::list({copy, true})));
-    const int energyARoll = m_session.rules("dungeon")["energyARoll"][m_campaign.isElite(copy) ? "pro" : "normal"].toInt();
+    const int energyARoll =
+        m_session.rules("dungeon")["energyARoll"][m_campaign.isElite(copy) ? "pro" : "normal"].toInt();
     while (m_campaign.runs().has(copy) && m_session.energy() >= energyARoll) {
         if (wanderer.fightsLost < kLossesToTurnBack && healIfHurt(copy)) {
             wanderer.takeTurn();
@@ -148,7 +151,8 @@ bool Adventures::huntFragments() {
         std::string best;
         for (const auto& [id, deaths] : wins.entries()) {
             const Value drops = table["M"][id]["drops"];
-            if (std::ranges::count(drops.items(), Value(fragment)) > 0 && dares(id, table["BATTLEFIELD_INFO"][id]) &&
+            if (std::ranges::count(drops.items(), Value(fragment)) > 0 &&
+                dares(id, table["BATTLEFIELD_INFO"][id]) &&
                 (best.empty() || drops.size() <= table["M"][best]["drops"].size()))
                 best = id;
         }
@@ -168,8 +172,10 @@ bool Adventures::startSweep() {
     constexpr int kToElite = 20000;
     for (int journey = kFirstJourney + journeys() - 1; journey >= kFirstJourney; --journey) {
         for (const std::string& copy : {std::to_string(journey + kToElite), std::to_string(journey)}) {
-            const Value level = m_session.rules("sweeps")[m_campaign.isElite(copy) ? "pro" : "normal"][kSweepLevel];
-            if (m_campaign.isCleared(copy) && m_session.energy() >= level["energy"].toInt() && canStart(copy)) {
+            const Value level =
+                m_session.rules("sweeps")[m_campaign.isElite(copy) ? "pro" : "normal"][kSweepLevel];
+            if (m_campaign.isCleared(copy) && m_session.energy() >= level["energy"].toInt() &&
+                canStart(copy)) {
                 m_session.ask("BA_RAIDS", Value::list({copy, level["id"], 0, 0}));
                 return true;
             }

@@ -67,7 +67,8 @@ void attendTrial(Session& session) {
         return !info["cardUseInfo"].has(card.row(session.world().tables)["color"].toText());
     });
     if (!members.empty())
-        session.ask("ACT_SELECTCARD", Value::list({std::ranges::min(members, {}, &OwnedCard::star).source()}));
+        session.ask("ACT_SELECTCARD",
+                    Value::list({std::ranges::min(members, {}, &OwnedCard::star).source()}));
 }
 
 void fightInArena(Session& session) {
@@ -126,7 +127,8 @@ void spendSouls(Session& session) {
 
 void serveGuild(Session& session) {
     if (session.player().figure("unionsId").isTrue()) {
-        if (session.pearls() >= kDonation && session.ask("UNIONS_DONATIONS_INIT")["donation"].toInt() >= 2 * kDonation)
+        if (session.pearls() >= kDonation &&
+            session.ask("UNIONS_DONATIONS_INIT")["donation"].toInt() >= 2 * kDonation)
             session.ask("UNIONS_DONATIONS", Value::list({0, kDonation}));
         return;
     }

@@ -40,7 +40,8 @@ std::vector<Candidate> bestFirst(Session& session) {
         const OwnedCard card(array);
         const Value row = card.row(tables);
         const battle::Figures figures = battle::figuresOf(tables, card);
-        const battle::Figures promise{row["str"].toInt(), row["int"].toInt(), row["com"].toInt(), figures.skill};
+        const battle::Figures promise{row["str"].toInt(), row["int"].toInt(), row["com"].toInt(),
+                                      figures.skill};
         all.push_back({card, figures, row["starleader"][card.star()].toInt(),
                        figures.power() + kWorthOfPromise * promise.power()});
     }
@@ -78,7 +79,8 @@ void chooseTeam(Session& session) {
             team = other;
     }
     const std::string captain = team.front().card.id();
-    std::ranges::stable_sort(team, std::greater(), [](const Candidate& member) { return member.figures.com; });
+    std::ranges::stable_sort(team, std::greater(),
+                             [](const Candidate& member) { return member.figures.com; });
     Value places = Value::list({"", "", "", "", "", ""});
     for (std::size_t i = 0; i < team.size(); ++i)
         places.set(kSlotsFromTheFront[i], team[i].card.id());
@@ -120,7 +122,8 @@ struct Recipe {
 };
 
 Value stageOf(Session& session, const OwnedCard& card) {
-    return session.table("equip")["NIAN"][card.row(session.world().tables)["series"].toText()][card.stage() + 1];
+    return session.table(
+        "equip")["NIAN"][card.row(session.world().tables)["series"].toText()][card.stage() + 1];
 }
 
 // Answers whether the set is full.
@@ -152,7 +155,8 @@ void equip(Session& session, const OwnedCard& card) {
 void addStar(Session& session, const OwnedCard& card) {
     constexpr int kCoins = 4, kSuit = 6, kSuitCount = 7, kSouls = 8, kFirstSuitItem = 2;
     const Value table = session.table("cs");
-    const Value step = table["STAR_RATE_TABLE"][card.row(session.world().tables)["color"].toText()][card.star() + 1];
+    const Value step =
+        table["STAR_RATE_TABLE"][card.row(session.world().tables)["color"].toText()][card.star() + 1];
     if (step.isNull() || step[kCoins].toInt() > budget(session) ||
         step[kSouls].toInt() > session.held("item", soulOf(card)))
         return;
@@ -190,7 +194,8 @@ void feed(Session& session, const OwnedCard& card) {
     const Tables& tables = session.world().tables;
     if (card.level(tables) == card.levelLimit()) {
         const Value price = tables["cb"][card.row(tables)["color"].toText()][card.breaks().size()];
-        if (std::ssize(card.breaks()) == OwnedCard::kMostBreaks || price["gamepoint"].toInt() > budget(session))
+        if (std::ssize(card.breaks()) == OwnedCard::kMostBreaks ||
+            price["gamepoint"].toInt() > budget(session))
             return;
         session.ask("CS_BREAK", Value::list({card.id()}));
     }
@@ -203,7 +208,8 @@ void train(Session& session, const OwnedCard& card) {
     const Value row = card.row(tables);
     const Value price = tables["ct"]["1"][row["color"].toText()];
     const Value limit = session.rules("growth")["training"]["limit"];
-    const double most = row["str"].toInt() * (limit["share"].toReal() + limit["perLevel"].toReal() * card.level(tables));
+    const double most =
+        row["str"].toInt() * (limit["share"].toReal() + limit["perLevel"].toReal() * card.level(tables));
     if (card.training().str + 1 < most && session.coins() > kCoinsToSpare &&
         session.held("other", "train") >= price["train"].toInt())
         session.ask("CS_TRAIN", Value::list({card.id(), "general", "gamepoint"}));

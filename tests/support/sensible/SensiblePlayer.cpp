@@ -35,7 +35,8 @@ std::string Day::line() const {
     return text + (obstacle.empty() ? "" : " held up by " + obstacle);
 }
 
-SensiblePlayer::SensiblePlayer(std::uint64_t seed) : m_session(seed, kStarters[seed % std::size(kStarters)]) {}
+SensiblePlayer::SensiblePlayer(std::uint64_t seed)
+    : m_session(seed, kStarters[seed % std::size(kStarters)]) {}
 
 Day SensiblePlayer::playDay() {
     if (++m_day > 1)

@@ -33,7 +33,9 @@ public:
     int power();
     std::int64_t energy() { return player().amount("energy"); }
     std::int64_t coins() { return player().amount("gamepoint"); }
-    std::int64_t pearls() { return player().amount("point") + player().amount("goldpoint"); } // With diamonds.
+    std::int64_t pearls() {
+        return player().amount("point") + player().amount("goldpoint");
+    } // With diamonds.
     int held(std::string_view store, std::string_view id) { return player().store(store)[id].toInt(); }
 
     void countFight(bool isWon) { ++(isWon ? fightsWon : fightsLost); }

@@ -58,8 +58,9 @@ void walkEveryBoard(std::string_view type) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kVeteran));
     // The last monsters of the chart ask for equipment.
-    ASSERT_TRUE(player.become("{'cards': {'13000001': {'stage': 7}, '13000002': {'stage': 7}, '13000043': {'stage': 7},"
-                              " '13000004': {'stage': 7}, '13000005': {'stage': 7}}}"));
+    ASSERT_TRUE(player.become(
+        "{'cards': {'13000001': {'stage': 7}, '13000002': {'stage': 7}, '13000043': {'stage': 7},"
+        " '13000004': {'stage': 7}, '13000005': {'stage': 7}}}"));
     const Value copies = player.server().world().tables["ba"]["B"];
     for (const auto& [copy, row] : copies.entries()) {
         if (row["type"] != type)

@@ -25,6 +25,7 @@ namespace {
 constexpr std::string_view kFourCleared =
     "{'level': 30, 'vip': 1, 'user': {'goldpoint': 500, 'point': 0, 'gamepoint': 90000},"
     " 'team': ['13000001', '', '13000002', '13000043', '13000004'],"
+    " 'cards': {'13000001': {'level': 30, 'stage': 5}},"
     " 'data': {'campaign': {'cleared': {'60001': true, '60002': true, '60003': true, '60004': true}}}}";
 constexpr double kLongestChain = 240;
 
