@@ -8,6 +8,7 @@
 #include "client/utils/DBStore.h"
 #include "client/utils/FilePathEnum.h"
 #include "client/utils/data/UserInfo.h"
+#include "server/PracticeServer.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 
 #include <numbers>
@@ -18,8 +19,6 @@ namespace {
 
 using namespace guide;
 using namespace guide::GuideType;
-
-constexpr int kExpOfLevel16 = 7730;
 
 bool opens(std::string_view screen) {
     Game::instance().ChangeMenu(screen);
@@ -71,7 +70,8 @@ TEST(TutorialHints, OpenScreensWithTheirLevelAndAskTheNewestFirst) {
 
     // During a lesson they wait.
     steps().openLine(JYCOPY);
-    UserInfoManager::s_user()->setExp(kExpOfLevel16);
+    UserInfoManager::s_user()->setExp(
+        player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
     EXPECT_FALSE(MessageBoxManager::instance().topBox());
     markSeen(JYCOPY);
     steps().onLineComplete();
