@@ -142,8 +142,13 @@ void BattleMap::ShowRollAnimation(int face, Face kind) {
 
 // Offers the shop when there is too little.
 bool BattleMap::hasEnergyToRoll() {
-    if (UserInfoManager::s_user()->energy >= m_reduceEnergy)
-        return true;
+    if (const int rolls = static_cast<int>(UserInfoManager::s_user()->energy / m_reduceEnergy); rolls > 0) {
+        // The server's figure replaces ours with every answer, and lacks the rolls that it has not heard of.
+        if (rolls > ActionManager::instance().unansweredBatches())
+            return true;
+        CopyAnimHelper::notice("FIGHT_TOO_FAST");
+        return false;
+    }
     MessageService::instance().Confirm(LanguageHelper::T("TIPS"), LanguageHelper::T("FIGHT_NOT_ENERGY"),
                                        whileRunning([](int button) {
                                            if (button == 0)
@@ -174,6 +179,8 @@ void BattleMap::needFightHandler(const FightEventData& fight) {
         });
     }
     delayInRun(kBubbleSeconds, [this, fight] {
+        if (!ActionManager::instance().isFollowed())
+            return;
         fight.tile->tilecell->Execute(
             {.role = *p_role, .map = *this, .tile = *fight.tile, .encounter = fight});
     });
@@ -209,6 +216,8 @@ void BattleMap::resumeArrow(std::string_view name) {
 }
 
 void BattleMap::standTileHandler() {
+    if (!ActionManager::instance().isFollowed()) // A walk may outlast the run, and earns nothing then.
+        return;
     TileInfo& tile = p_role->standTile();
     if (tile.isPicked() || !tile.tilecell) {
         executeComplete({.isActive = false});

@@ -85,7 +85,7 @@ private:
 
     void onTool(int tool);
     void chooseDie(int face);
-    void onMedicineUsed(const Value& reply);
+    void onMedicineUsed(const Value& reply, std::size_t changesBefore);
     void onSelfMotionHandler();
     void showSelfMotion(bool isOn);
     void askToGiveUp();
@@ -107,6 +107,7 @@ private:
     bool m_showComplete = false;
     bool m_isRunning = false;
     bool m_isEnding = false;
+    bool m_isDieUnsettled = false; // The server has not yet told how the last chosen die was paid for.
 };
 
 } // namespace client::copy

@@ -47,6 +47,8 @@ void FightPanel::onActionSubmitHandle(const Value& reply) {
         playQuickFight(outcome["reward"]);
     else if (outcome["pvp"].isObject())
         offerDuel(outcome["pvp"]);
+    if (outcome.has("isBuyDice"))
+        m_isDieUnsettled = false;
     if (outcome["isBuyDice"] == 0) {
         m_propData.dice = std::max(0, m_propData.dice - 1);
         p_uiLayer->toolBar->setDiceCount(m_propData.dice);
@@ -59,7 +61,7 @@ void FightPanel::onActionSubmitHandle(const Value& reply) {
         p_mapPanel->buffControl().resetBuff(outcome["item"]);
 
     // The server has answered the last stand without what the board waits for: it must not wait for good.
-    if (!reply.has("r") || ActionManager::instance().hasWaitingBatches())
+    if (!reply.has("r") || ActionManager::instance().unansweredBatches() > 0)
         return;
     if (p_mapPanel->isEnd() && !m_isEnding)
         ResetParmas();

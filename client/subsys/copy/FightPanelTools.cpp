@@ -85,15 +85,23 @@ void FightPanel::chooseDie(int face) {
         return notice("FIGHT_NOT_GOLD_POINT");
     if (p_role->moveControl().isNeedChoose())
         return notice("FIGHT_CHOOSE_DIRECTION");
-    if (!p_mapPanel->canRoll())
+    // The die before may have been his last one, or the last that he can pay for.
+    const bool isInDoubt = m_isDieUnsettled && ActionManager::instance().unansweredBatches() > 0;
+    if (!p_mapPanel->canRoll() || isInDoubt)
         return notice("FIGHT_TOO_FAST");
     p_mapPanel->ShowRollAnimation(face, BattleMap::Face::Chosen);
-    if (isBought && !p_mapPanel->canRoll()) // It is rolling: there was energy enough.
+    if (p_mapPanel->canRoll()) // It is not rolling, for want of energy.
+        return;
+    m_isDieUnsettled = true;
+    if (isBought)
         notice("FIGHT_BUY_DICE");
 }
 
 void FightPanel::useMedicine() {
-    auto show = whileRunning([this](const Value& reply) { onMedicineUsed(reply); });
+    auto show = whileRunning([this, since = p_uiLayer->teamBar->changeCount()](const Value& reply) {
+        onMedicineUsed(reply, since);
+    });
+    ActionManager::instance().flush();
     BattleModule::instance().UseMedicine(p_cid, [show](const Value& reply) {
         if (isDone(reply) && reply["isBuy"] != 1)
             removeUsedProp(GoodsTypeEnum::HEALING);
@@ -101,14 +109,14 @@ void FightPanel::useMedicine() {
     });
 }
 
-void FightPanel::onMedicineUsed(const Value& reply) {
+void FightPanel::onMedicineUsed(const Value& reply, std::size_t changesBefore) {
     const std::string code = codeOf(reply);
     if (code == Codes::ERR_NOT_ENOUGH_GAMEPOINT)
         return notice("ERROR_CODE_NOT_MONEY");
     if (code != Codes::ERR_AMRY_FULL && !succeeded(reply, {}, Tell::Tip))
         return;
     m_members = {}; // What a fight that is still being shown has left of the team is out of date.
-    p_uiLayer->teamBar->setTeamHp(1);
+    p_uiLayer->teamBar->healAsOf(changesBefore);
     if (code == Codes::ERR_AMRY_FULL)
         return notice("ERROR_CODE_AMRY_FULL");
     if (reply["isBuy"] == 1) {

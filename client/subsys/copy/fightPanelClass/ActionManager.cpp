@@ -44,7 +44,7 @@ void ActionManager::Init(std::string copyId, const Value& entry) {
     m_randomstr = std::move(faces);
     m_randomindex = std::max(0, entry["rollindex"].toInt());
     ++m_run;
-    m_isVailing = false;
+    m_onTheirWay = 0;
     m_hasFailed = false;
     m_waitsubmit.clear();
     ClearAction();
@@ -80,10 +80,14 @@ void ActionManager::EventDone(GridPoint point, std::string_view activeStr, const
     closeBatch();
 }
 
+void ActionManager::flush() {
+    while (!m_waitsubmit.empty() && !m_hasFailed)
+        sendOldest();
+}
+
 void ActionManager::leave() {
     isInBattemap = false;
-    while (hasWaitingBatches() && !m_hasFailed)
-        sendOldest();
+    flush();
     ++m_run; // Their replies may come while the next screen is still waiting for its entry.
 }
 
@@ -97,12 +101,12 @@ void ActionManager::closeBatch() {
 }
 
 void ActionManager::Submit() {
-    if (hasWaitingBatches() && !m_isVailing)
+    if (!m_waitsubmit.empty() && m_onTheirWay == 0 && !m_hasFailed)
         sendOldest();
 }
 
 void ActionManager::sendOldest() {
-    m_isVailing = true;
+    ++m_onTheirWay;
     const Value batch = std::move(m_waitsubmit.front());
     m_waitsubmit.pop_front();
     BattleModule::instance().SubmitLocalData(
@@ -112,11 +116,12 @@ void ActionManager::sendOldest() {
 void ActionManager::onSubmitCallBack(const Value& reply, int run) {
     if (isDone(reply))
         settle(reply["d"]);
-    if (run != m_run || !isInBattemap) {
+    if (run != m_run || !isFollowed()) {
         if (reply["d"].has("progress"))
             CopyProgressManager::instance().updateProgress(reply["d"]["progress"]);
         return;
     }
+    --m_onTheirWay;
     if (!isDone(reply)) {
         m_hasFailed = true;
         say::alert("ERROR_CODE_FAILED", [] { Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP); });
@@ -124,7 +129,6 @@ void ActionManager::onSubmitCallBack(const Value& reply, int run) {
     }
     if (const auto handle = OnSubmitHandle)
         engine::guarded("the reply to a step", [&] { handle(reply); });
-    m_isVailing = false;
     Submit();
 }
 

@@ -28,10 +28,14 @@ public:
     void StandTile(GridPoint point, bool isActive);
     void EventDone(GridPoint point, std::string_view activeStr, const Value& choices);
 
-    // The player leaves. Batches that still wait go out at once: he has been shown what they earn.
+    // Batches that still wait go out at once. Call it before any other command of the run, which would
+    // overtake them, and find the server some steps behind the board.
+    void flush();
+    // The player leaves. What still waits is sent: he has been shown what it earns.
     void leave();
 
-    bool hasWaitingBatches() const { return !m_waitsubmit.empty(); }
+    int unansweredBatches() const { return m_onTheirWay + static_cast<int>(m_waitsubmit.size()); }
+    bool isFollowed() const { return isInBattemap && !m_hasFailed; } // A stand would still count.
 
     // Hears each successful reply before the next batch leaves. Its goods are in the stores by then.
     std::function<void(const Value& reply)> OnSubmitHandle;
@@ -48,7 +52,7 @@ private:
     int m_randomindex = 0;
     std::string m_copyid = "1";
     int m_run = 0; // Tells a late reply of an earlier run.
-    bool m_isVailing = false;
+    int m_onTheirWay = 0;
     bool m_hasFailed = false; // The board and the server have parted: nothing more of this run is sent.
     Value m_localdata = Value::list();
     std::deque<Value> m_waitsubmit;

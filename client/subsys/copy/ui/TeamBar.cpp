@@ -69,8 +69,18 @@ std::vector<teamBarItem::HpItem*> TeamBar::hpItems() const {
 }
 
 void TeamBar::setTeamHp(double per) {
+    m_changes.push_back(per);
     for (teamBarItem::HpItem* hp : hpItems())
         hp->setPer(per);
+    showTip();
+}
+
+void TeamBar::healAsOf(std::size_t changeCount) {
+    for (teamBarItem::HpItem* hp : hpItems()) {
+        hp->setPer(1);
+        for (std::size_t i = changeCount; i < m_changes.size(); ++i)
+            hp->setPer(m_changes[i]);
+    }
     showTip();
 }
 

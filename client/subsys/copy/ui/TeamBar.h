@@ -33,6 +33,9 @@ public:
     const Ref<fight::Team>& serverFightTeam() const { return m_fightTeam; }
     std::vector<teamBarItem::HpItem*> hpItems() const;
     void setTeamHp(double per); // See `HpItem::setPer`.
+    std::size_t changeCount() const { return m_changes.size(); }
+    // Heals the team as it was after so many changes: traps that have been sprung since then still hurt.
+    void healAsOf(std::size_t changeCount);
 
     Warning checkIsHaveWarn() const;
     void showTip(); // Markers and sound follow the warning.
@@ -52,6 +55,7 @@ private:
     Ref<engine::DisplayObject> m_arrow;
     std::vector<Ref<teamBarItem::MemberView>> m_members;
     Ref<fight::Team> m_fightTeam;
+    std::vector<double> m_changes; // What `setTeamHp` was given.
     Ref<SoundHandle> m_hpWardSound;
     bool m_isOpen = true;
 };

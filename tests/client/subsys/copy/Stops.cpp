@@ -37,10 +37,10 @@ Stops::Reach stepping(Place place, double seconds) {
 void addStops(Stops& stops) {
     stops.add("FIGHT", [](PlayDriver& player) { return Adventurer(player).begin("60001"); });
 
-    const Place lands[] = {
-        {"60002", {19, 28}, kUp},  {"60003", {24, 20}, kRight}, {"60004", {10, 14}, kUp},
-        {"60005", {9, 5}, kRight}, {"60006", {7, 14}, kRight},  {"60007", {3, 16}, kRight},
-        {"60008", {8, 18}, kLeft}, {"60009", {8, 20}, kUp},     {"80001", {8, 15}, kRight}};
+    const Place lands[] = {{"60002", {19, 28}, kUp},  {"60003", {24, 20}, kRight}, {"60004", {10, 14}, kUp},
+                           {"60005", {9, 5}, kRight}, {"60006", {7, 14}, kRight},  {"60007", {3, 16}, kRight},
+                           {"60008", {8, 18}, kLeft}, {"60009", {8, 20}, kUp},     {"60010", {6, 4}, kRight},
+                           {"80001", {8, 15}, kRight}};
     for (const Place& land : lands)
         stops.add("FIGHT-" + land.copy, tapping(land, {}));
 

@@ -11,6 +11,7 @@
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/anim/CopyAnimHelper.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
 #include "client/subsys/copy/fightPanelClass/Role.h"
 #include "client/subsys/copy/fightPanelClass/cells/CommonExecute.h"
 #include "client/subsys/copy/ui/UILayer.h"
@@ -60,6 +61,7 @@ void enter(const Terrain& terrain, BattleMap& map) {
 }
 
 void callOut(const std::string& copyId, GridPoint point, const std::string& text) {
+    ActionManager::instance().flush();
     BattleModule::instance().SendMsg(copyId, point.tile(), text, [text](const Value& reply) {
         if (!succeeded(reply, {{Codes::FAILED, Tell::Tip, "ERROR_CODE_FAILED"}}, Tell::Nothing))
             return;

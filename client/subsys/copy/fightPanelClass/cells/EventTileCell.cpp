@@ -22,6 +22,7 @@ EventTileCell::EventTileCell(const Value& source) : TileCellBase(source), icon(p
 }
 
 void EventTileCell::Execute(const CellVisit& visit) {
+    ActionManager::instance().flush();
     BattleModule::instance().CheckActive(
         visit.map.copyid, point.tile(),
         whileRunning([this, visit](const Value& reply) { onActiveChecked(reply, visit); }));

@@ -4,6 +4,7 @@
 #include "client/subsys/copy/BattleMap.h"
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
 #include "client/subsys/copy/fightPanelClass/DialogControl.h"
 #include "client/subsys/copy/fightPanelClass/cells/EventTileCell.h"
 #include "client/subsys/copy/utils/TileInfo.h"
@@ -43,6 +44,7 @@ void TipsCellSprite::onTriggered() {
     const BattleMap& map = fightPanel().mapPanel();
     if (!map.isIdle())
         return;
+    ActionManager::instance().flush();
     BattleModule::instance().CheckTipsActive(
         map.copyid, m_eventTile.point.tile(),
         whileAlive([this](const Value& reply) { onGetActiveResult(reply); }));

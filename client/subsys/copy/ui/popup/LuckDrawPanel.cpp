@@ -11,6 +11,7 @@
 #include "client/module/BattleModule.h"
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
 #include "client/utils/Frame.h"
 #include "engine/app/App.h"
 #include "engine/base/Random.h"
@@ -85,6 +86,7 @@ void LuckDrawPanel::updateData(std::string copyId) {
         m_cards[i]->setPosition(slotOf(i));
         m_cards[i]->setRotation(0);
     }
+    ActionManager::instance().flush();
     BattleModule::instance().GetLuckDrawItems(m_copyId,
                                               whileAlive([this](const Value& reply) { onPrizes(reply); }));
 }
