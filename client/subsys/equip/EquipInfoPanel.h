@@ -32,9 +32,10 @@ protected:
     virtual void onUsedEquip() {}
     virtual void onUseEquipRefused() {}
 
+    void showNext(const std::string& id); // As a tap on that part does.
+
 private:
     void refresh();
-    void showNext(const std::string& id);
     void onButton(ButtonBar::Label label);
     void wearShown();
     void composeShown();

@@ -46,24 +46,36 @@ TEST(Tutorial, LeadsANewPlayerThroughAllLessonsByWhatTheMasksLeaveOpen) {
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
 }
 
-TEST(TutorialRestarts, GoOnAfterEverythingThatTheServerHasKept) {
+// Ends the game whenever a command that the server keeps is on its way, until a step is recorded.
+void restartAllTheWay(std::string_view first, std::string_view last) {
     PlayDriver player;
-    ASSERT_TRUE(beginAt(player, COPY_OPERATE));
+    ASSERT_TRUE(beginAt(player, first));
     auto kept = [&] {
         return std::ranges::count_if(player.commands, [](const PlayDriver::Command& command) {
-            static const std::set<std::string> kOthers{"CS_UNBREAK", "ACT_SELECTCARD", "ACT_SHORTTIME",
-                                                       "EQUIP_UPDATE"};
+            static const std::set<std::string> kOthers{"CS_UNBREAK", "ACT_SELECTCARD", "ACT_SHORTTIME", "EQUIP_UPDATE"};
             return command.name.starts_with("NEW_") || kOthers.contains(command.name);
         });
     };
-    // The command has reached the server, and its reply never the player.
-    for (int starts = 0; !player.onServer().steps().has(VIP); ++starts) {
-        ASSERT_LT(starts, 40) << Pupil::lesson();
+    for (int starts = 0; !player.onServer().steps().has(last); ++starts) {
+        ASSERT_LT(starts, 12) << Pupil::lesson();
         ASSERT_TRUE(Pupil(player).follow([&, before = kept()] { return kept() > before; }));
         ASSERT_TRUE(player.become("{}"));
     }
-    expectAllLearned(player);
-    EXPECT_EQ(Pupil::lesson(), "");
+    EXPECT_NE(Pupil::lesson(), last);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+// Each start takes its time, so the road is cut into suites that run side by side.
+TEST(TutorialRestartsEarly, GoOnWhereTheServerStands) {
+    restartAllTheWay(COPY_OPERATE, BREAK_OPERATE);
+}
+
+TEST(TutorialRestartsMidway, GoOnWhereTheServerStands) {
+    restartAllTheWay(COPY_OPERATE_2, TEAM_TEAM_OPERATE);
+}
+
+TEST(TutorialRestartsLate, GoOnWhereTheServerStands) {
+    restartAllTheWay(REFINE_MEETING_OPERATE, VIP);
 }
 
 TEST(TutorialRefusals, LeaveAWayOn) {

@@ -1,6 +1,8 @@
 #include "tests/tour/Stops.h"
 
 #include "client/managers/guide/core/Steps.h"
+#include "tests/client/subsys/tutorial/Classroom.h"
+#include "client/MenuBtnEnum.h"
 #include "tests/support/Pupil.h"
 
 namespace client::tutorial {
@@ -27,10 +29,30 @@ PlayDriver::Result walkTheRoad(PlayDriver& player) {
     return pupil.finishLessons();
 }
 
+// The hints of the screens that levels open, as if those had just been reached.
+PlayDriver::Result seeHints(PlayDriver& player) {
+    using namespace guide::GuideType;
+    if (PlayDriver::Result result = beginAt(player, kAfterLessons, "'level': 20, 'vip': 1"); !result)
+        return result;
+    for (std::string_view step : {PRISONESCAPE_OPERATE, SKYARENA_OPERATE, BOSS_FIGHT_OPERATE})
+        guide::steps().stepsStateHash.set(step, "1");
+    using namespace MenuBtnEnum;
+    for (std::string_view screen : {PRISON_ESCAPE, UPGRADE, SKY_ARENA, TITLE, BOSS_FIGHT, ACTIVITY, MYSTERY_SHOP, SHOP}) {
+        if (PlayDriver::Result result = player.open(screen); !result)
+            return result;
+        if (screen == SHOP)
+            player.tap("tab2");
+        player.pass(3 * kSettleSeconds);
+        player.savePicture("build/tour/tutorial-hint-" + std::string(screen) + ".png");
+    }
+    return testing::AssertionSuccess();
+}
+
 } // namespace
 
 void addStops(Stops& stops) {
     stops.addAtStart("tutorial-road", walkTheRoad);
+    stops.addAtStart("tutorial-hints", seeHints);
 }
 
 } // namespace client::tutorial

@@ -69,6 +69,7 @@ void StrongGuideEquip::onSelectCardPanelClose() {
 
 void StrongGuideEquip::onTouchHandler(const std::string& sourceID, int index) {
     m_slot = index;
+    m_pieceId = sourceID;
     if (m_isTeaching) {
         m_script->removeMask();
         m_script->lock();
@@ -124,6 +125,7 @@ void StrongGuideEquip::pointInPopUp() {
     if (slot.checkEquip())
         return m_script->mask(kWear);
     if (const std::string_view battle = kBattleOfSlot[m_slot]; !battle.empty()) {
+        static_cast<StrongEquipInfoPanel&>(*p_equipInfoPanel).showWays(m_pieceId);
         m_script->catchTaps([battle] {
             Game::instance().ChangeMenu(MenuBtnEnum::DARK_WORLD_MAP, Value::object({{"scrollToId", battle}}));
         });

@@ -14,6 +14,9 @@ namespace client::guide {
 // A slot's pop-up that tells how putting its piece on goes.
 class StrongEquipInfoPanel final : public equip::EquipInfoPanel {
 public:
+    // Goes on to the piece's fragment, whose page lists the battles.
+    void showWays(const std::string& pieceId) { showNext("7" + pieceId.substr(1)); }
+
     std::function<void()> onStartUse;
     std::function<void()> onUseEquipComplete;
     std::function<void()> onUseRefused;
@@ -48,6 +51,7 @@ private:
     Ref<GuideScript> m_script = make<GuideScript>();
     bool m_isTeaching = false;
     int m_slot = 0; // Whose pop-up is open.
+    std::string m_pieceId;
 };
 
 } // namespace client::guide
