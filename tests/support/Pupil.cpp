@@ -28,7 +28,7 @@ constexpr int kMostIdleLooks = 200; // A battle that can't be skipped takes a wh
 constexpr int kLooksUntilLost = 10;
 constexpr engine::Point kMiddle{320, 480};
 constexpr engine::Point kNowhere{320, 100};
-constexpr engine::Point kFingertip{0, -40};
+constexpr engine::Point kFingertip{0, -12};
 constexpr engine::Point kMedicine{270, 876};
 
 engine::Point middleOf(const engine::Rectangle& area) {

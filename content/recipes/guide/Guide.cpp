@@ -50,7 +50,10 @@ void speech(Canvas& canvas) {
 }
 
 void drawGuide(AtlasPlan& atlas) {
-    atlas.add("pointer", {80, 114}, hand);
+    // The client turns it about (40, 40); the fingertip lies just beyond that.
+    atlas.add("pointer", {80, 138}, [](Canvas& canvas) {
+        canvas.placed({.at = {0, 24}}, [&] { hand(canvas); });
+    });
     atlas.add("circle", {128, 128}, ring);
     atlas.add("mask", {64, 96}, dusk);
     atlas.add("dialog", {70, 60}, speech);
