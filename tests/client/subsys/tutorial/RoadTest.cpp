@@ -52,7 +52,8 @@ void restartAllTheWay(std::string_view first, std::string_view last) {
     ASSERT_TRUE(beginAt(player, first));
     auto kept = [&] {
         return std::ranges::count_if(player.commands, [](const PlayDriver::Command& command) {
-            static const std::set<std::string> kOthers{"CS_UNBREAK", "ACT_SELECTCARD", "ACT_SHORTTIME", "EQUIP_UPDATE"};
+            static const std::set<std::string> kOthers{"CS_UNBREAK", "ACT_SELECTCARD", "ACT_SHORTTIME",
+                                                       "EQUIP_UPDATE"};
             return command.name.starts_with("NEW_") || kOthers.contains(command.name);
         });
     };

@@ -1,8 +1,8 @@
 #include "tests/tour/Stops.h"
 
+#include "client/MenuBtnEnum.h"
 #include "client/managers/guide/core/Steps.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
-#include "client/MenuBtnEnum.h"
 #include "tests/support/Pupil.h"
 
 namespace client::tutorial {
@@ -37,7 +37,8 @@ PlayDriver::Result seeHints(PlayDriver& player) {
     for (std::string_view step : {PRISONESCAPE_OPERATE, SKYARENA_OPERATE, BOSS_FIGHT_OPERATE})
         guide::steps().stepsStateHash.set(step, "1");
     using namespace MenuBtnEnum;
-    for (std::string_view screen : {PRISON_ESCAPE, UPGRADE, SKY_ARENA, TITLE, BOSS_FIGHT, ACTIVITY, MYSTERY_SHOP, SHOP}) {
+    for (std::string_view screen :
+         {PRISON_ESCAPE, UPGRADE, SKY_ARENA, TITLE, BOSS_FIGHT, ACTIVITY, MYSTERY_SHOP, SHOP}) {
         if (PlayDriver::Result result = player.open(screen); !result)
             return result;
         if (screen == SHOP)

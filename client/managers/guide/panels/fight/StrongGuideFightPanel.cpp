@@ -140,7 +140,8 @@ void StrongGuideFightPanel::meetHelpers(copy::GridPoint tile) {
     if (tile == kFirstHelperAt) {
         addHelper(1, "14000006", 3180);
     } else if (tile == kSecondHelperAt) {
-        report(StrongGuideMonsterTileCell::kHelpHasCome);
+        if (!steps().getIsStepComplete(StrongGuideMonsterTileCell::kHelpHasCome))
+            report(StrongGuideMonsterTileCell::kHelpHasCome);
         addHelper(2, "15000004", 1180);
     } else if (tile == kBossAt) {
         BagModule::instance().FreshLocalData();
