@@ -70,6 +70,12 @@ void PracticeChannel::onName(const std::string& name) {
 }
 
 void PracticeChannel::showPay(const Value& order) {
+    // On a slow line the button is still there, and who sees nothing happen taps it again.
+    if (m_isReporting) {
+        MessageBoxManager::instance().TipMessage("上一笔订单正在确认，请稍候。");
+        tell("payError");
+        return;
+    }
     MessageBoxManager::instance().Confirm(
         kPayTitle, "花费 " + order[6].toText() + " 元练习币?\n不会产生真实费用。", [this, order](int button) {
             if (button == 0)
@@ -98,6 +104,7 @@ void PracticeChannel::pay(const Value& order) {
 // The receipt stays the same, so the server books it once however often it hears of it.
 void PracticeChannel::report(const std::string& address, int triesLeft) {
     auto onReply = whileAlive([this, address, triesLeft](const engine::HttpReply& reply) {
+        m_isReporting = false;
         MessageBoxManager& messages = MessageBoxManager::instance();
         if (reply.isOk() && reply.body == "booked") {
             messages.TipMessage("支付成功");
@@ -110,6 +117,7 @@ void PracticeChannel::report(const std::string& address, int triesLeft) {
             tell("payError");
         }
     });
+    m_isReporting = true;
     engine::Http::instance().get({.address = address}, onReply);
 }
 

@@ -21,6 +21,7 @@ private:
 
     std::string m_token;
     bool m_isAsking = false;
+    bool m_isReporting = false;
 };
 
 } // namespace client

@@ -103,8 +103,9 @@ public:
         if (choice == kSettle || code != Codes::DONE)
             return Value::object({{"r", code}, {"reward", give(m_call.world, m_player, endChain())}});
         const int price = m_rules[choice == kDiamonds ? "reviveDiamonds" : "reviveCoins"].toInt();
-        pay(m_player, choice == kDiamonds ? "paygold" : "gamepoint", price);
-        run.set("paid", goodsOf("user", choice == kDiamonds ? "point" : "gamepoint", price));
+        const Value paid = choice == kDiamonds ? asPaidGold(price) : goodsOf("user", "gamepoint", price);
+        take(m_player, paid);
+        run.set("paid", paid);
         run.set("revives", run["revives"].toInt() - 1);
         return done();
     }
@@ -120,6 +121,15 @@ private:
         m_activity.needOpen();
         if (m_boss.health() == 0)
             throw Refusal(Codes::ERR_BOSS_DEADED);
+    }
+
+    // Vouchers go first. Each share is kept, so that a refund is in the money that was taken.
+    Value asPaidGold(std::int64_t price) const {
+        const std::int64_t vouchers = std::min(price, m_player.amount("point"));
+        Value goods = Value::object();
+        addGoods(goods, goodsOf("user", "point", vouchers));
+        addGoods(goods, goodsOf("user", "goldpoint", price - vouchers));
+        return goods;
     }
 
     std::string_view obstacle(const Value& run) const {

@@ -29,6 +29,18 @@ TEST_F(ServerActivities, TheBossKeepsItsHoursAndTheCrowdWearsItDown) {
     EXPECT_TRUE(ask("ACT_DISPLAYLIST", Value::list({"1"}))["isNextDay"].isTrue());
 }
 
+TEST_F(ServerActivities, ARevivalThatIsNeverUsedComesBackInTheMoneyThatPaidForIt) {
+    play();
+    become(kStrong);
+    become("{'user': {'point': 4, 'goldpoint': 6}}");
+    now += 12 * kHour;
+    ASSERT_EQ(ask("ACT_BOSSFIGHT")["r"], "0");
+    ASSERT_EQ(ask("ACT_SELECT", Value::list({2}))["r"], "0");
+    const Value refund = ask("ACT_SELECT", Value::list({1}))["reward"]["user"];
+    EXPECT_EQ(refund["point"], 4);
+    EXPECT_EQ(refund["goldpoint"], 6);
+}
+
 TEST_F(ServerActivities, TheArenaIsVisitedByTheCrowdAndPaysOnceADay) {
     const Value kind = Value::list({"default"});
     play();

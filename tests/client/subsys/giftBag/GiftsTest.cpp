@@ -218,12 +218,14 @@ TEST_F(Gifts, AnEventTellsOfARefusedLaterPageAndTheFundOfNone) {
     EXPECT_TRUE(player.sees(over));
 }
 
-TEST_F(Gifts, AMonthCardThatArrivesIsNoLongerOffered) {
+TEST_F(Gifts, AMonthCardIsPaidOnceOnASlowLineAndThenNoLongerOffered) {
     ASSERT_TRUE(openTab(player, "month"));
-    ASSERT_TRUE(player.find("buy1"));
-    tap({"buy1", "确定"});
-    EXPECT_TRUE(player.sees("claim1", 90));
+    player.serverSeconds = 3;
+    tap({"buy1", "确定", "buy1"});
+    EXPECT_FALSE(player.find("确定")) << "a second payment was offered";
+    EXPECT_TRUE(player.sees("claim1"));
     EXPECT_FALSE(player.find("buy1"));
+    EXPECT_EQ(player.onServer().amount("goldpointMonth"), 30);
 }
 
 TEST_F(Gifts, TasksTurnPagesAndAreClaimedFromTheTop) {
