@@ -17,6 +17,7 @@ constexpr double kRowWidth = 610;
 constexpr double kCaptionSize = 23;
 constexpr double kTabEnd = 24;
 constexpr engine::Point kBadgeFromCorner{-34, -12};
+constexpr engine::Point kBadgeFromNarrowCorner{-34, -23}; // There the caption reaches the corner.
 
 double gapOf(std::size_t tabs) {
     return tabs > kFitting ? kNarrowGap : kGap;
@@ -65,7 +66,8 @@ void TabRow::setCount(int index, int count) {
         return;
     Ref<TipSprite> badge = dynamic_cast<TipSprite*>(button->child("badge"));
     if (!badge) {
-        badge = button->add<TipSprite>(engine::Point{button->width(), 0} + kBadgeFromCorner);
+        const engine::Point offset = button->width() < kTab.width ? kBadgeFromNarrowCorner : kBadgeFromCorner;
+        badge = button->add<TipSprite>(engine::Point{button->width(), 0} + offset);
         badge->setName("badge");
         badge->setTouchable(false);
     }

@@ -27,7 +27,10 @@ void addStops(Stops& stops) {
                                  "200009", "200008", "200005", "cityer", "100005"})
         stops.add("giftBag-" + std::string(key), under(key));
     stops.add("giftBag-code", under(""));
-    stops.add("giftBag-locked", [](PlayDriver& player) { return tapAll(player, {"tab1"}); });
+    stops.add("giftBag-locked", [](PlayDriver& player) {
+        const PlayDriver::Result started = player.startAtHome("{}", "novice");
+        return started ? openTab(player, "100003") : started;
+    });
     stops.add("giftBag-turning", under("100003", {"start"}));
     stops.add("giftBag-prize", under("100003", {"start"}, 6));
     stops.add("giftBag-reels", under("200007", {"lever"}, 1.5));
