@@ -25,6 +25,10 @@ std::string plainLine(const Value& typed, std::size_t longest) {
     return engine::characters(engine::trim(engine::toUtf8(letters)), 0, longest);
 }
 
+bool isPlainName(std::string_view name) {
+    return plainLine(name, name.size()) == name && name.find('%') == name.npos;
+}
+
 std::string dateAndTime(std::int64_t time) {
     const std::time_t local = time + kTimeZone;
     std::tm parts{};

@@ -12,6 +12,10 @@ namespace server {
 // many characters. It stays plain text, so "<" and "&" are kept: whoever shows it as markup escapes it.
 std::string plainLine(const Value& typed, std::size_t longest);
 
+// Whether a name reads the same wherever others meet it: it is a plain line, and has no "%", with which the
+// client's boxes name a figure of their reader.
+bool isPlainName(std::string_view name);
+
 std::string dateAndTime(std::int64_t time); // "2023-11-15 06:13", by the game's calendar.
 
 // As `done`, for the commands between players, whose clients read the code from "ret".

@@ -141,14 +141,36 @@ void onOnlineGift(const Value& notice) {
         timers.addCountDown(kOnlineClock, make<CountDownBase>(notice["laveTime"].toReal()));
 }
 
+// The menus' badges light up for any notice, so one that counts nothing must not stay.
+void dropIfNone(std::string_view key, const Value& count) {
+    if (count.toInt() <= 0)
+        NotificationManager::instance().setNoticeObject(key, {});
+}
+
+void onEnergyGifts(const Value& notice) {
+    dropIfNone(CAN_ENERGY, notice["nums"]);
+}
+
+void onApplicants(const Value& notice) {
+    dropIfNone(NO_UNIONS_APPLEY_MIND, notice["apply"]);
+}
+
+// Only the guild's own views put these out, and they are shut to one who has lost it.
+void onPlayerChange(const NetInfoBase& change) {
+    if (!change.params().has("unionsId") || !change.params()["unionsId"].toText().empty())
+        return;
+    for (std::string_view key : {NO_UNIONS_APPLEY_MIND, NO_UNIONS_CITY, NO_UNIONS_CITY_REWARD})
+        NotificationManager::instance().setNoticeObject(key, {});
+}
+
 struct Meaning {
     std::string_view key;
     void (*act)(const Value& notice);
 };
 constexpr Meaning kMeanings[] = {
-    {NO_PVP, onArena},         {NO_TITLE, onTitle},   {NO_MAIL, onMail},
-    {NO_ACTIVE, onActivity},   {NO_BATTLE, onSweeps}, {NO_UNIONS_FIGHT, onGuildFight},
-    {NO_ONLINE, onOnlineGift},
+    {NO_PVP, onArena},         {NO_TITLE, onTitle},         {NO_MAIL, onMail},
+    {NO_ACTIVE, onActivity},   {NO_BATTLE, onSweeps},       {NO_UNIONS_FIGHT, onGuildFight},
+    {NO_ONLINE, onOnlineGift}, {CAN_ENERGY, onEnergyGifts}, {NO_UNIONS_APPLEY_MIND, onApplicants},
 };
 
 } // namespace
@@ -165,6 +187,7 @@ NotificationManager::NotificationManager() {
     MessageBroadcaster::addNetMsgListener(NO_TE, [this](const NetInfoBase& push) { onServerNotice(push); });
     MessageBroadcaster::addNetMsgListener(NO_ALERT,
                                           [this](const NetInfoBase& push) { onAlert(push.params()); });
+    MessageBroadcaster::addNetMsgListener("U_CH", onPlayerChange);
     for (const Meaning& meaning : kMeanings) {
         on(meaning.key, [act = meaning.act](engine::Event& event) {
             if (event.value().isTrue())

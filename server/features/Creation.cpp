@@ -3,6 +3,7 @@
 #include "server/Commands.h"
 #include "server/Goods.h"
 #include "server/Tutorial.h"
+#include "server/Words.h"
 #include "server/World.h"
 
 namespace server {
@@ -48,6 +49,8 @@ Value create(Call& call) {
     const std::size_t length = engine::characterCount(name);
     if (length < kShortestName || length > kLongestName || !isStarter(world.rules("newplayer"), card))
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    if (!isPlainName(name)) // The only code that makes the client ask for another name.
+        throw Refusal(Codes::ERR_USER_ALREADY_EXIST);
 
     const Value present = account.player(call.server);
     // Asked again because the answer was lost: it is there already.

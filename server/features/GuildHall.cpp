@@ -1,6 +1,8 @@
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "server/Goods.h"
+#include "server/Words.h"
 #include "server/guild/CrowdLife.h"
 
 namespace server {
@@ -9,19 +11,13 @@ namespace {
 
 using namespace guild;
 
-constexpr int kLongestName = 6;
-constexpr int kLongestNote = 40;
+constexpr std::size_t kLongestName = 6;
+constexpr std::size_t kLongestNote = 40;
 constexpr int kPlainAlert = 0;
 
-std::int64_t lettersIn(std::string_view text) {
-    return std::ranges::count_if(text, [](unsigned char byte) { return (byte & 0xC0) != 0x80; });
-}
-
 bool isFitName(std::string_view name) {
-    return !name.empty() && lettersIn(name) <= kLongestName &&
-           std::ranges::none_of(name, [](unsigned char byte) {
-               return byte <= ' ' || std::string_view("<>&{}").find(byte) != std::string_view::npos;
-           });
+    return !name.empty() && engine::characterCount(name) <= kLongestName && isPlainName(name) &&
+           name.find_first_of(" <>&{}") == name.npos;
 }
 
 void needNoGuild(const Player& player, const Guilds& guilds) {
@@ -115,9 +111,9 @@ Value enter(Player& player, Call& call) {
 Value writeNote(Player& player, Call& call) {
     Guild guild = Guilds(call).need(player, kLeader);
     const std::string note = call.params[0].toText();
-    if (lettersIn(note) > kLongestNote)
+    if (engine::characterCount(note) > kLongestNote)
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
-    guild.setNote(note);
+    guild.setNote(plainLine(note, kLongestNote));
     return done();
 }
 

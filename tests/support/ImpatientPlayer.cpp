@@ -57,6 +57,7 @@ ImpatientPlayer::ImpatientPlayer(PlayDriver& player, std::uint64_t seed)
 PlayDriver::Result ImpatientPlayer::play(double seconds) {
     const std::size_t oldErrors = m_player.errors.size();
     m_screen = Game::instance().getCurrentPanelType();
+    m_player.app().gameClock().start(); // A stop of the tour may have frozen the game for its picture.
     changeWeather();
     // Waiting for a silent server is no play, but it must end as well.
     for (int left = static_cast<int>(seconds * kFramesPerSecond); left > 0 && m_faults.empty();) {

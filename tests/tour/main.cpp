@@ -83,7 +83,7 @@ private:
 
     PlayDriver::Result reach(const Stops::Stop& stop) {
         // What an earlier stop has opened must not stand on this picture.
-        const bool isFree = m_player && m_isHome &&
+        const bool isFree = m_player && m_isHome && m_player->app().gameClock().isRunning() &&
                             LayerManager::instance().messageParent->childCount() == 0 &&
                             !m_player->find<superBeetle::SuperBeetlePanel>();
         if (stop.isAtStart || !isFree) {

@@ -79,12 +79,7 @@ Ref<engine::Container> FriendPanel::connect(Ref<PlayerList> page) {
 }
 
 void FriendPanel::showGifts(const Value& notice) {
-    if (notice.isNull())
-        return;
-    const int waiting = std::max(0, notice["nums"].toInt());
-    if (waiting == 0) // The menus' badges light up for any notice.
-        NotificationManager::instance().setNoticeObject(CAN_ENERGY, {});
-    m_pages->row().setCount(kFansTab, waiting);
+    m_pages->row().setCount(kFansTab, std::max(0, notice["nums"].toInt()));
 }
 
 void FriendPanel::search() {

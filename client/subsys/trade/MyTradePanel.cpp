@@ -89,12 +89,7 @@ void MyTradePanel::follow(std::string_view notice, void (MyTradePanel::*apply)(c
 }
 
 void MyTradePanel::showApplicants(const Value& notice) {
-    if (notice.isNull())
-        return;
-    const int count = notice["apply"].toInt();
-    if (count <= 0)
-        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_APPLEY_MIND, nullptr);
-    m_applications->setCount(count);
+    m_applications->setCount(notice["apply"].toInt());
 }
 
 void MyTradePanel::showCityNews(const Value& notice) {

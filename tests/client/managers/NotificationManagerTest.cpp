@@ -53,6 +53,26 @@ TEST_F(Notices, RemindThePlayerOfWhatWaits) {
     }
 }
 
+TEST_F(Notices, LightNoBadgeForWhatIsGone) {
+    struct Case {
+        std::string_view key;
+        std::string waits;
+        std::string_view news;
+        std::string value;
+    };
+    for (const Case& c : {
+             Case{"NO_HANDSEL_ENERGY", "{'nums': 1}", "NO_HANDSEL_ENERGY", "{'nums': 0}"},
+             Case{"UNIONS_APPLY_MIND", "{'apply': 2}", "UNIONS_APPLY_MIND", "{'apply': 0}"},
+             Case{"UNIONS_REWARD", "{'reward': 1}", "U_CH", "{'unionsId': ''}"},
+         }) {
+        game.push(c.key, json(c.waits));
+        game.push("U_CH", json("{'energy': 1}"));
+        EXPECT_TRUE(notices().getNoticeObject(c.key).isTrue()) << c.key;
+        game.push(c.news, json(c.value));
+        EXPECT_TRUE(notices().getNoticeObject(c.key).isNull()) << c.key;
+    }
+}
+
 TEST_F(Notices, RemindWhenATrialAndASweepAreOver) {
     UserInfoManager::instance().init();
     game.push("U_SetUser", json("[{'uid': '7'}]"));

@@ -68,7 +68,7 @@ TEST_F(ServerGuild, AsksEveryCommandForItsOffice) {
 }
 
 TEST_F(ServerGuild, FoundsOneOnlyUnderAFitNameAndKeepsIt) {
-    for (std::string_view name : {"", "七个字的公会名", "a b", "<b>"})
+    for (std::string_view name : {"", "七个字的公会名", "a b", "<b>", "%name%", "a\u202Eb"})
         EXPECT_EQ(code("UNIONS_SETUP", {name}), Codes::ERR_INVALID_UNIONS_NAME) << name;
     EXPECT_EQ(code("UNIONS_SETUP", {best().name()}), Codes::ERR_UNIONSNAME_EXISTED);
     become("{'level': 24}");

@@ -1,7 +1,6 @@
 #include "tests/tour/Stops.h"
 
 #include "client/MenuBtnEnum.h"
-#include "client/managers/LayerManager.h"
 
 namespace client::title {
 
@@ -32,8 +31,6 @@ void addStops(Stops& stops) {
             result = player.tap("upgrade");
         player.pass(0.5);
         player.app().gameClock().stop();
-        // Something on the message layer makes the tour start anew after the picture.
-        LayerManager::instance().messageParent->add<engine::Container>({});
         return result;
     });
     stops.add("title-risen", at(5, "upgrade"));

@@ -1,6 +1,5 @@
 #include "tests/tour/Stops.h"
 
-#include "client/managers/LayerManager.h"
 #include "engine/display/Stage.h"
 #include "tests/client/subsys/trade/Guilds.h"
 #include "tests/client/subsys/trade/WarStops.h"
@@ -64,12 +63,6 @@ Stops::Reach stopsAfter(std::string word, double seconds) {
         const Result result = player.tap(word);
         player.pass(seconds);
         player.app().gameClock().stop();
-        // Something on the message layer makes the tour start anew after the picture.
-        auto mark = LayerManager::instance().messageParent->add<engine::Container>({});
-        player.app().gameStage().once(engine::event::kTouch, mark->whileAlive([mark = mark.get()] {
-            engine::App::instance().gameClock().start(); // For whoever plays on from here.
-            mark->dispose();
-        }));
         return result;
     };
 }
