@@ -101,6 +101,12 @@ bool wasDoneUntold(World& world, Player& player, const Value& row) {
     return false;
 }
 
+// A team that has its companion already is not saved in the lesson, so no command ever records that step.
+bool hasTeamUntold(Player& player) {
+    const Value members = player.team()["members"];
+    return isComplete(player, "summonOperate") && std::ranges::count_if(members.items(), &Value::isTrue) > 1;
+}
+
 } // namespace
 
 bool isGuided(const Player& player) {
@@ -125,6 +131,8 @@ void resume(World& world, Player& player) {
         return;
     if (const Value row = nextOnRoad(world, player); wasDoneUntold(world, player, row))
         player.steps().set(row["step"].text(), kComplete);
+    if (hasTeamUntold(player))
+        player.steps().set("teamTeamOperate", kComplete);
     // Clients teach it only while another lesson is open.
     if (rulesOf(world)["teachesFragments"].isTrue() && isAt(world, player, "vip") &&
         !player.steps().has(kLostFight)) {

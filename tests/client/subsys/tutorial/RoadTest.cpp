@@ -5,6 +5,7 @@
 #include "server/Goods.h"
 #include "server/OwnedCard.h"
 #include "server/Player.h"
+#include "server/PracticeServer.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 #include "tests/support/ImpatientPlayer.h"
 
@@ -30,11 +31,27 @@ void expectAllLearned(PlayDriver& player) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
+// The lesson's draw is left to chance, and a row that needs too much leadership can't be chosen.
+void expectRoomForAnyDraw(PlayDriver& player) {
+    server::World& world = player.server().world();
+    server::Player pupil = player.onServer();
+    const Value cards = world.tables["ci"];
+    const int starredCaptain = cards[pupil.team()["master"].toText()]["starleader"][1].toInt();
+    const Value chances = world.rules("summon")["cards"]["chances"];
+    for (const Value& chance : chances.items()) {
+        for (const Value& id : chance["ids"].items())
+            EXPECT_LE(starredCaptain + cards[id.toText()]["starleader"][0].toInt(),
+                      world.leadershipOf(pupil));
+    }
+}
+
 TEST(Tutorial, LeadsANewPlayerThroughAllLessonsByWhatTheMasksLeaveOpen) {
     PlayDriver player;
     player.hasTutorial = true;
     ASSERT_TRUE(player.start());
     ASSERT_TRUE(player.arriveHome());
+    ASSERT_TRUE(Pupil(player).follow([] { return Pupil::lesson() == SUMMON_OPERATE; }));
+    expectRoomForAnyDraw(player);
     ASSERT_TRUE(Pupil(player).finishLessons());
     expectAllLearned(player);
 

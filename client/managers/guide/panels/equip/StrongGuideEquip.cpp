@@ -3,6 +3,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
+#include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
@@ -33,6 +34,10 @@ constexpr double kPause = 1;
 constexpr std::string_view kBattleOfSlot[] = {{}, {}, "20002", "20002", "20003", "20003"};
 
 } // namespace
+
+void StrongEquipInfoPanel::showWays(const std::string& pieceId) {
+    showNext(EquipFragInfoManager::getEquipFragIDByEquipID(pieceId));
+}
 
 StrongGuideEquip::StrongGuideEquip() {
     p_equipInfoPanelClass = [] { return make<StrongEquipInfoPanel>(); };

@@ -15,7 +15,7 @@ namespace client::guide {
 class StrongEquipInfoPanel final : public equip::EquipInfoPanel {
 public:
     // Goes on to the piece's fragment, whose page lists the battles.
-    void showWays(const std::string& pieceId) { showNext("7" + pieceId.substr(1)); }
+    void showWays(const std::string& pieceId);
 
     std::function<void()> onStartUse;
     std::function<void()> onUseEquipComplete;
