@@ -4,7 +4,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/managers/MessageService.h"
+#include "client/managers/MessageBox.h"
 #include "client/net/Codes.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -45,12 +45,16 @@ void say::tip(std::string_view words) {
 
 void say::ask(std::string_view words, std::function<void()> onYes, std::string_view yes,
               std::string_view no) {
-    MessageService::instance().Confirm(LanguageHelper::T("TIPS"), LanguageHelper::T(words),
-                                       [onYes = std::move(onYes)](int button) {
-                                           if (button == 0)
-                                               onYes();
-                                       },
-                                       {LanguageHelper::T(yes), LanguageHelper::T(no)});
+    auto answer = [onYes = std::move(onYes)](int button) {
+        if (button == 0)
+            onYes();
+    };
+    MessageBox* box =
+        MessageService::instance().Confirm(LanguageHelper::T("TIPS"), LanguageHelper::T(words), answer,
+                                           {LanguageHelper::T(yes), LanguageHelper::T(no)});
+    // The screen may change by itself meanwhile: a yes must not spend anything for one that has gone.
+    if (box)
+        Game::instance().once(Game::kPanelChangedBegin, box->whileAlive([box] { box->autoClick(); }));
 }
 
 void say::offerRecharge(std::string_view words) {

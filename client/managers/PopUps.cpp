@@ -121,12 +121,24 @@ void PopUps::refresh() {
     const bool isNeeded = m_covers > 0 || std::ranges::any_of(m_entries, [](const Entry& entry) {
                               return entry.dims && !entry.isLeaving();
                           });
+    // Right below the uppermost pop-up that dims: those beneath it are out of reach, as the screen is.
+    auto placeCover = [this] {
+        int place = 0;
+        for (const Entry& entry : m_entries) {
+            if (entry.dims && !entry.isLeaving() && entry.view->isVisible())
+                place = std::max(place, m_layer.indexOf(*entry.view));
+        }
+        const int now = m_layer.indexOf(*m_cover);
+        m_layer.addChild(m_cover, now >= 0 && now < place ? place - 1 : place);
+    };
     if (isNeeded && !m_cover) {
         m_cover = make<engine::Quad>(DesignSurface::kSize.width, DesignSurface::kSize.height, engine::kBlack);
         m_cover->setAlpha(kCoverAlpha);
+        // Pop-ups are hidden and brought to the front without a word to us.
+        m_cover->on(engine::event::kFrame, whileAlive(placeCover));
     }
     if (isNeeded)
-        m_layer.addChild(m_cover, 0);
+        placeCover();
     else if (m_cover)
         m_cover->removeFromParent();
 }

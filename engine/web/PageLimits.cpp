@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cctype>
 #include <cstdlib>
-#include <string>
 #include <utility>
 #include <vector>
 
@@ -11,16 +10,12 @@ namespace engine {
 namespace {
 
 constexpr std::size_t kMostBytes = 500'000;
+constexpr int kMostTags = 4000;
 constexpr int kDeepest = 500;
 constexpr int kDeepestBoxes = 8; // That are measured before they are laid out: each doubles the work.
 constexpr int kMostFloats = 300;
 constexpr double kMostGridPlaces = 100'000;
 constexpr double kMostComparisons = 3'000'000; // Of a rule with an element, for one set of styles.
-
-// Elements that hold nothing, or that end by themselves when the next one begins.
-constexpr std::string_view kFlat[] = {"area",   "base",  "br", "col",   "dd",   "dt",     "embed", "hr",
-                                      "img",    "input", "li", "link",  "meta", "option", "p",     "param",
-                                      "source", "tbody", "td", "tfoot", "th",   "thead",  "tr",    "wbr"};
 
 // Calls `visit(element, figure)` for every element, parents first; what it answers is the figure of the
 // children.
@@ -64,6 +59,8 @@ bool isCheapToApply(litehtml::element& root, const litehtml::css& styles) {
         deepest = std::max(deepest, depth);
         return depth + 1;
     });
+    if (deepest > kDeepest)
+        return false;
     double worstRule = 0;
     for (const litehtml::css_selector::ptr& selector : styles.selectors())
         worstRule = std::max(worstRule, triesOf(*selector, deepest));
@@ -121,29 +118,24 @@ bool isCheapToLayOut(litehtml::element& root) {
 
 } // namespace
 
+// End tags say nothing about the depth: the parser passes over those that don't fit. Until the elements
+// stand, each start tag may be one step further down.
 bool isWithinLimits(std::string_view html) {
-    if (html.size() > kMostBytes)
-        return false;
-    int depth = 0;
-    for (std::size_t at = html.find('<'); at != html.npos; at = html.find('<', at + 1)) {
-        const bool isEnd = at + 1 < html.size() && html[at + 1] == '/';
-        std::string name;
-        for (std::size_t i = at + 1 + isEnd;
-             i < html.size() && std::isalnum(static_cast<unsigned char>(html[i])); ++i)
-            name += static_cast<char>(std::tolower(static_cast<unsigned char>(html[i])));
-        if (name.empty() || std::binary_search(std::begin(kFlat), std::end(kFlat), name))
-            continue;
-        depth = std::max(depth + (isEnd ? -1 : 1), 0);
-        if (depth > kDeepest)
-            return false;
-    }
-    return true;
+    int tags = 0;
+    for (std::size_t at = 1; at < html.size(); ++at)
+        tags += html[at - 1] == '<' && std::isalpha(static_cast<unsigned char>(html[at]));
+    return html.size() <= kMostBytes && tags <= kMostTags;
 }
 
 void PageRoot::apply_stylesheet(const litehtml::css& styles) {
     m_isRefused = m_isRefused || !isCheapToApply(*this, styles);
     if (!m_isRefused)
         html_tag::apply_stylesheet(styles);
+}
+
+void PageRoot::parse_styles(bool isAgain) {
+    if (!m_isRefused)
+        html_tag::parse_styles(isAgain);
 }
 
 void PageRoot::init() {

@@ -18,6 +18,7 @@ public:
     using html_tag::html_tag;
 
     void apply_stylesheet(const litehtml::css& styles) override;
+    void parse_styles(bool isAgain) override;
     void init() override; // Makes the grids of the tables.
     bool isRefused() const { return m_isRefused; }
 

@@ -2,6 +2,7 @@
 
 #include "client/components/CardHeadPortrait.h"
 #include "client/managers/AutoClickManager.h"
+#include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "engine/display/Stage.h"
@@ -51,22 +52,22 @@ void AnimationCommonHelper::playReward(std::string icon, std::string name, std::
         sprite->setTouchable(true);
         // The cover comes only now: nobody waits behind it for an animation that never arrives. Whoever takes
         // the sprite away, a tap or a change of screen, ends the show.
-        MessageBoxManager::instance().addCoverDirect();
-        sprite->once(engine::event::kRemovedFromStage, [next] {
-            MessageBoxManager::instance().removeCoverDirect();
-            next();
-        });
+        const double scale = sprite->scaleX();
+        MessageBoxManager::instance().AddObject(sprite, {.x = kPlace.x, .y = kPlace.y, .hasEffect = false});
+        sprite->setScale(scale);
+        sprite->once(engine::event::kRemovedFromStage, next);
         sprite->stage()->on(engine::event::kTouch,
                             sprite->whileAlive([sprite = sprite.get()](engine::Event& event) {
-                                if (event.data<engine::Touch>()->phase == engine::TouchPhase::Ended)
+                                // A tap on a box is meant for the box.
+                                if (event.data<engine::Touch>()->phase == engine::TouchPhase::Ended &&
+                                    !MessageBoxManager::instance().topBox())
                                     sprite->dispose();
                             }));
         AutoClickManager::instance().on(AutoClickEvent::AUTO_CLICK,
                                         sprite->whileAlive([sprite = sprite.get()] { sprite->dispose(); }));
     };
-    AnimationManager::instance().addAnimationSprite(
-        *layer, {.xPosition = kPlace.x, .yPosition = kPlace.y, .onGetComplete = std::move(onSprite)}, kFolder,
-        {}, {.onFailed = next});
+    AnimationManager::instance().addAnimationSprite(*layer, {.onGetComplete = std::move(onSprite)}, kFolder,
+                                                    {}, {.onFailed = next});
 }
 
 } // namespace client

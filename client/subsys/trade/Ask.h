@@ -5,7 +5,7 @@
 
 namespace client::trade {
 
-// As `say::ask`, but the question leaves with the screen: the player may lose the guild while it is open.
+// As `say::ask`, with a title of its own.
 void ask(std::string_view words, std::function<void()> onYes, std::string_view title = "TIPS");
 
 } // namespace client::trade

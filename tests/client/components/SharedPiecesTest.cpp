@@ -1,5 +1,6 @@
 #include "client/components/CountChooser.h"
 #include "client/components/Dialog.h"
+#include "client/components/GameButton.h"
 #include "client/components/Pictures.h"
 #include "client/components/PlayOnce.h"
 #include "client/components/Rewards.h"
@@ -8,6 +9,8 @@
 #include "client/components/TabPages.h"
 #include "client/managers/AutoClickManager.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/TextureManager.h"
+#include "client/managers/animation/AnimationManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
 #include "engine/display/Quad.h"
@@ -191,6 +194,45 @@ TEST_F(SharedPieces, CelebrationsWaitForEachOtherAndAutomaticPlayTapsThemAway) {
         AutoClickManager::instance().raise(AutoClickEvent::AUTO_CLICK);
         EXPECT_EQ(ended, expected);
     }
+    EXPECT_EQ(popUps().childCount(), 0);
+}
+
+TEST_F(SharedPieces, TheTapThatEndsACelebrationDoesNothingElse) {
+    int bought = 0, ended = 0;
+    auto dialog = make<Dialog>(engine::Size{600, 900}, "");
+    dialog->addButton({100, 860}, Dialog::Purpose::Main, "buy")->onClick([&] { ++bought; });
+    dialog->open();
+    rewards::celebrate(json(R"({"user":{"gamepoint":5}})"), [&] { ++ended; });
+    pass(1);
+    MessageService::instance().LoadError("", {}, "again");
+    pass(0.5);
+    ASSERT_TRUE(tapText("again"));
+    pass(0.5);
+    EXPECT_EQ(ended, 0) << "that tap was the box's";
+    tapText("buy");
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(bought, 0);
+    tapText("buy");
+    EXPECT_EQ(bought, 1);
+}
+
+TEST_F(SharedPieces, AQuestionEndsWithItsScreenAndCelebrationsGoOnAtTheNext) {
+    std::string ended;
+    rewards::celebrate(json(R"({"user":{"gamepoint":5}})"), [&] { ended += 'a'; });
+    rewards::celebrate(json(R"({"user":{"goldpoint":2}})"), [&] { ended += 'b'; });
+    rewards::celebrate(json(R"({"user":{"exp":1}})"), [&] { ended += 'c'; });
+    pass(1);
+    say::ask("spend?", [] { ADD_FAILURE(); });
+    for (int change = 0; change < 2; ++change) { // The second comes while the animation is loaded anew.
+        Game::instance().raise(Game::kPanelChangedBegin);
+        TextureManager::CleanLocal();
+        AnimationManager::instance().clear();
+    }
+    pass(1);
+    EXPECT_EQ(findText(popUps(), "spend?"), nullptr);
+    EXPECT_EQ(ended, "ab");
+    tap(*popUps().childAt(0));
+    EXPECT_EQ(ended, "abc");
     EXPECT_EQ(popUps().childCount(), 0);
 }
 

@@ -84,6 +84,31 @@ TEST_F(MessageBoxManagerTest, KnowsPopUpsByTheirView) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(MessageBoxManagerTest, KeepsTheFingerFromAPopUpThatLiesUnderAnother) {
+    int touches = 0;
+    auto lower = make<engine::Quad>(40, 40, 0x336699);
+    lower->on(engine::event::kTouch, [&] { ++touches; });
+    messages.AddObject(lower, {.x = 0, .y = 0});
+    auto isReached = [&] {
+        pass(0.5);
+        touches = 0;
+        tap(*lower);
+        return touches > 0;
+    };
+
+    Ref<engine::DisplayObject> upper = popUp();
+    messages.AddObject(upper);
+    EXPECT_FALSE(isReached());
+    upper->setVisible(false);
+    EXPECT_TRUE(isReached());
+    upper->setVisible(true);
+    EXPECT_FALSE(isReached());
+    messages.RemoveObject(*upper);
+    EXPECT_TRUE(isReached());
+    messages.AddObject(upper, {.dims = false});
+    EXPECT_TRUE(isReached());
+}
+
 TEST_F(MessageBoxManagerTest, TellsEverybodyWhoRemovesAPopUpThatItHasLeft) {
     const std::function<void(engine::DisplayObject&)> meanwhile[] = {
         [](auto&) {},

@@ -227,12 +227,12 @@ TEST_F(WebViewTest, GetsOverDamagedPages) {
 }
 
 TEST_F(WebViewTest, RefusesPagesThatWouldStopTheGame) {
-    for (const std::string_view piece :
-         {"<div>", "<table><tr><td>", "<span style='display:table-cell'>", "<b><i>"}) {
+    for (const std::string_view piece : {"<div>", "<table><tr><td>", "<span style='display:table-cell'>",
+                                         "<b><i>", "<div></x>", "<li><dd>"}) {
         std::string page;
         while (page.size() < 400'000)
             page += piece;
-        for (const std::size_t length : {page.size(), piece.size() * 40}) {
+        for (const std::size_t length : {page.size(), piece.size() * 1300, piece.size() * 40}) {
             view->loadText(page.substr(0, length) + "文字");
             steps(2);
             EXPECT_EQ(colorAt(55, 105), kWhitePaper) << piece;
