@@ -64,10 +64,14 @@ void SummonViewControl::play10(const std::vector<GoodsItemData>& things) {
     grid->setX(kSinglePos.x * (1 - grid->scaleX()));
 }
 
+void SummonViewControl::setHint(std::string_view key) {
+    m_hint->setText(LanguageHelper::T(key));
+}
+
 void SummonViewControl::addWords() {
     addGround(*this, kPane, Ground::Pane)->setTouchable(false);
     addCentred(*this, kHeadingMiddle, kSummon["gained"])->setTouchable(false);
-    addLabel(*this, kHint, LanguageHelper::T("SUMMON_GO_ON"), centred(kHintSize, ink::kQuiet));
+    m_hint = addLabel(*this, kHint, LanguageHelper::T("SUMMON_GO_ON"), centred(kHintSize, ink::kQuiet));
 }
 
 void SummonViewControl::bringIn(CardItem& item, int index, double scale) {

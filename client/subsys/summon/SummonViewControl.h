@@ -2,10 +2,12 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "client/utils/data/GoodsItemData.h"
 #include "engine/display/Container.h"
+#include "engine/text/TextField.h"
 
 namespace client::summon {
 
@@ -16,6 +18,7 @@ class SummonViewControl final : public engine::Container {
 public:
     void play1(const GoodsItemData& thing);
     void play10(const std::vector<GoodsItemData>& things); // Any number, four to a row.
+    void setHint(std::string_view key);                    // In place of the words about going on.
 
     // For cards, equipment and its fragments.
     std::function<void(const std::string& id, bool isCard)> onItemTouch;
@@ -24,6 +27,8 @@ private:
     void addWords();
     void bringIn(CardItem& item, int index, double scale);
     void onTap(CardItem& item);
+
+    Ref<engine::TextField> m_hint;
 };
 
 } // namespace client::summon

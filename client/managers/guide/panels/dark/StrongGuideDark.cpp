@@ -2,6 +2,7 @@
 
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
+#include "client/managers/DarkProgressManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
@@ -37,6 +38,19 @@ constexpr double kDefeatTextSize = 32;
 constexpr double kMillisecondsToDefeat = 100;
 constexpr double kMillisecondsToHope = 1500;
 
+bool isWon(std::string_view battle) {
+    return !DarkProgressManager::instance().copyProgress()[battle].toText().empty();
+}
+
+void reportFirstBattle() {
+    GuideBattleModule::instance().SaveStep(DARK_FIGHT, kComplete, [](const Value& reply) {
+        if (!isDone(reply) || !isRunning(DARK_FIGHT))
+            return;
+        GuideManager::instance().completeStep(DARK_FIGHT);
+        steps().onLineComplete();
+    });
+}
+
 } // namespace
 
 void StrongGuideDark::onShow() {
@@ -45,7 +59,12 @@ void StrongGuideDark::onShow() {
     if (m_stepName != DARK_FIGHT)
         return;
     const auto& page = static_cast<darkLand::DarkWorldMap&>(*p_chapterMaps->findPage(0));
-    m_script->maskAround(page.btnList.front()->main(), kBattlePadding);
+    const darkLand::WorldMapBtn& first = *page.btnList.front();
+    if (!isWon(first.p_index))
+        return m_script->maskAround(first.main(), kBattlePadding);
+    // The game ended between the win and its report, and this battle can't be fought twice.
+    reportFirstBattle();
+    onFinishFight();
 }
 
 void StrongGuideDark::onDispose() {
@@ -72,12 +91,7 @@ void StrongGuideDark::onStartFight() {
         return;
     if (isScripted())
         showDefeat();
-    GuideBattleModule::instance().SaveStep(DARK_FIGHT, kComplete, [](const Value& reply) {
-        if (!isDone(reply) || !isRunning(DARK_FIGHT))
-            return;
-        GuideManager::instance().completeStep(DARK_FIGHT);
-        steps().onLineComplete();
-    });
+    reportFirstBattle();
 }
 
 void StrongGuideDark::playerEnter(const std::string& leader, const std::string& enemy) {

@@ -37,6 +37,7 @@ constexpr Lead kLeads[] = {
     {SUMMON_OPERATE, "juqing4", {422, 850, 105, 118}, PointerPlace{{374, 826}, 0.8 * pi}},
     {COPY_OPERATE, "juqing1", kAdventure},
     {LEVEL_UP_OPERATE, "juqing2", kTrain},
+    {BREAK_OPERATE, {}, kTrain},
     {COPY_OPERATE_2, "juqing3", kAdventure},
     {REFINE_MEETING_OPERATE, "shilian", {304, 644, 325, 130}},
     {STARTUP_OPERATE, "jinjie", kTrain},

@@ -76,8 +76,10 @@ void StrongGuideSummonPanel::onSummonSuccess(const Value& reply) {
 void StrongGuideSummonPanel::showCardView() {
     SummonPanel::showCardView();
     m_script->unlock();
-    if (m_isTeaching)
-        m_script->point(kAtDrawnCard);
+    if (!m_isTeaching || !p_summonViewControl)
+        return;
+    p_summonViewControl->setHint("GUIDE_TAP_DRAWN_CARD"); // A tap beside it does nothing here.
+    m_script->point(kAtDrawnCard);
 }
 
 void StrongGuideSummonPanel::onCardPanelShow() {
