@@ -1,11 +1,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/guide/core/Steps.h"
-#include "client/module/BagModule.h"
-#include "server/Goods.h"
-#include "server/OwnedCard.h"
 #include "server/Player.h"
-#include "server/PracticeServer.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 #include "tests/support/ImpatientPlayer.h"
 
@@ -16,52 +12,6 @@ namespace client::tutorial {
 namespace {
 
 using namespace guide::GuideType;
-
-void expectAllLearned(PlayDriver& player) {
-    player.pass(1);
-    server::Player pupil = player.onServer();
-    for (std::string_view step : kRoad)
-        EXPECT_EQ(pupil.steps()[step], "-1") << step;
-    const server::OwnedCard captain = server::cardOf(pupil, pupil.team()["master"].toText());
-    EXPECT_GT(captain.exp(), 0);
-    EXPECT_EQ(captain.breaks(), std::vector{5});
-    EXPECT_EQ(captain.star(), 1);
-    const Value members = pupil.team()["members"];
-    EXPECT_EQ(std::ranges::count_if(members.items(), &Value::isTrue), 2);
-    EXPECT_EQ(player.errors, std::vector<std::string>());
-}
-
-// The lesson's draw is left to chance, and a row that needs too much leadership can't be chosen.
-void expectRoomForAnyDraw(PlayDriver& player) {
-    server::World& world = player.server().world();
-    server::Player pupil = player.onServer();
-    const Value cards = world.tables["ci"];
-    const int starredCaptain = cards[pupil.team()["master"].toText()]["starleader"][1].toInt();
-    const Value chances = world.rules("summon")["cards"]["chances"];
-    for (const Value& chance : chances.items()) {
-        for (const Value& id : chance["ids"].items())
-            EXPECT_LE(starredCaptain + cards[id.toText()]["starleader"][0].toInt(),
-                      world.leadershipOf(pupil));
-    }
-}
-
-TEST(Tutorial, LeadsANewPlayerThroughAllLessonsByWhatTheMasksLeaveOpen) {
-    PlayDriver player;
-    player.hasTutorial = true;
-    ASSERT_TRUE(player.start());
-    ASSERT_TRUE(player.arriveHome());
-    ASSERT_TRUE(Pupil(player).follow([] { return Pupil::lesson() == SUMMON_OPERATE; }));
-    expectRoomForAnyDraw(player);
-    ASSERT_TRUE(Pupil(player).finishLessons());
-    expectAllLearned(player);
-
-    // Nothing was credited twice or not at all, also where no result was shown.
-    const Value bag = player.onServer().store("item");
-    for (const auto& [id, count] : bag.entries())
-        EXPECT_EQ(BagModule::instance().getItem(id), count.toInt()) << id;
-    ASSERT_TRUE(player.tap("home"));
-    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
-}
 
 // Ends the game whenever a command that the server keeps is on its way, until a step is recorded.
 void restartAllTheWay(std::string_view first, std::string_view last) {

@@ -1,0 +1,164 @@
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/managers/GameAssetManager.h"
+#include "client/managers/guide/control/GuideControlHelper.h"
+#include "client/managers/guide/core/Steps.h"
+#include "client/subsys/summon/CardItem.h"
+#include "engine/files/Files.h"
+#include "server/Player.h"
+#include "tests/client/subsys/activity/Roads.h"
+#include "tests/client/subsys/tutorial/Classroom.h"
+
+namespace client::tutorial {
+
+namespace {
+
+using namespace guide;
+using namespace guide::GuideType;
+using activity::tapAll;
+using activity::text;
+
+void damage(std::string_view file) {
+    ASSERT_TRUE(engine::Files::instance().write(GameAssetManager::getSystemAssetNormalUrl(file), "{"));
+}
+
+// At an hour when all is open, and as if the levels had just been reached.
+void beginHints(PlayDriver& player) {
+    ASSERT_TRUE(beginAt(player, kAfterLessons,
+                        "'level': 20, 'user': {'gamepoint': 90000, 'exploit': 90000},"
+                        "'team': ['13000001', '', '13000002', '13000008', '13000037']"));
+    player.jump(server::kDay / 2);
+    for (std::string_view step : {PRISONESCAPE_OPERATE, SKYARENA_OPERATE, BOSS_FIGHT_OPERATE})
+        steps().stepsStateHash.set(step, "1");
+}
+
+TEST(TutorialAfterFights, LeadsToTheNextScreenOfEachLine) {
+    struct Case {
+        std::string_view screen;
+        std::vector<std::string_view> taps;
+        std::string_view offer;
+        std::string_view next;
+    };
+    using namespace MenuBtnEnum;
+    const Case cases[] = {
+        {PRISON_ESCAPE, {"play1", "closeResult", "guideDialog"}, "GUIDE_TO_TRAIN", UPGRADE},
+        {BOSS_FIGHT,
+         {"inspire", "fight", "trust", "gamepointTrust", "closeResult", "guideDialog"},
+         "GUIDE_TO_MYSTERY",
+         MYSTERY_SHOP},
+        {SKY_ARENA, {"challenge", "skip"}, "GUIDE_TO_UP_TITLE", TITLE},
+    };
+    PlayDriver player;
+    ASSERT_NO_FATAL_FAILURE(beginHints(player));
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.screen);
+        ASSERT_TRUE(player.open(c.screen));
+        ASSERT_TRUE(player.waitFor(Pupil::isPointedAt));
+        for (std::string_view word : c.taps) {
+            player.pass(1);
+            ASSERT_TRUE(tapAll(player, {word}));
+        }
+        ASSERT_TRUE(player.sees(text(c.offer)));
+        EXPECT_FALSE(controls().masker().parent()) << "the hand points at a fight that is over";
+        ASSERT_TRUE(player.tap(text("LABEL_YES")));
+        ASSERT_TRUE(player.waitForScreen(c.next));
+        player.pass(2);
+        EXPECT_TRUE(activity::isOutOfBattle(player));
+    }
+
+    ASSERT_TRUE(player.tap("upgrade"));
+    EXPECT_FALSE(Pupil::isPointedAt());
+    ASSERT_TRUE(tapAll(player, {"close"}));
+    ASSERT_TRUE(player.sees("guideDialog"));
+    player.pass(1);
+    EXPECT_TRUE(tapAll(player, {"guideDialog", "home"}));
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialTraps, TheFirstDrawAsksForTheTapThatItTakesAlsoWithoutItsShowAndWords) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, SUMMON_OPERATE));
+    damage("texture/ui_animations/summon/skeleton.json");
+    damage("texture/guide/dialog.json");
+    ASSERT_TRUE(player.become("{}"));
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.find<summon::CardItem>() != nullptr; }));
+    EXPECT_FALSE(player.find(text("SUMMON_GO_ON")));
+    EXPECT_TRUE(player.find(text("GUIDE_TAP_DRAWN_CARD")));
+    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(TEAM_TEAM_OPERATE); }));
+    EXPECT_FALSE(player.errors.empty()) << "the damaged files were never read";
+}
+
+TEST(TutorialTraps, ALostDarkBattleLeavesItsQuestionWithinReach) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, Use_EQUIP));
+    Value battle = player.server().world().sharedRules("darkland")["battles"]["20002"];
+    const Value strength = battle["strength"];
+    battle.set("strength", 500);
+    const std::string question = text("FIGHT_NOT_COOL_FORAMATE");
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.find(question) != nullptr; }));
+    player.pass(3);
+    battle.set("strength", strength);
+    ASSERT_TRUE(player.tap(text("LABEL_NO")));
+    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(Use_EQUIP); }));
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialTraps, APieceThatNoBattleIsNamedForLeavesItsPopUpOpen) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, Use_EQUIP));
+    player.onServer().store("equip").clear();
+    player.jump(0); // A command makes the server save.
+    ASSERT_TRUE(player.become("{}"));
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.find("EQUIP_WEAR") != nullptr; }));
+    player.pass(3);
+    EXPECT_FALSE(controls().masker().parent());
+    EXPECT_TRUE(player.tap("part:70000001"));
+}
+
+TEST(TutorialTraps, ADarkBattleOfAnotherLengthIsShownAsTheServerFoughtIt) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, DARK_FIGHT));
+    Value rounds = player.server().world().tables["ah"]["M"]["20001"]["round"];
+    rounds.remove(1);
+    EXPECT_TRUE(
+        Pupil(player).follow([] { return Game::instance().getCurrentPanelType() == MenuBtnEnum::EQUIP; }));
+    EXPECT_EQ(player.timesSent("DARK_FIGHT"), 1);
+    EXPECT_EQ(Pupil::lesson(), Use_EQUIP);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialAfterRecharge, PointsAtTheVipGiftOnce) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons));
+    ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
+    ASSERT_TRUE(player.tap("tab2"));
+    EXPECT_FALSE(Pupil::isPointedAt());
+    ASSERT_TRUE(tapAll(player, {"tab1", "buy:103", "确定"}));
+    player.pass(2);
+    ASSERT_TRUE(player.tap("tab2"));
+    EXPECT_TRUE(Pupil::isPointedAt());
+    ASSERT_TRUE(tapAll(player, {"tab0", "tab2"}));
+    EXPECT_FALSE(Pupil::isPointedAt());
+}
+
+TEST(TutorialTraps, WhoGoesHomeAfterARefusedBreakIsLedBack) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, BREAK_OPERATE));
+    player.replies["NEW_BREAK"] = activity::refusal("-1");
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_BREAK") > 0; }));
+    ASSERT_TRUE(tapAll(player, {text("LABEL_YES"), "home"}));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_BREAK") > 1; }));
+}
+
+TEST(TutorialTraps, ADarkBattleThatWasWonButNeverReportedIsNoDeadEnd) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, DARK_FIGHT));
+    ASSERT_TRUE(player.become("{'data': {'dark': {'best': {'20001': 0}}}}"));
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("EQUIP_MAKEUP") > 0; }));
+    EXPECT_EQ(player.onServer().steps()[DARK_FIGHT], "-1");
+}
+
+} // namespace
+
+} // namespace client::tutorial
