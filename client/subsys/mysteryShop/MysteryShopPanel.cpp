@@ -86,7 +86,6 @@ void MysteryShopPanel::onDispose() {
 void MysteryShopPanel::build() {
     auto frame = add<ScreenFrame>(
         {}, ScreenFrame::Look{.title = kMystery["title1"], .ground = kMystery["stall"], .music = kMusic});
-    frame->home().setPicture(engine::ButtonState::Up, kMystery["closeUp"]);
     frame->onHome = [] { Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY); };
     engine::Container& content = frame->content();
     m_shelves = content.add<engine::Container>({});

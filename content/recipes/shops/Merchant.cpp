@@ -92,7 +92,6 @@ void speechBubble(Canvas& canvas) {
 void drawMerchant(AtlasPlan& atlas) {
     atlas.add("stall", {640, 960}, stall);
     atlas.add("title1", {220, 50}, title("神秘商船"));
-    atlas.add("closeUp", {76, 64}, button(ButtonStyle::Quiet, "", Icon::Left));
     atlas.add("label", {184, 42}, [](Canvas& canvas) { ribbon(canvas, {2, 3, 180, 36}, kLagoon); });
     atlas.add("priceBg", {176, 36}, [](Canvas& canvas) { hollow(canvas, {1, 1, 174, 34}); });
     atlas.add("icon/50000005", {30, 30}, picture(Icon::Diamond));
