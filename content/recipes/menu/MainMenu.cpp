@@ -13,10 +13,10 @@ struct Entry {
 constexpr Entry kBar[] = {
     {"mainbtn_up", "主页", Icon::Home},  {"formation_up", "阵容", Icon::Formation},
     {"equip_up", "装备", Icon::Armour},  {"union_up", "公会", Icon::Guild},
-    {"summon_up", "召唤", Icon::Summon}, {"shop_up", "商店", Icon::Shop},
+    {"summon_up", "召唤", Icon::Summon}, {"shop_up", "商城", Icon::Shop},
 };
 constexpr Entry kMore[] = {
-    {"chat", "聊天", Icon::Chat},      {"title", "爵位", Icon::Crown}, {"card_help", "图鉴", Icon::Album},
+    {"chat", "聊天", Icon::Chat},      {"title", "称号", Icon::Crown}, {"card_help", "图鉴", Icon::Album},
     {"friend", "好友", Icon::Friends}, {"help", "帮助", Icon::Help},   {"setup", "设置", Icon::Gear},
     {"bag", "背包", Icon::Bag},        {"rank", "排行", Icon::Trophy}, {"switch_count", "换号", Icon::Door},
 };
