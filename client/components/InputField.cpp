@@ -2,6 +2,8 @@
 
 #include "client/components/Labels.h"
 #include "client/managers/LayerManager.h"
+#include "engine/app/App.h"
+#include "engine/display/Stage.h"
 
 namespace client {
 
@@ -70,12 +72,14 @@ void InputField::onDispose() {
 
 void InputField::follow() {
     LayerManager& layers = LayerManager::instance();
+    input().setTouchable(layers.nativeParent->isTouchable());
     const engine::Rectangle place = m_standIn->bounds(layers.gameParent.get());
     const bool floats = std::exchange(m_place, place) == place && isInSight();
     if (floats == (input().parent() != nullptr))
         return;
     m_field->setViewPort(place);
-    m_field->setStage(floats ? layers.nativeParent.get() : nullptr);
+    // The field is laid out in device pixels, so it belongs on the stage itself: the layers are scaled.
+    m_field->setStage(floats ? &engine::App::instance().overlayStage() : nullptr);
     showStandIn();
 }
 

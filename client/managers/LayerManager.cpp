@@ -7,6 +7,7 @@
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "engine/display/Quad.h"
 
 namespace client {
 
@@ -21,6 +22,13 @@ Ref<engine::Texture> frameTexture() {
     if (!texture || (texture->width() == kFrameWidth && texture->height() == kFrameHeight))
         return texture;
     return texture->region({0, 0, kFrameWidth, kFrameHeight});
+}
+
+// Rays, posters and pages that slide past the surface's edge must not show beside it in a wide window.
+void coverSides(engine::Container& layer, const DesignSurface& surface) {
+    const double width = (surface.gap.x + 1) / surface.scale;
+    for (double x : {-width, DesignSurface::kSize.width})
+        layer.add<engine::Quad>({x, 0}, width, DesignSurface::kSize.height, engine::kBlack);
 }
 
 } // namespace
@@ -50,6 +58,8 @@ void LayerManager::InitGameView(engine::Container& view) {
 
 void LayerManager::createFrame() {
     const DesignSurface surface = DesignSurface::current();
+    if (surface.gap.x > 0 && frameParent->childCount() == 0)
+        coverSides(*frameParent, surface);
     if (surface.gap.y <= 0)
         return;
     Ref<engine::Texture> texture = frameTexture();

@@ -1,5 +1,6 @@
 #include "client/components/LayoutStageText.h"
 
+#include "client/components/InputField.h"
 #include "client/components/LayoutStageWebView.h"
 #include "client/managers/LayerManager.h"
 #include "client/utils/FormatHelper.h"
@@ -36,6 +37,16 @@ TEST_F(LayoutStageTextTest, LiftsBothScenesAboveTheKeyboard) {
     }
     field->dispose();
     EXPECT_EQ(game.y(), resting);
+}
+
+TEST_F(LayoutStageTextTest, AnInputFieldIsTypedIntoWhereItIsDrawn) {
+    auto box = LayerManager::instance().gameParent->add<InputField>({200, 400}, InputField::Form{.size = {300, 50}});
+    pass(0.1);
+    ASSERT_TRUE(box->input().stage());
+    const engine::Point drawn = box->toStage({150, 25});
+    const engine::Point typed = box->input().toStage({box->input().width() / 2, box->input().height() / 2});
+    EXPECT_NEAR(typed.x, drawn.x, 1);
+    EXPECT_NEAR(typed.y, drawn.y, 1);
 }
 
 TEST_F(LayoutStageTextTest, APromptGoesWhileThePlayerTypes) {
