@@ -40,7 +40,8 @@ TEST_F(LayoutStageTextTest, LiftsBothScenesAboveTheKeyboard) {
 }
 
 TEST_F(LayoutStageTextTest, AnInputFieldIsTypedIntoWhereItIsDrawn) {
-    auto box = LayerManager::instance().gameParent->add<InputField>({200, 400}, InputField::Form{.size = {300, 50}});
+    auto box =
+        LayerManager::instance().gameParent->add<InputField>({200, 400}, InputField::Form{.size = {300, 50}});
     pass(0.1);
     ASSERT_TRUE(box->input().stage());
     const engine::Point drawn = box->toStage({150, 25});
