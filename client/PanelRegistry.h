@@ -22,8 +22,6 @@ namespace client {
 //         screens.panel<InnPanel>(MenuBtnEnum::INN);
 //     }
 //     } // namespace client::inn
-//
-// A key without a class shows a placeholder.
 class PanelRegistry final {
 public:
     PanelRegistry();

@@ -48,8 +48,6 @@ public:
 
     Training training() const { return trainingAt(kTraining); }
     void setTraining(Training training) { setTrainingAt(kTraining, training); }
-    Training unsavedTraining() const { return trainingAt(kUnsaved); }
-    void setUnsavedTraining(Training training) { setTrainingAt(kUnsaved, training); }
 
     std::string worn(int slot) const; // The source id; empty for nothing.
     void wear(int slot, std::string_view id);

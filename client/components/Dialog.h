@@ -16,8 +16,6 @@ class GameButton;
 // needs to do nothing about it.
 class Dialog : public engine::Container {
 public:
-    static constexpr double kContentTop = 80; // Below the heading.
-
     enum class Cross { Yes, No }; // The knob "close" at the upper right corner.
     // The heading is a language key or a text, and may be empty.
     Dialog(engine::Size size, std::string_view heading, Cross cross = Cross::Yes);

@@ -13,8 +13,6 @@ namespace client {
 // before the first `select`. Add it at (0, 0): the row stands at its usual place, and pages place themselves.
 class TabPages final : public engine::Container {
 public:
-    static constexpr double kPageTop = 180; // Below the row.
-
     struct Tab {
         std::string caption;
         std::function<Ref<engine::Container>()> makePage; // It may be a `TabPage` as well.

@@ -88,11 +88,6 @@ void ScrollContainer::setLayout(Ref<Layout> layout) {
     itemsChanged();
 }
 
-void ScrollContainer::leaveOutOfLayout(DisplayObject& item) {
-    m_leftOut.push_back(item.lifeCell());
-    itemsChanged();
-}
-
 void ScrollContainer::relayout() {
     m_isLaidOut = false;
     finishLayout();
@@ -189,25 +184,18 @@ Rectangle ScrollContainer::ownBounds() const {
 }
 
 Size ScrollContainer::arrangeItems(Size view) {
-    std::erase_if(m_leftOut, [](const Ref<LifeCell>& cell) { return !cell->object; });
-    std::vector<Ref<DisplayObject>> placed;
+    if (m_layout) {
+        const std::vector<Ref<DisplayObject>> items = m_content->children();
+        return m_layout->arrange(items, view);
+    }
     Size size;
     for (const Ref<DisplayObject>& item : m_content->children()) {
-        bool isLeftOut = std::any_of(m_leftOut.begin(), m_leftOut.end(),
-                                     [&](const Ref<LifeCell>& cell) { return cell->object == item.get(); });
-        if (m_layout && !isLeftOut) {
-            placed.push_back(item);
-            continue;
-        }
         Rectangle place = placeOf(*item);
         if (place.isEmpty()) // Nothing to see there yet.
             continue;
         size = {std::max(size.width, place.right()), std::max(size.height, place.bottom())};
     }
-    if (!m_layout)
-        return size;
-    Size arranged = m_layout->arrange(placed, view);
-    return {std::max(size.width, arranged.width), std::max(size.height, arranged.height)};
+    return size;
 }
 
 const ScrollAxis& ScrollContainer::laidOut(Direction direction) const {

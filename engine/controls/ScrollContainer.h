@@ -35,7 +35,6 @@ public:
     Container& content() const;
     void setLayout(Ref<Layout> layout);
     Layout* layout() const { return m_layout.get(); }
-    void leaveOutOfLayout(DisplayObject& item); // It keeps its place, but still counts for the size.
     void relayout(); // Items that came or went are placed by themselves, once, before the frame is drawn.
 
     // For the player's finger; code may scroll in both directions.
@@ -92,7 +91,6 @@ private:
     std::unique_ptr<ScrollMotion> m_motion;
     Ref<Content> m_content;
     Ref<Layout> m_layout;
-    std::vector<Ref<LifeCell>> m_leftOut;
     std::array<Ref<ScrollBar>, 2> m_bars;
     Bars m_showsBars = Bars::None;
     bool m_snapsToPixels = false;

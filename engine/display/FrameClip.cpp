@@ -46,23 +46,9 @@ void FrameClip::setFrame(int frame) {
     setTexture(m_frames.empty() ? nullptr : m_frames[m_frame]);
 }
 
-void FrameClip::setFrameTexture(int frame, Ref<Texture> texture) {
-    if (frame < 0 || frame >= frameCount())
-        return;
-    m_frames[frame] = std::move(texture);
-    if (frame == m_frame)
-        setTexture(m_frames[frame]);
-}
-
 void FrameClip::setFrames(std::vector<Ref<Texture>> frames) {
     m_frames = std::move(frames);
     setFrame(0);
-}
-
-void FrameClip::setFramesPerSecond(double rate) {
-    const double share = m_time / m_frameSeconds;
-    m_frameSeconds = secondsAt(rate);
-    m_time = share * m_frameSeconds;
 }
 
 void FrameClip::advance(double seconds) {

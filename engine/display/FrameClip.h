@@ -24,9 +24,7 @@ public:
     int frame() const { return m_frame; }
     void setFrame(int frame);
     int frameCount() const { return static_cast<int>(m_frames.size()); }
-    void setFrameTexture(int frame, Ref<Texture> texture);
     void setFrames(std::vector<Ref<Texture>> frames);
-    void setFramesPerSecond(double rate);
 
 private:
     void advance(double seconds);
