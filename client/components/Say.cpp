@@ -43,14 +43,14 @@ void say::tip(std::string_view words) {
     MessageService::instance().TipMessage(LanguageHelper::T(words));
 }
 
-void say::ask(std::string_view words, std::function<void()> onYes, std::string_view yes,
-              std::string_view no) {
+void say::ask(std::string_view words, std::function<void()> onYes, std::string_view yes, std::string_view no,
+              std::string_view title) {
     auto answer = [onYes = std::move(onYes)](int button) {
         if (button == 0)
             onYes();
     };
     MessageBox* box =
-        MessageService::instance().Confirm(LanguageHelper::T("TIPS"), LanguageHelper::T(words), answer,
+        MessageService::instance().Confirm(LanguageHelper::T(title), LanguageHelper::T(words), answer,
                                            {LanguageHelper::T(yes), LanguageHelper::T(no)});
     // The screen may change by itself meanwhile: a yes must not spend anything for one that has gone.
     if (box)

@@ -14,9 +14,9 @@ namespace client {
 namespace say {
 void alert(std::string_view words, std::function<void()> onClosed = {});
 void tip(std::string_view words);
-// `onYes` runs for the first button only.
+// `onYes` runs for the first button only. The question leaves with its screen.
 void ask(std::string_view words, std::function<void()> onYes, std::string_view yes = "LABEL_YES",
-         std::string_view no = "LABEL_NO");
+         std::string_view no = "LABEL_NO", std::string_view title = "TIPS");
 // Asks, and leads to the shop's recharge offers.
 void offerRecharge(std::string_view words = "ERR_7004");
 } // namespace say

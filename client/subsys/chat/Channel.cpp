@@ -120,7 +120,12 @@ void Channel::updateArrows() {
 }
 
 void Channel::poll() {
-    ChatModule::instance().getMsgInfo(whileAlive([this](const Value&) { waitForNextPoll(); }));
+    if (std::exchange(m_isPolling, true)) // A tab that comes back before the answer does not ask again.
+        return;
+    ChatModule::instance().getMsgInfo(whileAlive([this](const Value&) {
+        m_isPolling = false;
+        waitForNextPoll();
+    }));
 }
 
 void Channel::waitForNextPoll() {

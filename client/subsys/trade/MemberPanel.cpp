@@ -4,7 +4,6 @@
 #include "client/components/Say.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/TradeModule.h"
-#include "client/subsys/trade/Ask.h"
 #include "client/subsys/trade/controls/PermissionControl.h"
 #include "client/subsys/trade/events/TradeEvent.h"
 #include "client/subsys/trade/members/BaseItem.h"
@@ -44,9 +43,10 @@ void dissolve() {
 
 MemberPanel::MemberPanel() : MemberList("TRADE_MEMBERS") {
     m_dissolve = addAction(
-        kLeaveX, Purpose::Quiet, "TRADE_DISSOLVE", [] { ask("TRADE_SURE_DIMISS", dissolve); }, kActionWidth);
+        kLeaveX, Purpose::Quiet, "TRADE_DISSOLVE", [] { say::ask("TRADE_SURE_DIMISS", dissolve); },
+        kActionWidth);
     m_quit = addAction(
-        kLeaveX, Purpose::Quiet, "TRADE_QUIT", [] { ask("TRADE_SURE_QUIT", quit); }, kActionWidth);
+        kLeaveX, Purpose::Quiet, "TRADE_QUIT", [] { say::ask("TRADE_SURE_QUIT", quit); }, kActionWidth);
     m_transfer = addAction(
         kTransferX, Purpose::Plain, "TRADE_TRANSFER", [this] { askToTransfer(); }, kActionWidth);
     m_kick = addAction(
@@ -81,8 +81,8 @@ void MemberPanel::showActions() {
 
 void MemberPanel::askToKick() {
     if (const std::optional<BaseData> member = needSelection())
-        ask(LanguageHelper::T2("TRADE_KICK_SOMEONE", member->name),
-            whileAlive([this, member] { kick(*member); }));
+        say::ask(LanguageHelper::T2("TRADE_KICK_SOMEONE", member->name),
+                 whileAlive([this, member] { kick(*member); }));
 }
 
 void MemberPanel::kick(const BaseData& member) {
@@ -98,7 +98,7 @@ void MemberPanel::kick(const BaseData& member) {
 
 void MemberPanel::askToTransfer() {
     if (const std::optional<BaseData> member = needSelection())
-        ask("TRADE_SURE_TRANSFER", whileAlive([this, member] { transfer(*member); }));
+        say::ask("TRADE_SURE_TRANSFER", whileAlive([this, member] { transfer(*member); }));
 }
 
 void MemberPanel::transfer(const BaseData& member) {

@@ -11,7 +11,6 @@
 #include "client/managers/GoodsHelper.h"
 #include "client/module/TradeModule.h"
 #include "client/subsys/fight/BattleRoad.h"
-#include "client/subsys/trade/Ask.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/controls/Parts.h"
 #include "client/utils/LanguageHelper.h"
@@ -179,8 +178,8 @@ void RewardTaskPanel::offerClearing() {
         say::tip("TRADE_REWARD_CLEAN_CD_SUCCESS");
         setRest(reply["laveTime"].toReal());
     });
-    ask(LanguageHelper::T2("TRADE_REWARD_CONFIRM_COSTBUY", cost),
-        whileAlive([cost, onCleared] { TradeModule::instance().rewardTaskClean(cost, onCleared); }));
+    say::ask(LanguageHelper::T2("TRADE_REWARD_CONFIRM_COSTBUY", cost),
+             whileAlive([cost, onCleared] { TradeModule::instance().rewardTaskClean(cost, onCleared); }));
 }
 
 } // namespace client::trade

@@ -7,7 +7,6 @@
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/TradeModule.h"
-#include "client/subsys/trade/Ask.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -46,8 +45,8 @@ void DonatePanel::confirm() {
         return say::tip(leftText());
     close();
     if (diamonds > 0)
-        ask(LanguageHelper::T2("TECH_SURE_DONATION", diamonds),
-            whileAlive([this, diamonds] { donate(diamonds); }));
+        say::ask(LanguageHelper::T2("TECH_SURE_DONATION", diamonds),
+                 whileAlive([this, diamonds] { donate(diamonds); }));
 }
 
 void DonatePanel::askWhatIsLeft() {

@@ -6,7 +6,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/module/TradeModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/trade/Ask.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/controls/PermissionControl.h"
 #include "client/subsys/trade/events/TradeEvent.h"
@@ -101,7 +100,7 @@ bool TechnologyMainPanel::isGranted(const Value& reply) {
 void TechnologyMainPanel::askToRaise(std::size_t skill) {
     if (m_data->skills[skill].level >= highestLevelOf(m_data->skills[skill]))
         return say::alert("TECH_LV_NOT_OPEN");
-    ask("TECH_SURE_PROMOTE", whileAlive([this, skill] { raiseSkill(skill); }));
+    say::ask("TECH_SURE_PROMOTE", whileAlive([this, skill] { raiseSkill(skill); }));
 }
 
 void TechnologyMainPanel::raiseSkill(std::size_t skill) {
@@ -120,8 +119,8 @@ void TechnologyMainPanel::raiseSkill(std::size_t skill) {
 void TechnologyMainPanel::askToReset() {
     if (const Ref<TradeLevelConfigInfo> level =
             TradeConfigManager::instance().getTradeConfigByLv(m_data->tradeLv)) {
-        ask(LanguageHelper::T2("TECH_IS_SURE_RESET", level->resetSkillCost),
-            whileAlive([this, level] { reset(*level); }), "TECH_RESET");
+        say::ask(LanguageHelper::T2("TECH_IS_SURE_RESET", level->resetSkillCost),
+                 whileAlive([this, level] { reset(*level); }), "LABEL_YES", "LABEL_NO", "TECH_RESET");
     }
 }
 

@@ -6,7 +6,6 @@
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/TradeInfoManager.h"
 #include "client/module/TradeModule.h"
-#include "client/subsys/trade/Ask.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/controls/Parts.h"
 #include "client/utils/LanguageHelper.h"
@@ -64,8 +63,8 @@ void TradeBankPanel::askToBuy(const TradeBankItemData& offer) {
         return say::tip("TRADE_TGOLD_NOT_NUM");
     if (offer.left() <= 0)
         return say::tip("TRADE_BANK_EXANGE_LIMIT");
-    ask(LanguageHelper::T2("TRADE_BANK_CONFIRM_BUY", offer.itemConsume, offer.itemName),
-        whileAlive([this, offer] { buy(offer); }));
+    say::ask(LanguageHelper::T2("TRADE_BANK_CONFIRM_BUY", offer.itemConsume, offer.itemName),
+             whileAlive([this, offer] { buy(offer); }));
 }
 
 void TradeBankPanel::buy(const TradeBankItemData& offer) {

@@ -14,7 +14,6 @@
 #include "client/module/TradeModule.h"
 #include "client/subsys/fight/BattleRecord.h"
 #include "client/subsys/fight/BattleRoad.h"
-#include "client/subsys/trade/Ask.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/events/TradeEvent.h"
 #include "client/utils/FormatHelper.h"
@@ -156,8 +155,9 @@ void TradeFightPanel::accept(const Ref<ListItemData>& record) {
         m_openBar->updateData();
         defend(record);
     });
-    ask(LanguageHelper::T2("TRADE_CLEAR_CD", cost),
-        whileAlive([onCleared] { TradeModule::instance().ClearTradeFightChallegeLeaveTime(onCleared); }));
+    say::ask(LanguageHelper::T2("TRADE_CLEAR_CD", cost), whileAlive([onCleared] {
+                 TradeModule::instance().ClearTradeFightChallegeLeaveTime(onCleared);
+             }));
 }
 
 void TradeFightPanel::defend(const Ref<ListItemData>& record) {

@@ -1,5 +1,6 @@
 #include "tests/tour/Stops.h"
 
+#include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
 #include "tests/client/subsys/selectCardPanel/Collector.h"
@@ -27,7 +28,9 @@ void addStops(Stops& stops) {
         player.pass(0.1);
         player.app().touch(engine::TouchPhase::Moved, player.find("table4")->toStage({40, -30}));
         // Something on the message layer makes the tour start anew, and so lift the finger.
-        LayerManager::instance().messageParent->add<engine::Container>({});
+        auto mark = LayerManager::instance().messageParent->add<engine::Container>({});
+        Game::instance().once(Game::kPanelChangedBegin,
+                              mark->whileAlive([mark = mark.get()] { mark->dispose(); }));
         return result;
     });
 }
