@@ -4,7 +4,7 @@ add_compile_options(-Wno-deprecated-declarations) # The standard library's own s
 if(QEL_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize=vptr,function -fno-sanitize-recover=undefined
         -fsanitize-address-outline-instrumentation -fno-omit-frame-pointer)
-    add_link_options(-fsanitize=address,undefined)
+    add_link_options(-fsanitize=address,undefined -no-pie) # Relocations would be a quarter of each program.
 endif()
 
 find_program(QEL_MOLD mold)
