@@ -9,6 +9,7 @@
 #include "client/Basics.h"
 #include "engine/base/Json.h"
 #include "engine/files/DiskFile.h"
+#include "tests/support/Paths.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestSigner.h"
 
@@ -31,7 +32,8 @@ struct QelUpdateTest : testing::Test {
             << "extern \"C\" int startQel() { return " << exitCode << "; }"
             << "const char* bare = \"QEL-PROGRAM-VERSION:\"; const char* mark = \"QEL-PROGRAM-VERSION:"
             << version << "\";";
-        EXPECT_EQ(std::system(("c++ -shared -fPIC -o " + file + " " + file + ".cpp").c_str()), 0);
+        EXPECT_EQ(std::system((compilerPath() + " -shared -fPIC -o " + file + " " + file + ".cpp").c_str()),
+                  0);
         std::ofstream(file + ".sig") << maker.sign(*engine::disk::read(file));
         return file;
     }

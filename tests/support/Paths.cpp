@@ -7,3 +7,7 @@ std::string sourcePath(const std::string& below) {
 std::string buildPath(const std::string& below) {
     return QEL_BUILD_DIR "/" + below;
 }
+
+std::string compilerPath() {
+    return QEL_COMPILER;
+}

@@ -6,3 +6,4 @@
 // is told the folders, so that all others compile alike in every clone.
 std::string sourcePath(const std::string& below);
 std::string buildPath(const std::string& below);
+std::string compilerPath(); // The one that built us: the machine may have no other.

@@ -13,6 +13,7 @@
 #include "engine/display/Bitmap.h"
 #include "engine/files/DiskFile.h"
 #include "engine/files/Files.h"
+#include "tests/support/Paths.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/TestSigner.h"
 
@@ -44,7 +45,8 @@ struct UpdateRoad : testing::Test {
     std::string buildModule(int exitCode) {
         const std::string file = folder / "new.module";
         std::ofstream(file + ".cpp") << "extern \"C\" int startQel() { return " << exitCode << "; }";
-        EXPECT_EQ(std::system(("c++ -shared -fPIC -o " + file + " " + file + ".cpp").c_str()), 0);
+        EXPECT_EQ(std::system((compilerPath() + " -shared -fPIC -o " + file + " " + file + ".cpp").c_str()),
+                  0);
         return *engine::disk::read(file) + "QEL-PROGRAM-VERSION:0.9.998";
     }
     static std::string storedModule() {

@@ -8,6 +8,7 @@
 
 #include "engine/base/Run.h"
 #include "engine/files/DiskFile.h"
+#include "tests/support/Paths.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestSigner.h"
 
@@ -24,7 +25,8 @@ struct DeviceTest : testing::Test {
     std::string module(const std::string& name, int answer) {
         std::string file = folder / name;
         std::ofstream(file + ".cpp") << "extern \"C\" int startGame() { return " << answer << "; }";
-        EXPECT_EQ(std::system(("c++ -shared -fPIC -o " + file + " " + file + ".cpp").c_str()), 0);
+        EXPECT_EQ(std::system((compilerPath() + " -shared -fPIC -o " + file + " " + file + ".cpp").c_str()),
+                  0);
         std::ofstream(file + ".sig") << maker.sign(*disk::read(file));
         return file;
     }
