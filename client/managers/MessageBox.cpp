@@ -5,6 +5,7 @@
 #include "client/utils/Frame.h"
 #include "engine/base/Trace.h"
 #include "engine/text/TextField.h"
+#include "client/components/AnswerSkin.h"
 
 namespace client {
 
@@ -15,7 +16,6 @@ constexpr engine::Rectangle kTitlePlace{0, 15, 500, 50};
 constexpr engine::Rectangle kTextPlace{30, 60, 440, 166};
 constexpr double kTitleSize = 35;
 constexpr double kTextSize = 25;
-constexpr std::string_view kButtonPicture = "bagType_up";
 constexpr double kButtonWidth = 114;
 constexpr double kButtonY = 242;
 constexpr double kGapsWidth = 350;
@@ -50,8 +50,8 @@ void MessageBox::addButtons() {
     const double rowWidth = kButtonWidth * count + gap * (count - 1);
     engine::Point place{(kSize.width - rowWidth) / 2, kButtonY};
     for (int i = 0; i < static_cast<int>(m_data.btnLabels.size()); ++i) {
-        auto button =
-            add<GameButton>(place, TextureManager::GetGlobalTexture(kButtonPicture), m_data.btnLabels[i]);
+        const std::string& caption = m_data.btnLabels[i];
+        auto button = add<GameButton>(place, TextureManager::GetGlobalTexture(answerSkin(caption)), caption);
         button->setLabelStyle({.size = kTextSize, .color = engine::kWhite, .bold = true});
         button->onClick(whileAlive([this, i] { onButton(i); }));
         place.x += kButtonWidth + gap;

@@ -19,7 +19,8 @@ namespace client {
 
 namespace {
 
-constexpr std::string_view kButtonSkin = "datas/bag/bagType_up.png";
+constexpr char kAgreeFile[] = "datas/bag/bagType_up.png";
+constexpr char kDeclineFile[] = "datas/bag/bagType_back.png";
 constexpr double kFallbackSeconds = 5;
 constexpr std::string_view kBagIsFull = "9009";
 
@@ -70,7 +71,7 @@ void MessageBoxManager::InitStage(engine::Container& layer) {
     m_stage = std::make_unique<Stage>(layer);
     m_stage->mask->load();
     auto load = [](const TextureManager::Done& loaded) {
-        TextureManager::PrepareGlobalAssets({{std::string(kButtonSkin)}}, loaded);
+        TextureManager::PrepareGlobalAssets({{kAgreeFile}, {kDeclineFile}}, loaded);
     };
     load([] {});
     TextureManager::onReInstall(load);

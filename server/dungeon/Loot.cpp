@@ -127,7 +127,7 @@ Value Loot::described(const Value& goods) const {
         for (const auto& [id, number] : entries.entries()) {
             // Lists show the number of map goods by themselves.
             const std::string amount =
-                kind.starts_with("map.") ? "" : (id == "exp" ? "+" : "×") + number.toText();
+                kind.starts_with("map.") ? "" : (id == "exp" ? "+" : "*") + number.toText();
             lines.set(id, nameOf(m_world.tables, id) + amount);
         }
         texts.set(kind, lines);

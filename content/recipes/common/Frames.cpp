@@ -131,7 +131,8 @@ void addFrames(AtlasPlan& atlas) {
     atlas.add("skip", {90, 44}, button(ButtonStyle::Quiet, "跳过"));
     atlas.add("speed1", {90, 44}, button(ButtonStyle::Plain, "1倍速"));
     atlas.add("speed2", {90, 44}, button(ButtonStyle::Gold, "2倍速"));
-    atlas.add("bagType_up", {114, 44}, button(ButtonStyle::Plain));
+    atlas.add("bagType_up", {114, 44}, button(ButtonStyle::Accept));
+    atlas.add("bagType_back", {114, 44}, button(ButtonStyle::Quiet));
     atlas.add("checkBox_default_up", {27, 24}, [](Canvas& canvas) { checkBox(canvas, false); });
     atlas.add("checkBox_select_up", {27, 24}, [](Canvas& canvas) { checkBox(canvas, true); });
     atlas.add("fightBtn", {100, 44}, button(ButtonStyle::Main, "上阵"));

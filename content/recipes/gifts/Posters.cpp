@@ -93,8 +93,8 @@ void opening(Canvas& canvas, const Poster& poster) {
     canvas.write("首充即送", {340, 228, 246, 48}, {.size = 34, .paint = kCrimson});
     double y = 296;
     for (const auto& [thing, words] :
-         {std::pair{Icon::Person, "伙伴 风切"}, std::pair{Icon::Pearl, "珍珠 ×300"},
-          std::pair{Icon::Coin, "金币 ×20000"}}) {
+         {std::pair{Icon::Person, "伙伴 风切"}, std::pair{Icon::Pearl, "珍珠*300"},
+          std::pair{Icon::Coin, "金币*20000"}}) {
         solid(canvas, Path::circle({394, y + 32}, 32), kLagoon, {.outline = 2});
         icon(canvas, thing, {368, y + 6, 52, 52});
         canvas.write(

@@ -118,7 +118,8 @@ const Recipe kRecipe{[](Plan& plan) {
     plan.picture("texture/goods/default_head.png", kHead, goodsTile(Icon::Chest, 0));
     plan.picture("datas/common/msgBoxBGSkin.png", {485, 350},
                  [](Canvas& canvas) { panel(canvas, canvas.area()); });
-    plan.picture("datas/bag/bagType_up.png", {114, 44}, button(ButtonStyle::Plain));
+    plan.picture("datas/bag/bagType_up.png", {114, 44}, button(ButtonStyle::Accept));
+    plan.picture("datas/bag/bagType_back.png", {114, 44}, button(ButtonStyle::Quiet));
 }};
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "client/utils/Frame.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/SlicedImage.h"
+#include "client/components/AnswerSkin.h"
 
 namespace client::copy {
 
@@ -122,7 +123,7 @@ void addListGround(engine::Container& popup, const engine::Rectangle& place) {
 }
 
 Ref<GameButton> addRowButton(engine::Container& popup, engine::Point place, std::string_view label) {
-    auto button = popup.add<GameButton>(place, kCommon["bagType_up"]);
+    auto button = popup.add<GameButton>(place, kCommon[answerSkin(label)]);
     button->setLabelStyle(outlined(kButtonTextSize));
     setLabel(*button, label);
     return button;
