@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/app/App.h"
+#include "client/utils/Hooks.h"
 
 namespace client {
 
@@ -12,11 +13,6 @@ namespace {
 constexpr double kMoveSeconds = 0.2;
 constexpr double kNoMoveSeconds = 0.01;
 constexpr double kGlowY = 10;
-
-void call(const std::function<void()>& callback) {
-    if (callback)
-        callback();
-}
 
 bool stopsWalk(const std::function<bool()>& hook) {
     return hook && std::function<bool()>(hook)(); // A copy: the hook may be replaced by its own call.
@@ -58,7 +54,7 @@ void S3ImageProgressBar::UpdateValueTo(double value, Done onComplete) {
         m_move = nullptr;
     }
     if (value == m_value || m_valuelimits.empty()) {
-        call(onComplete);
+        tell(onComplete);
         return;
     }
     if (value < m_value) {
@@ -113,7 +109,7 @@ void S3ImageProgressBar::moveWithin(std::size_t segmentIndex, double value, Done
     auto arrive = whileAlive([this, value, onComplete = std::move(onComplete)] {
         m_move = nullptr;
         m_value = value;
-        call(onComplete);
+        tell(onComplete);
     });
     engine::FrameClock& clock = engine::App::instance().gameClock();
     double fill = fillOf(value);

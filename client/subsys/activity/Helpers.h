@@ -13,6 +13,7 @@
 #include "engine/base/Tween.h"
 #include "engine/display/Container.h"
 #include "engine/display/Touch.h"
+#include "client/utils/Hooks.h"
 
 namespace client::activity {
 
@@ -29,13 +30,6 @@ Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions opti
 // On the game's clock, unless the owner has gone by then.
 Ref<engine::DelayedCall> later(engine::Living& owner, double seconds, std::function<void()> call);
 void onTouch(engine::DisplayObject& object, engine::TouchPhase phase, std::function<void()> call);
-
-// Calls a hook that nobody needs to have set. From a copy: it may replace itself.
-template <class... Params, class... Args>
-void tell(std::function<void(Params...)> hook, Args&&... args) {
-    if (hook)
-        hook(std::forward<Args>(args)...);
-}
 
 // Credits the goods under this key of the reply whatever has become of the view, then tells the view.
 OnReply crediting(std::string key, OnReply toView);

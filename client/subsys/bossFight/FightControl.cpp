@@ -63,7 +63,7 @@ void FightControl::play(const Value& reply) {
     if (reply["isFirst"].isTrue()) {
         --m_data->fightCount;
         activity::spendEnergy(m_data->energyCount);
-        activity::tell(onFirstGetFightData);
+        tell(onFirstGetFightData);
     }
     fight::Battle battle{.recordId = m_fight.recid,
                          .options = {.isNew = !m_hasField, .showSpeedUp = true},
@@ -78,10 +78,10 @@ void FightControl::play(const Value& reply) {
 void FightControl::showTrust() {
     if (!m_trust) {
         m_trust = make<TrustComponent>();
-        m_trust->onBtnClick = whileAlive([this] { activity::tell(onTrustBtnClick); });
+        m_trust->onBtnClick = whileAlive([this] { tell(onTrustBtnClick); });
     }
     LayerManager::instance().movieParent->addChild(m_trust);
-    activity::later(*this, kTrustHintDelay, [this] { activity::tell(onTrustComCreate); });
+    activity::later(*this, kTrustHintDelay, [this] { tell(onTrustComCreate); });
 }
 
 void FightControl::onReplayed() {
@@ -142,14 +142,14 @@ void FightControl::endChain(const Value& reward) {
     m_isUnderWay = false;
     if (m_trust)
         m_trust->removeFromParent();
-    activity::tell(onCancelRevive, reward);
+    tell(onCancelRevive, reward);
     if (!reward.isObject())
         return fight::endBattle();
     fight::endBattle({.result = fight::PKResultInfo(m_fight.isWin, kChapter, reward),
                       .onDone = whileAlive([this] {
                           if (m_fight.isWin)
                               say::alert("BOSSFIGHT_GET_GIFT");
-                          activity::tell(onFightEnd);
+                          tell(onFightEnd);
                       })});
 }
 

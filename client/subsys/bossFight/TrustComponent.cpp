@@ -17,7 +17,7 @@ TrustComponent::TrustComponent() {
     activity::move(*m_status, {.seconds = 0.5, .runs = 0, .ease = engine::ease::linear},
                    {{engine::Property::Alpha, 0.3}});
     m_on = addButton(kButtonPos, "trust", [this] {
-        activity::tell(onBtnClick);
+        tell(onBtnClick);
         showButtons(/*isChoosing=*/true);
     });
     m_off = addButton(kButtonPos, "cacelTrust", [this] { setTrust({}); });

@@ -32,7 +32,7 @@ void Clock::advanceTime(double seconds) {
     m_text->setText(std::to_string(Value(m_time).toInt()));
     if (m_time == 0) {
         stop();
-        activity::tell(onComplete);
+        tell(onComplete);
     }
 }
 

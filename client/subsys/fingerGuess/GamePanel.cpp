@@ -43,7 +43,7 @@ void GamePanel::onClaimed(const Value& reply, const std::string& answers) {
     add<RewardState>({}, RewardData(reply, answers));
     stopSound();
     m_sound = SoundManager::instance().stream("texture/finger_guess/music/end.mp3");
-    activity::tell(deductEnery);
+    tell(deductEnery);
 }
 
 void GamePanel::stopSound() {

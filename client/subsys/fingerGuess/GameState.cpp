@@ -38,7 +38,7 @@ GameState::GameState() : m_top(add<TopPanel>(kTopPos)) {
     m_hand = addCentred(*this, kHandMiddle, handPicture(0));
     add<engine::Image>({kClock.x, kClock.y}, kPictures["game/timeBg"]);
     m_clock = add<Clock>({kClock.x, kClock.y}, engine::Size{kClock.width, kClock.height}, "game/font/");
-    m_clock->onComplete = whileAlive([this] { activity::tell(onComplete, std::string(m_answers)); });
+    m_clock->onComplete = whileAlive([this] { tell(onComplete, std::string(m_answers)); });
     for (int hand = 0; hand < std::ssize(kKeys); ++hand)
         addButton(hand);
     m_marks = {addCentred(*this, kHandMiddle, kPictures["game/wrong"]),

@@ -25,7 +25,7 @@ StartState::StartState() {
     playOnce(*add<engine::Container>(kClockMiddle), {.folder = "texture/animations/FingerGuess_Start"});
     auto clock =
         add<Clock>(kClockMiddle - engine::Point{kClock.width / 2, kClock.height / 2}, kClock, "game/font1/");
-    clock->onComplete = whileAlive([this] { activity::tell(onStart); });
+    clock->onComplete = whileAlive([this] { tell(onStart); });
     clock->start(kSeconds, "start");
 }
 

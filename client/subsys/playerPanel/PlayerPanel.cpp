@@ -13,6 +13,7 @@
 #include "client/utils/Frame.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
+#include "client/utils/Hooks.h"
 
 namespace client::playerPanel {
 
@@ -32,12 +33,6 @@ constexpr engine::Point kFollowMiddle{370, 612};
 constexpr engine::Point kRemoveFanMiddle{540, 612};
 constexpr double kShiftForThree = -85;
 constexpr double kDoubleTapSeconds = 0.4;
-
-template <class Callback, class... Args>
-void tell(Callback callback, const Args&... args) {
-    if (callback)
-        callback(args...);
-}
 
 Ref<engine::TextField> addFigure(engine::Container& parent, const engine::Rectangle& place,
                                  std::string_view caption) {

@@ -44,7 +44,7 @@ void Clock::stop() {
 void Clock::advanceTime(double seconds) {
     m_data->leaveTime = std::max(m_data->leaveTime - seconds, 0.0);
     write(m_data->leaveTime);
-    activity::tell(onUpdate);
+    tell(onUpdate);
 }
 
 void Clock::write(double seconds) {

@@ -116,7 +116,7 @@ void GamePanel::SelectCardServer(const std::string& cardId, OnReply done) {
 }
 
 void GamePanel::cardSelectHandler() {
-    activity::tell(onCardSelect);
+    tell(onCardSelect);
 }
 
 void GamePanel::getRewardServer(OnReply done) {

@@ -3,17 +3,9 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/utils/Hooks.h"
 
 namespace client::selectCardPanel {
-
-namespace {
-
-void tell(std::function<void()> hook) {
-    if (hook)
-        hook();
-}
-
-} // namespace
 
 CardPicker::CardPicker(Ref<CardMediator> mediator, Ref<SortFields> order) : m_mediator(std::move(mediator)) {
     m_mediator->customSortField = std::move(order);

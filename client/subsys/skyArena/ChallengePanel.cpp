@@ -63,7 +63,7 @@ void ChallengePanel::updateData(const SkyArenaPanelBaseData& data) {
     m_title->show(data);
     if (const std::optional<int> beaten = std::exchange(m_beaten, std::nullopt);
         beaten && !data.isInTopFive())
-        return m_victory->playPullDown(m_rows, *beaten, [this] { activity::tell(onVictoryAniComplete); });
+        return m_victory->playPullDown(m_rows, *beaten, [this] { tell(onVictoryAniComplete); });
     m_victory->clear();
     for (int i = 0; i < std::ssize(m_rows); ++i)
         slideIn(*m_rows[i], i);
@@ -112,7 +112,7 @@ void ChallengePanel::onChallenged(int row, const Value& reply) {
     if (!succeeded(reply, {{Codes::ERR_ILLEGAL_RIVAL, Tell::Alert, "SKY_INFO_2"}})) {
         m_isFighting = false;
         if (codeOf(reply) == Codes::ERR_ILLEGAL_RIVAL) {
-            activity::tell(onListInvalidated);
+            tell(onListInvalidated);
         } else if (codeOf(reply) == Codes::ERR_IN_CDTIME) {
             m_data->cd = reply["f"].toInt();
             m_title->show(*m_data);
@@ -120,8 +120,8 @@ void ChallengePanel::onChallenged(int row, const Value& reply) {
         return;
     }
     const Value result = reply["f"];
-    activity::tell(onBeginFight);
-    activity::tell(onStartFight);
+    tell(onBeginFight);
+    tell(onStartFight);
     --m_data->leftchallege;
     m_title->show(*m_data);
     m_data->cd = result["cd"].toInt();
@@ -135,18 +135,18 @@ void ChallengePanel::onChallenged(int row, const Value& reply) {
 void ChallengePanel::checkFightResult(int row, const Value& result) {
     m_isFighting = false;
     const bool isWon = result["result"] == "win";
-    activity::tell(onGetFightReward, result["reward"], isWon ? result["streak"].toInt() : 0);
+    tell(onGetFightReward, result["reward"], isWon ? result["streak"].toInt() : 0);
     if (isWon) {
         m_beaten = row;
         setTouchable(false);
-        m_victory->play(m_rows, row, [this] { activity::tell(onListInvalidated); });
+        m_victory->play(m_rows, row, [this] { tell(onListInvalidated); });
     } else {
         m_title->show(*m_data); // The cool-down runs out also when the refresh fails.
-        activity::tell(onListInvalidated);
-        activity::tell(onVictoryAniComplete);
+        tell(onListInvalidated);
+        tell(onVictoryAniComplete);
     }
-    activity::tell(onFightEnd);
-    activity::tell(onFightComplete);
+    tell(onFightEnd);
+    tell(onFightComplete);
 }
 
 void ChallengePanel::buyChallenge() {

@@ -34,7 +34,7 @@ ChallengeTitle::ChallengeTitle() {
     m_left = activity::addGlyphs(*m_count, kLeft, kPictures, "font/");
     m_buy = m_count->add<StateButton>(kBuyPos, kPictures["buy_btn"], "", nullptr, kPictures["buy_btn2"]);
     m_buy->setName("buy");
-    m_buy->onClick(whileAlive([this] { activity::tell(onBuy); }));
+    m_buy->onClick(whileAlive([this] { tell(onBuy); }));
     m_countDown->setVisible(false);
     m_count->setVisible(false);
 }
@@ -51,7 +51,7 @@ void ChallengeTitle::show(const SkyArenaPanelBaseData& data) {
     advanceTime(0);
     auto clock = make<CountDownBase>(m_seconds);
     clock->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
-    clock->onComplete = whileAlive([this] { activity::tell(onClockComplete); });
+    clock->onComplete = whileAlive([this] { tell(onClockComplete); });
     TimerManager::instance().addCountDown(kClock, clock);
 }
 

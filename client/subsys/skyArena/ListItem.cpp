@@ -43,7 +43,7 @@ ListItem::ListItem(ListItemData data) : m_data(std::move(data)) {
     if (m_data.canChallenge) {
         auto button = add<ImageButton>(kButtonPos, kPictures["btn"], nullptr, kPictures["challenge_btn"]);
         button->setName("challenge");
-        button->onClick(whileAlive([this] { activity::tell(onChallenge); }));
+        button->onClick(whileAlive([this] { tell(onChallenge); }));
     }
 }
 
@@ -57,7 +57,7 @@ void ListItem::addCaptain() {
     window->setClip(engine::Rectangle{0, 0, kWindow.width, kWindow.height});
     window->setName("player");
     activity::onTouch(*window, engine::TouchPhase::Ended,
-                      whileAlive([this] { activity::tell(onShowPlayerDetail); }));
+                      whileAlive([this] { tell(onShowPlayerDetail); }));
     const auto config = CardConfigManager::instance().getCardConfigBySourceID(m_data.player.master);
     if (!config)
         return;

@@ -44,7 +44,7 @@ RankPanel::RankPanel() : Dialog(kSize, "SKY_RANKING") {
     m_claim = add<GameButton>(kClaimMiddle, kPictures["rank_panel/reward_btn"]);
     m_claim->setPivotToCenter();
     m_claim->setName("claim");
-    m_claim->onClick(whileAlive([this] { activity::tell(onGetReward); }));
+    m_claim->onClick(whileAlive([this] { tell(onGetReward); }));
 }
 
 void RankPanel::rewardEffect(bool isRewardWaiting) {

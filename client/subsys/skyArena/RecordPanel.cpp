@@ -35,7 +35,7 @@ void RecordPanel::fillItem(engine::DisplayObject& item, int record) {
         ->setFormat(engine::TextField::Format::Markup);
     auto replay = row.add<GameButton>(kReplayPos, kPictures["record/logo"]);
     replay->setName("replay" + std::to_string(record));
-    replay->onClick(whileAlive([this, data] { activity::tell(onPlayRecord, data); }));
+    replay->onClick(whileAlive([this, data] { tell(onPlayRecord, data); }));
 }
 
 } // namespace client::skyArena

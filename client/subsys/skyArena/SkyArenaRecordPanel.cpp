@@ -37,10 +37,10 @@ void SkyArenaRecordPanel::replay(const RecordData& record) {
     fight::playBattle({.recordId = record.recid,
                        .entrance = fight::Entrance{.animation = fight::kStartPvp},
                        .options = {.canSkip = true, .resultMode = "pvp"},
-                       .onRecord = whileAlive([this](const Value&) { activity::tell(onStartPlay); }),
+                       .onRecord = whileAlive([this](const Value&) { tell(onStartPlay); }),
                        .ending = {.onDone = whileAlive([this] {
                                       open();
-                                      activity::tell(onFinishPlay);
+                                      tell(onFinishPlay);
                                   })}});
 }
 

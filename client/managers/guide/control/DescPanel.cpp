@@ -4,7 +4,7 @@
 #include "client/components/Labels.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/guide/control/Atlas.h"
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/Frame.h"
 #include "engine/app/App.h"
 #include "engine/display/SlicedImage.h"

@@ -4,7 +4,7 @@
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
 #include "client/managers/guide/control/Atlas.h"
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/base/FrameClock.h"
 #include "engine/display/SlicedImage.h"

@@ -3,7 +3,7 @@
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/guide/control/Atlas.h"
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/data/TeamInfo.h"
 #include "engine/base/Trace.h"

@@ -4,7 +4,7 @@
 #include "client/managers/TextureManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/control/Atlas.h"
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 
 namespace client::guide {
 

@@ -4,7 +4,7 @@
 #include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/display/Stage.h"

@@ -4,6 +4,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/subsys/copy/RunScope.h"
 #include "engine/app/App.h"
+#include "client/utils/Hooks.h"
 
 namespace client::copy {
 
@@ -32,11 +33,6 @@ constexpr Look kShortcuts[] = {
     {"ui/msg_bar/label_btn4", {}},
 };
 static_assert(std::size(kShortcuts) == MessageBar::kEvents + 1);
-
-void call(std::function<void()> hook) {
-    if (hook)
-        hook();
-}
 
 } // namespace
 
@@ -81,7 +77,7 @@ void MessageBar::setCount(Shortcut shortcut, int count) {
 }
 
 void MessageBar::toggleRow() {
-    call(onClickShowChild);
+    tell(onClickShowChild);
     m_row->setVisible(!m_row->isVisible());
     if (!m_row->isVisible())
         return;
@@ -98,8 +94,8 @@ void MessageBar::toggleRow() {
 void MessageBar::onShortcut(Shortcut shortcut) {
     if (shortcut != kEvents)
         return Game::instance().ChangeMenu(kShortcuts[shortcut].screen);
-    call(onShowEventTips);
-    call(onClickEventsBtn);
+    tell(onShowEventTips);
+    tell(onClickEventsBtn);
 }
 
 } // namespace client::copy

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 #include "client/managers/guide/panels/upgrade/GuidePages.h"
 #include "client/module/Command.h"
 #include "client/subsys/refineMeeting/GamePanel.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 #include "client/module/Command.h"
 #include "client/subsys/selectCardPanel/CardItem.h"
 #include "client/subsys/upgrade/BreakPanel.h"

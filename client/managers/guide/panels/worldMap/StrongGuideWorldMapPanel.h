@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/managers/guide/panels/GuideScript.h"
-#include "client/managers/guide/panels/Tell.h"
+#include "client/utils/Hooks.h"
 #include "client/subsys/worldMap/WorldMapPanel.h"
 #include "client/subsys/worldMap/WorldMapWipePanel.h"
 

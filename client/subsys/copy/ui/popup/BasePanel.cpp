@@ -10,6 +10,7 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/SlicedImage.h"
 #include "client/components/AnswerSkin.h"
+#include "client/utils/Hooks.h"
 
 namespace client::copy {
 
@@ -36,11 +37,6 @@ void setLabel(GameButton& button, std::string_view label) {
     button.setName(std::string(label));
 }
 
-void call(std::function<void()> hook) {
-    if (hook)
-        hook();
-}
-
 } // namespace
 
 BasePanel::BasePanel(engine::Size size) : m_size(size) {
@@ -55,7 +51,7 @@ void BasePanel::addToStage() {
     setTouchable(true);
     MessageBoxManager::instance().AddObject(this);
     PopupManager::instance().addBox(this);
-    call(onAddToStage);
+    tell(onAddToStage);
 }
 
 void BasePanel::removeFromStage() {
@@ -65,8 +61,8 @@ void BasePanel::removeFromStage() {
     AutoClickManager::instance().off(std::exchange(m_autoClick, 0));
     MessageBoxManager::instance().RemoveObject(*this);
     PopupManager::instance().removeBox(*this);
-    call(hideCallback);
-    call(onHideAndGuide);
+    tell(hideCallback);
+    tell(onHideAndGuide);
 }
 
 void BasePanel::takeAutoClickAs(int button) {

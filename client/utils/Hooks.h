@@ -1,8 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <utility>
 
-namespace client::guide {
+namespace client {
 
 // Calls a hook when it is set. It takes a copy: the call may replace the hook, or end its owner.
 template <class... Params, class... Args>
@@ -11,4 +12,4 @@ void tell(std::function<void(Params...)> hook, Args&&... args) {
         hook(std::forward<Args>(args)...);
 }
 
-} // namespace client::guide
+} // namespace client
