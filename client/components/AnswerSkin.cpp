@@ -13,8 +13,9 @@ constexpr std::string_view kDeclining[] = {"LABEL_NO", "LABEL_WRONG", "LABEL_SUR
 } // namespace
 
 std::string_view answerSkin(std::string_view caption) {
-    const bool declines = std::ranges::any_of(
-        kDeclining, [&](std::string_view key) { return caption == key || caption == LanguageHelper::T(key); });
+    const bool declines = std::ranges::any_of(kDeclining, [&](std::string_view key) {
+        return caption == key || caption == LanguageHelper::T(key);
+    });
     return declines ? kDeclineSkin : kAgreeSkin;
 }
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/app/App.h"
 #include "client/utils/Hooks.h"
+#include "engine/app/App.h"
 
 namespace client {
 

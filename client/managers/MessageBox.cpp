@@ -1,11 +1,11 @@
 #include "client/managers/MessageBox.h"
 
+#include "client/components/AnswerSkin.h"
 #include "client/components/GameButton.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/Frame.h"
 #include "engine/base/Trace.h"
 #include "engine/text/TextField.h"
-#include "client/components/AnswerSkin.h"
 
 namespace client {
 

@@ -9,11 +9,11 @@
 #include "client/components/ScreenFrame.h"
 #include "client/components/TextureTextField.h"
 #include "client/module/Command.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/FrameClock.h"
 #include "engine/base/Tween.h"
 #include "engine/display/Container.h"
 #include "engine/display/Touch.h"
-#include "client/utils/Hooks.h"
 
 namespace client::activity {
 

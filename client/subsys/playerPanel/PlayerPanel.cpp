@@ -11,9 +11,9 @@
 #include "client/subsys/playerPanel/Badges.h"
 #include "client/subsys/playerPanel/TeamPager.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
-#include "client/utils/Hooks.h"
 
 namespace client::playerPanel {
 

@@ -56,8 +56,7 @@ void ListItem::addCaptain() {
     auto window = add<engine::Container>({kWindow.x, kWindow.y});
     window->setClip(engine::Rectangle{0, 0, kWindow.width, kWindow.height});
     window->setName("player");
-    activity::onTouch(*window, engine::TouchPhase::Ended,
-                      whileAlive([this] { tell(onShowPlayerDetail); }));
+    activity::onTouch(*window, engine::TouchPhase::Ended, whileAlive([this] { tell(onShowPlayerDetail); }));
     const auto config = CardConfigManager::instance().getCardConfigBySourceID(m_data.player.master);
     if (!config)
         return;

@@ -3,8 +3,8 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/subsys/copy/RunScope.h"
-#include "engine/app/App.h"
 #include "client/utils/Hooks.h"
+#include "engine/app/App.h"
 
 namespace client::copy {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "client/managers/guide/panels/GuideScript.h"
-#include "client/utils/Hooks.h"
 #include "client/subsys/equip/EquipInfoPanel.h"
 #include "client/subsys/equip/EquipPanel.h"
 #include "client/subsys/selectCardPanel/CardItem.h"
+#include "client/utils/Hooks.h"
 
 #include <functional>
 #include <string>

@@ -3,10 +3,10 @@
 #include "client/components/ImageButton.h"
 #include "client/managers/animation/AnimationSprite.h"
 #include "client/managers/guide/panels/GuideScript.h"
-#include "client/utils/Hooks.h"
 #include "client/subsys/bossFight/BossFightPanel.h"
 #include "client/subsys/bossFight/FightControl.h"
 #include "client/subsys/bossFight/MainPanel.h"
+#include "client/utils/Hooks.h"
 
 #include <functional>
 

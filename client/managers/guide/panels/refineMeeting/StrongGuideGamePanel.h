@@ -1,10 +1,10 @@
 #pragma once
 
-#include "client/utils/Hooks.h"
 #include "client/managers/guide/panels/upgrade/GuidePages.h"
 #include "client/module/Command.h"
 #include "client/subsys/refineMeeting/GamePanel.h"
 #include "client/subsys/selectCardPanel/CardItem.h"
+#include "client/utils/Hooks.h"
 
 #include <functional>
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "client/utils/Hooks.h"
 #include "client/module/Command.h"
 #include "client/subsys/selectCardPanel/CardItem.h"
 #include "client/subsys/upgrade/BreakPanel.h"
 #include "client/subsys/upgrade/LevelupPanel.h"
 #include "client/subsys/upgrade/StarupPanel.h"
 #include "client/subsys/upgrade/TrainPanel.h"
+#include "client/utils/Hooks.h"
 
 #include <functional>
 #include <string>

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "client/managers/guide/panels/GuideScript.h"
-#include "client/utils/Hooks.h"
 #include "client/subsys/worldMap/WorldMapPanel.h"
 #include "client/subsys/worldMap/WorldMapWipePanel.h"
+#include "client/utils/Hooks.h"
 
 #include <functional>
 #include <string>

@@ -1,5 +1,6 @@
 #include "client/subsys/copy/ui/popup/BasePanel.h"
 
+#include "client/components/AnswerSkin.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/managers/AutoClickManager.h"
@@ -7,10 +8,9 @@
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/ui/popup/PopupManager.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/SlicedImage.h"
-#include "client/components/AnswerSkin.h"
-#include "client/utils/Hooks.h"
 
 namespace client::copy {
 
