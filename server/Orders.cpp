@@ -12,7 +12,6 @@ namespace server {
 namespace {
 
 constexpr int kDiamondsPerMoney = 10;
-constexpr int kMonthCardDays = 30;
 
 struct MonthCard {
     std::string_view section; // Of the table "recharge".
@@ -33,9 +32,8 @@ std::optional<Ware> findWare(const World& world, std::string_view id) {
             return Ware{pack["num"].toInt(), pack["goldPoint"].toInt()};
     }
     for (const auto& [section, figure] : kMonthCards) {
-        const int money = table[section]["num"].toInt();
-        if (table[section]["id"].toText() == id)
-            return Ware{money, money * kDiamondsPerMoney, figure};
+        if (const Value& card = table[section]; card["id"].toText() == id)
+            return Ware{card["num"].toInt(), card["goldPoint"].toInt(), figure};
     }
     return std::nullopt;
 }
@@ -114,7 +112,7 @@ void deliverOrders(Player& player, Call& call) {
         order.set("delivered", call.world.now());
         player.add("goldpoint", order["diamonds"].toInt());
         if (const std::string figure = order["monthCard"].toText(); !figure.empty())
-            player.add(figure, kMonthCardDays);
+            player.add(figure, call.world.sharedRules("gifts")["monthCardDays"].toInt());
         const int paidFor = order["money"].toInt() * kDiamondsPerMoney; // A bonus counts for nothing else.
         raiseVip(player, call, paidFor);
         call.did(Deeds::kRecharged, paidFor,

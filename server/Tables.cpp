@@ -6,6 +6,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "server/Disk.h"
+#include "engine/base/TextTemplate.h"
 
 namespace server {
 
@@ -32,11 +33,16 @@ void addSections(Value& rows, const std::string& folder) {
     }
 }
 
-std::string readTexts(const std::string& folder) {
+std::string readTexts(const std::string& content) {
+    const auto read = [&content](const std::string& file) { return disk::read(content + '/' + file).value_or(""); };
+    const std::string folder = "texts/language";
     std::string text;
-    for (const std::string& name : disk::list(folder))
-        text += engine::replaceAll(disk::read(folder + '/' + name).value_or(""), "\n", "\r\n");
-    return text;
+    for (const std::string& name : disk::list(content + '/' + folder))
+        text += read(folder + '/' + name);
+    const auto filled = engine::fillTemplate(text, read);
+    if (!filled)
+        throw std::runtime_error(filled.reason());
+    return engine::replaceAll(*filled, "\n", "\r\n");
 }
 
 } // namespace
@@ -55,7 +61,7 @@ Tables::Tables(const std::string& content) {
         }
         add(key, engine::writeJson(rows), rows);
     }
-    add("language", readTexts(content + "/texts/language"), {});
+    add("language", readTexts(content), {});
 }
 
 void Tables::add(const std::string& key, std::string text, Value rows) {

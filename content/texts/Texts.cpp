@@ -1,8 +1,11 @@
-#include <string>
+#include "content/texts/Texts.h"
+
+#include <stdexcept>
 
 #include "content/bake/Recipe.h"
 #include "content/bake/Sources.h"
 #include "engine/base/Text.h"
+#include "engine/base/TextTemplate.h"
 
 namespace content {
 namespace {
@@ -11,7 +14,7 @@ namespace {
 std::string languageFile() {
     std::string text;
     for (const std::string& file : sourceFiles("texts/language"))
-        text += engine::replaceAll(Plan::source(file), "\n", "\r\n");
+        text += engine::replaceAll(withFigures(Plan::source(file)), "\n", "\r\n");
     return text;
 }
 
@@ -23,4 +26,12 @@ const Recipe kRecipe{[](Plan& plan) {
 }};
 
 } // namespace
+
+std::string withFigures(std::string_view text) {
+    const engine::Result<std::string> filled = engine::fillTemplate(text, Plan::source);
+    if (!filled)
+        throw std::runtime_error(filled.reason());
+    return *filled;
+}
+
 } // namespace content

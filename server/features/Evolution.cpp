@@ -1,6 +1,7 @@
 #include "server/CardGrowth.h"
 #include "server/Goods.h"
 #include "server/World.h"
+#include "server/activities/Activity.h"
 
 namespace server {
 namespace {
@@ -30,6 +31,7 @@ Value tellCost(Player& player, Call& call) {
 
 Value evolve(Player& player, Call& call) {
     World& world = call.world;
+    Activity(world, player, "evolution").needOpen();
     const OwnedCard card = cardOf(player, call.params[0].toText());
     const std::string form = evolvedForm(world, card);
     const Value& rule = world.sharedRules("growth")["evolution"];

@@ -4,6 +4,7 @@
 #include "server/Commands.h"
 #include "server/Daily.h"
 #include "server/Goods.h"
+#include "server/activities/Activity.h"
 
 namespace server {
 
@@ -38,6 +39,7 @@ void drawOffers(World& world, Value stall) {
 }
 
 Value stallOf(World& world, Player& player) {
+    Activity(world, player, "mysteryShop").needOpen();
     Value stall = player.data("merchant");
     if (stall["round"].toInt64() != roundOf(world))
         drawOffers(world, stall);

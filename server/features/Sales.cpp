@@ -1,10 +1,9 @@
-#include <algorithm>
-
 #include "engine/base/Json.h"
 #include "server/Commands.h"
 #include "server/Goods.h"
 #include "server/OwnedCard.h"
 #include "server/Pieces.h"
+#include "server/CardGrowth.h"
 
 namespace server {
 
@@ -17,14 +16,10 @@ constexpr double kCoinsAnExperience = 0.8;
 std::int64_t priceOfCard(const Tables& tables, Player& player, const std::string& id) {
     if (player.data("locked").has(id))
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
-    const Value rows = tables["ci"];
-    const std::int64_t price = rows[rows.has(id) ? id : "1" + id.substr(1)]["sellprice"].toInt64();
+    const std::int64_t price = cardRowOf(tables, id)["sellprice"].toInt64();
     if (!id.starts_with('1'))
         return price;
-    const Value members = player.team()["members"];
-    if (std::ranges::find(members.items(), Value(id)) != members.items().end() ||
-        player.figure("refineId") == id)
-        throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    needIdleCard(player, id);
     const OwnedCard card = cardOf(player, id);
     return price * (card.star() + 1) + static_cast<std::int64_t>(card.exp() * kCoinsAnExperience);
 }

@@ -6,7 +6,7 @@
 #include "content/kit/Places.h"
 #include "content/kit/Scenery.h"
 #include "content/recipes/activities/Parts.h"
-#include "engine/base/Json.h"
+#include "content/texts/Texts.h"
 
 namespace content::activities {
 
@@ -27,9 +27,8 @@ const Poster kPosters[] = {
 };
 
 const Recipe kRecipe{[](Plan& plan) {
-    const engine::Value hours =
-        (*engine::parseJson(Plan::source("rules/activities.json"), "activities"))["boss"]["hours"];
-    const std::string bossHours = "每日 " + hours[0].toText() + ":00 - " + hours[1].toText() + ":00";
+    const std::string bossHours = withFigures(
+        "每日 ${rules/activities.json:boss.hours.0}:00 - ${rules/activities.json:boss.hours.1}:00");
     plan.atlas(
         "texture/activity/activity",
         [bossHours](AtlasPlan& atlas) {

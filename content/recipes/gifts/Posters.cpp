@@ -2,6 +2,8 @@
 #include "content/figures/Figure.h"
 #include "content/kit/Dice.h"
 #include "content/kit/Frames.h"
+#include "content/texts/Texts.h"
+#include "engine/base/Json.h"
 
 namespace content {
 
@@ -83,6 +85,19 @@ void list(Canvas& canvas, const Poster& poster) {
     golden(canvas, Path::box({0, kListTop - 3, kPage.width, 5}), {.outline = 0.5});
 }
 
+// Posters promise what the rules say.
+constexpr const char* kRules = "rules/gifts.json";
+
+std::string firstRechargeCard() {
+    const engine::Value rules = *engine::parseJson(Plan::source(kRules), kRules);
+    const std::string id = rules["firstRecharge"]["goods"]["item"].entries()[0].key;
+    return withFigures("${tables/ci.json:" + id + ".name}");
+}
+
+std::string rule(const std::string& place) {
+    return withFigures(std::string("${") + kRules + ":" + place + "}");
+}
+
 void opening(Canvas& canvas, const Poster& poster) {
     paintStage(canvas, poster);
     paintHost(canvas, poster, {170, 350}, 1.15);
@@ -93,8 +108,9 @@ void opening(Canvas& canvas, const Poster& poster) {
     canvas.write("首充即送", {340, 228, 246, 48}, {.size = 34, .paint = kCrimson});
     double y = 296;
     for (const auto& [thing, words] :
-         {std::pair{Icon::Person, "伙伴 风切"}, std::pair{Icon::Pearl, "珍珠*300"},
-          std::pair{Icon::Coin, "金币*20000"}}) {
+         {std::pair{Icon::Person, "伙伴 " + firstRechargeCard()},
+          std::pair{Icon::Pearl, "珍珠*" + rule("firstRecharge.goods.user.point")},
+          std::pair{Icon::Coin, "金币*" + rule("firstRecharge.goods.user.gamepoint")}}) {
         solid(canvas, Path::circle({394, y + 32}, 32), kLagoon, {.outline = 2});
         icon(canvas, thing, {368, y + 6, 52, 52});
         canvas.write(
@@ -161,7 +177,7 @@ void codes(Canvas& canvas, const Poster& poster) {
     paintCounter(canvas, 612);
     icon(canvas, Icon::Chest, {380, 450, 190, 190});
     icon(canvas, Icon::Gift, {300, 530, 105, 105});
-    canvas.write("新岛民的见面礼：试试 ISLAND", {40, 640, 534, 40}, plain(25));
+    canvas.write("新岛民的见面礼：试试 " + rule("codes.0.code"), {40, 640, 534, 40}, plain(25));
 }
 
 void monthCards(Canvas& canvas, const Poster& poster) {
@@ -178,7 +194,7 @@ void monthCards(Canvas& canvas, const Poster& poster) {
         golden(canvas, Path::box({46, card.top + 28, 172, 180}, 18));
         solid(canvas, Path::box({52, card.top + 34, 160, 168}, 14), card.color, {.shadow = 0});
         icon(canvas, card.thing, {74, card.top + 42, 116, 116});
-        canvas.write("30天", {52, card.top + 158, 160, 36}, headline(27));
+        canvas.write(rule("monthCardDays") + "天", {52, card.top + 158, 160, 36}, headline(27));
         canvas.write(card.name, {240, card.top + 26, 300, 44}, headline(32, Lettering::Align::Left));
     }
 }
@@ -217,10 +233,11 @@ void paintPoster(Canvas& canvas, const Poster& poster) {
 }
 
 const Recipe kRecipe{[](Plan& plan) {
+    const std::string inputs = Plan::sourcesOf("figures") + Plan::source(kRules) + firstRechargeCard();
     for (const Poster& poster : kPosters) {
         plan.picture(
             "texture/gift_bag/" + std::string(poster.file) + ".png", {kPage.width, kPage.height},
-            [&poster](Canvas& canvas) { paintPoster(canvas, poster); }, Plan::sourcesOf("figures"));
+            [&poster](Canvas& canvas) { paintPoster(canvas, poster); }, inputs);
     }
 }};
 

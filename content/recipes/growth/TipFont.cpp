@@ -2,6 +2,7 @@
 
 #include "content/recipes/growth/Parts.h"
 #include "engine/base/Text.h"
+#include "content/texts/Texts.h"
 
 // The letters of the tip bubble: those that its texts use.
 namespace content::growth {
@@ -17,7 +18,7 @@ std::u32string lettersOfTips() {
     std::u32string all;
     for (const std::string& line : engine::split(Plan::source("texts/language/growth.txt"), "\n")) {
         if (line.starts_with("STARUP_TIPS_") || line.starts_with("TRAIN_TYPE_"))
-            all += engine::toUtf32(line.substr(line.find('=') + 1));
+            all += engine::toUtf32(withFigures(line.substr(line.find('=') + 1)));
     }
     std::ranges::sort(all);
     all.erase(std::ranges::unique(all).begin(), all.end());

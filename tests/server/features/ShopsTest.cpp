@@ -90,7 +90,9 @@ TEST_F(ServerShops, TheStoreKeepsToLimitsAndToThePriceThatWasShown) {
 }
 
 TEST_F(ServerShops, TheMerchantSellsEachOfferOnceAndNothingThatIsGone) {
-    become("{'user': {'point': 0}, 'goods': {'other': {'gold': 500}}}");
+    EXPECT_EQ(offers()["r"], "7005");
+    EXPECT_EQ(ask("ACT_BUY", Value::list({"1"}))["r"], "7005");
+    become("{'level': 30, 'user': {'point': 0}, 'goods': {'other': {'gold': 500}}}");
     const Value first = offers();
     EXPECT_EQ(buyOffer(first["shop"][0]), "9508");
     EXPECT_EQ(player().store("other")["gold"].toInt(), 500);
