@@ -5,8 +5,8 @@
 #include "engine/base/Digest.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
-#include "server/Disk.h"
 #include "engine/base/TextTemplate.h"
+#include "server/Disk.h"
 
 namespace server {
 
@@ -34,7 +34,9 @@ void addSections(Value& rows, const std::string& folder) {
 }
 
 std::string readTexts(const std::string& content) {
-    const auto read = [&content](const std::string& file) { return disk::read(content + '/' + file).value_or(""); };
+    const auto read = [&content](const std::string& file) {
+        return disk::read(content + '/' + file).value_or("");
+    };
     const std::string folder = "texts/language";
     std::string text;
     for (const std::string& name : disk::list(content + '/' + folder))

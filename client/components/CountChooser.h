@@ -27,6 +27,7 @@ public:
     std::function<void()> onCountChange; // After every `setCount`.
 
 private:
+    void onTyped();
     void step(int by);
 
     Ref<InputField> m_field;

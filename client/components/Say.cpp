@@ -3,16 +3,14 @@
 #include <algorithm>
 
 #include "client/Game.h"
-#include "client/MenuBtnEnum.h"
 #include "client/managers/MessageBox.h"
 #include "client/net/Codes.h"
+#include "client/subsys/shop/RoadToRecharge.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client {
 
 namespace {
-
-constexpr int kRechargeTab = 1; // Of the shop.
 
 void tell(Tell how, std::string_view words) {
     switch (how) {
@@ -58,10 +56,7 @@ void say::ask(std::string_view words, std::function<void()> onYes, std::string_v
 }
 
 void say::offerRecharge(std::string_view words) {
-    auto recharge = [] {
-        Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", kRechargeTab}}));
-    };
-    ask(words, recharge, "LABEL_RECHARGE");
+    ask(words, shop::goToRecharge, "LABEL_RECHARGE");
 }
 
 std::string codeOf(const Value& reply) {

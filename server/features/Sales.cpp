@@ -1,9 +1,9 @@
 #include "engine/base/Json.h"
+#include "server/CardGrowth.h"
 #include "server/Commands.h"
 #include "server/Goods.h"
 #include "server/OwnedCard.h"
 #include "server/Pieces.h"
-#include "server/CardGrowth.h"
 
 namespace server {
 

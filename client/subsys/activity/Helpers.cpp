@@ -4,7 +4,6 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/components/Say.h"
 #include "client/managers/FormationManager.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
@@ -45,14 +44,6 @@ void onTouch(engine::DisplayObject& object, engine::TouchPhase phase, std::funct
         if (touch.phase == phase && !touch.isCancelled)
             call();
     });
-}
-
-OnReply crediting(std::string key, OnReply toView) {
-    return [key = std::move(key), toView = std::move(toView)](const Value& reply) {
-        if (isDone(reply) && reply[key].isObject())
-            GoodsHelper::getGoods(reply[key]);
-        toView(reply);
-    };
 }
 
 OnReply orCrediting(engine::Living& view, OnReply toView) {

@@ -31,8 +31,6 @@ Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions opti
 Ref<engine::DelayedCall> later(engine::Living& owner, double seconds, std::function<void()> call);
 void onTouch(engine::DisplayObject& object, engine::TouchPhase phase, std::function<void()> call);
 
-// Credits the goods under this key of the reply whatever has become of the view, then tells the view.
-OnReply crediting(std::string key, OnReply toView);
 // For a "reward" that a result screen credits: credits it here only when the view has gone.
 OnReply orCrediting(engine::Living& view, OnReply toView);
 

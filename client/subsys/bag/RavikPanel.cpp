@@ -36,7 +36,7 @@ RavikPanel::RavikPanel() : m_menu(make<selectCardPanel::SearchList>(kPicker)) {
     reportTaps();
     auto sort = add<GameButton>(kSortPos, kBag["search_btn"]);
     sort->setName("sort");
-    sort->onClick(whileAlive([this] { toggleMenu(); }));
+    sort->onClick(whileAlive([this] { m_menu->toggleIn(*this); }));
     m_menu->setPivot({m_menu->width(), m_menu->height()});
     m_menu->setPosition(kMenuCorner);
     m_menu->onChanged = whileAlive([this](int entry) { sortBy(entry); });
@@ -52,16 +52,6 @@ void RavikPanel::update(CardItemDatas list) {
 
 void RavikPanel::onHeadTapped(RavikListItem& row) {
     card::showCard(row.data().cardInfo());
-}
-
-void RavikPanel::toggleMenu() {
-    m_isMenuShown = !m_isMenuShown;
-    if (m_isMenuShown) {
-        addChild(m_menu);
-        m_menu->show();
-    } else {
-        m_menu->hide();
-    }
 }
 
 void RavikPanel::sortBy(int menuEntry) {

@@ -28,12 +28,10 @@ public:
 
 private:
     void onHeadTapped(RavikListItem& row) override;
-    void toggleMenu();
     void sortBy(int menuEntry);
     void onDispose() override;
 
     Ref<selectCardPanel::SearchList> m_menu;
-    bool m_isMenuShown = false;
 };
 
 } // namespace client::bag

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "client/components/Labels.h"
+#include "client/components/OnTap.h"
 #include "client/subsys/equip/Atlas.h"
-#include "client/subsys/equip/OnTap.h"
 #include "client/subsys/equip/Pieces.h"
 #include "engine/app/App.h"
 

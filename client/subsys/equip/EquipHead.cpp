@@ -1,8 +1,8 @@
 #include "client/subsys/equip/EquipHead.h"
 
+#include "client/components/OnTap.h"
 #include "client/components/PlayOnce.h"
 #include "client/subsys/equip/Atlas.h"
-#include "client/subsys/equip/OnTap.h"
 #include "client/subsys/equip/Pieces.h"
 #include "client/subsys/equip/Workshop.h"
 #include "engine/display/Quad.h"

@@ -3,21 +3,21 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/GameButton.h"
+#include "client/components/OnTap.h"
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/configs/EquipConfigManager.h"
 #include "client/managers/CardInfoManager.h"
 #include "client/managers/TextureManager.h"
+#include "client/managers/sound/SoundManager.h"
 #include "client/subsys/equip/Atlas.h"
 #include "client/subsys/equip/EquipHead.h"
 #include "client/subsys/equip/EquipInfoPanel.h"
 #include "client/subsys/equip/GainFigures.h"
 #include "client/subsys/equip/InfoBlock.h"
-#include "client/subsys/equip/OnTap.h"
 #include "client/subsys/equip/Pieces.h"
 #include "client/subsys/equip/PlayerEquipPanel.h"
-#include "client/subsys/equip/RoleTable.h"
 #include "client/subsys/equip/StageLights.h"
 #include "client/subsys/equip/Workshop.h"
 #include "client/subsys/menuBtns/MenuBtnsPanel.h"
@@ -34,7 +34,7 @@ using engine::Point;
 constexpr std::string_view kHall = "texture/equip/bg.png";
 constexpr Point kHallPos{10, 120};
 constexpr Point kOwnedPos{500, 140};
-constexpr Point kRoleTablePos{315, 450};
+constexpr Point kRoleTablePos{320, 445};
 constexpr Point kSlotPos[] = {{264, 142}, {36, 263}, {493, 263}, {36, 542}, {493, 542}, {264, 662}};
 constexpr Point kInfoPos{215, 590};
 constexpr Point kFirePos{320, 440};
@@ -73,9 +73,7 @@ void EquipPanel::onDispose() {
 }
 
 void EquipPanel::showSelectCardPanel() {
-    const Ref<CardInfo>& card = p_roleTable->cardInfo();
-    m_picker->open({.cardType = CardType::Cards, .selected = card ? SourceIds{card->sourceID} : SourceIds{}},
-                   {});
+    m_picker->open({.cardType = CardType::Cards, .selected = p_roleTable->selectedIds()}, {});
     // Both ways out lead through our own hook.
     Game::instance().getMenuAs<SelectCardPanel>(MenuBtnEnum::SELECT_CARD_PANEL)->onClose =
         whileAlive([this] { onSelectCardPanelClose(); });
@@ -131,7 +129,8 @@ void EquipPanel::build() {
     engine::Container& content = frame->content();
     content.add<engine::Image>(kHallPos, TextureManager::GetLocalTexture(kHall));
     m_lights = content.add<StageLights>({});
-    p_roleTable = content.add<RoleTable>(kRoleTablePos);
+    p_roleTable = content.add<upgrade::RoleTable>(kRoleTablePos, kEquip);
+    p_roleTable->setName("roleTable");
     onTap(*p_roleTable, [this] { roleTableSelectHandler(); });
     m_dressing = content.add<engine::Container>({});
     m_dressing->setVisible(false);
@@ -157,8 +156,7 @@ void EquipPanel::roleTableSelectHandler() {
         return;
     onRoleTableSelected();
     if (!m_picker) {
-        m_picker = make<CardPicker>(make<EquipCardMediator>(),
-                                    SortFields::of({"inteam>", "isselected>", "lv>", "quality>", "star>"}));
+        m_picker = make<CardPicker>(make<EquipCardMediator>(), SortFields::forTargets());
         m_picker->mediator().onItemSelectStateChange =
             whileAlive([this](CardItem& row) { onItemSelectStateChange(row); });
     }

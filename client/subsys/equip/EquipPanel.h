@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "client/components/PanelBase_SL.h"
+#include "client/subsys/upgrade/RoleTable.h"
 #include "client/utils/data/CardInfo.h"
 
 namespace client::selectCardPanel {
@@ -17,7 +18,6 @@ class EquipHead;
 class EquipInfoPanel;
 class InfoBlock;
 class PlayerEquipPanel;
-class RoleTable;
 class StageLights;
 
 // Where a card puts on the six pieces of its stage, and uses them up for the next one.
@@ -47,7 +47,7 @@ protected:
     virtual void onUpgradeSuccess() {}
 
     std::vector<Ref<EquipHead>> p_equips; // By slot.
-    Ref<RoleTable> p_roleTable;
+    Ref<upgrade::RoleTable> p_roleTable;
     Ref<EquipInfoPanel> p_equipInfoPanel;                       // Null until a slot is tapped.
     std::function<Ref<EquipInfoPanel>()> p_equipInfoPanelClass; // Makes it.
 

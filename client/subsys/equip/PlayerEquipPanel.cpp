@@ -4,7 +4,7 @@
 
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
-#include "client/components/VScrollControl.h"
+#include "client/components/TabStrip.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/subsys/equip/Atlas.h"
@@ -18,12 +18,9 @@ using namespace goodsPanels::type3;
 namespace {
 
 constexpr engine::Size kSize{540, 720};
-constexpr engine::Rectangle kStrip{66, 78, 408, 48};
+constexpr engine::Point kStripPos{66, 78};
+constexpr double kStripWidth = 408;
 constexpr double kTabWidth = 132;
-constexpr double kLeftArrowX = 22;
-constexpr double kRightArrowX = 478;
-constexpr double kArrowY = 82;
-constexpr double kTurnSeconds = 0.5;
 constexpr engine::Rectangle kGridGround{30, 136, 480, 484};
 constexpr engine::Rectangle kGrid{50, 142, 440, 472};
 constexpr int kColumns = 4;
@@ -89,27 +86,7 @@ void PlayerEquipPanel::addTabs() {
                    updateDisplay();
                    m_grid->setScrollPosition({});
                }));
-    OptimizeScrollContainer& strip =
-        *add<OptimizeScrollContainer>({kStrip.x, kStrip.y}, kStrip.width, kStrip.height);
-    strip.setScrolls(engine::Direction::Vertical, false);
-    strip.addItem(m_tabs);
-
-    const auto turnButton = [&](std::string name, bool isForward) {
-        auto button = make<GameButton>(kEquip[name]);
-        button->setName(std::move(name));
-        button->onClick(strip.whileAlive([&strip, isForward] {
-            strip.scrollTo({isForward ? strip.maxScroll().x : 0, 0}, kTurnSeconds);
-        }));
-        return button;
-    };
-    VScrollControl& arrows =
-        *add<VScrollControl>({}, turnButton("turn_left", false), turnButton("turn_right", true));
-    arrows.updatePosition(kLeftArrowX, kArrowY, kRightArrowX, kArrowY);
-    strip.onRangeChanged = arrows.whileAlive([&strip, &arrows] {
-        const double x = strip.scrollPosition().x;
-        arrows.setState((x > 0) + 2 * (x < strip.maxScroll().x));
-    });
-    strip.onRangeChanged();
+    add<TabStrip>({}, *m_tabs, kStripPos, kStripWidth, kEquip);
 }
 
 void PlayerEquipPanel::updateDisplay() {

@@ -1,8 +1,8 @@
 #include "client/subsys/evolve/EvolveItem.h"
 
 #include "client/components/Labels.h"
+#include "client/components/OnTap.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/subsys/upgrade/Controls.h"
 
 namespace client::evolve {
 
@@ -16,7 +16,7 @@ EvolveItem::EvolveItem(std::string sourceId) {
     m_head = add<CardHeadPortrait>({});
     m_head->setHead(sourceId);
     addLabel(*this, kName, GoodsHelper::getGoodsName(GoodsTypeEnum::SUIT, sourceId), centred(20, ink::kName));
-    upgrade::onTap(*this, [this] {
+    onTap(*this, [this] {
         if (auto touched = onItemTouch)
             touched(this->sourceId());
     });

@@ -5,6 +5,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Labels.h"
+#include "client/components/OnTap.h"
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
@@ -19,7 +20,6 @@
 #include "client/module/BagModule.h"
 #include "client/module/EvolveModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/upgrade/Controls.h"
 #include "client/subsys/upgrade/Feed.h"
 #include "client/subsys/upgrade/Spending.h"
 #include "client/utils/LanguageHelper.h"
@@ -104,7 +104,7 @@ void EvolvePanel::build() {
     }
     showCosts();
     m_roleTable = m_content->add<EvolveRoleTable>(kTargetPos, kEvolve, EvolveRoleTable::Stars::Shown);
-    upgrade::onTap(*m_roleTable, whileAlive([this] { pickTarget(); }));
+    onTap(*m_roleTable, whileAlive([this] { pickTarget(); }));
     p_selectCardPanel = make<CardPicker>(make<CardMediator>(), SortFields::of({"quality>"}));
 }
 

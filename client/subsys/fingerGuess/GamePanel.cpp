@@ -2,6 +2,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/FingerGuessModule.h"
@@ -19,9 +20,9 @@ void GamePanel::initData(const FightData& game) {
     m_game->onComplete = whileAlive([this](const std::string& answers) {
         m_game->setTouchable(false);
         FingerGuessModule::instance().GetAward(
-            answers, activity::crediting("reward", whileAlive([this, answers](const Value& reply) {
-                                             onClaimed(reply, answers);
-                                         })));
+            answers, crediting("reward", whileAlive([this, answers](const Value& reply) {
+                                   onClaimed(reply, answers);
+                               })));
     });
     m_start = add<StartState>({});
     m_start->onStart = whileAlive([this, game] {

@@ -6,6 +6,7 @@
 #include "client/components/Say.h"
 #include "client/module/GiftBagModule.h"
 #include "client/subsys/giftBag/Pages.h"
+#include "client/subsys/shop/RoadToRecharge.h"
 
 namespace client::giftBag {
 
@@ -21,7 +22,7 @@ constexpr double kButtonWidth = 220;
 ActivePanel::ActivePanel() {
     addPoster(*this, "bg3");
     m_recharge = addTextButton(*this, kButtonPos, Dialog::Purpose::Main, "LABEL_RECHARGE", kButtonWidth);
-    m_recharge->on(engine::event::kTriggered, goToRecharge);
+    m_recharge->on(engine::event::kTriggered, shop::goToRecharge);
     m_tip = addCentred(*this, kButtonPos, kGifts["tip"]);
     m_tip->setVisible(false);
     m_clock = add<ActiveCountDown>(kClockPos, kCountDown, ActiveCountDown::Down::ToMinutes);

@@ -12,6 +12,7 @@
 #include "client/module/GiftBagModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/giftBag/Pages.h"
+#include "client/subsys/shop/RoadToRecharge.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::giftBag {
@@ -71,7 +72,7 @@ BankPanel::BankPanel() {
     addTextButton(*this, kExchangePos, Dialog::Purpose::Accept, "BANK_EXCHANGE")->onClick(whileAlive([this] {
         exchange();
     }));
-    addTextButton(*this, kRechargePos, Dialog::Purpose::Plain, "LABEL_RECHARGE")->onClick(goToRecharge);
+    addTextButton(*this, kRechargePos, Dialog::Purpose::Plain, "LABEL_RECHARGE")->onClick(shop::goToRecharge);
 }
 
 BankPanel::~BankPanel() = default;

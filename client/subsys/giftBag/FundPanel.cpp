@@ -8,6 +8,7 @@
 #include "client/module/GiftBagModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/giftBag/Pages.h"
+#include "client/subsys/shop/RoadToRecharge.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::giftBag {
@@ -27,7 +28,8 @@ FundPanel::FundPanel() : PanelType0(kKey) {
     addTextButton(*m_buttons, kBuyPos, Dialog::Purpose::Accept, "LABEL_BUY")->onClick(whileAlive([this] {
         askToBuy();
     }));
-    addTextButton(*m_buttons, kRechargePos, Dialog::Purpose::Plain, "LABEL_RECHARGE")->onClick(goToRecharge);
+    addTextButton(*m_buttons, kRechargePos, Dialog::Purpose::Plain, "LABEL_RECHARGE")
+        ->onClick(shop::goToRecharge);
 }
 
 FundPanel::~FundPanel() = default;

@@ -4,13 +4,13 @@
 
 #include "client/components/CurrencyBar.h"
 #include "client/components/Say.h"
+#include "client/components/TabStrip.h"
 #include "client/module/GiftBagModule.h"
 #include "client/subsys/giftBag/ActivePanel.h"
 #include "client/subsys/giftBag/BankPanel.h"
 #include "client/subsys/giftBag/EnergyPanel.h"
 #include "client/subsys/giftBag/EventPanel.h"
 #include "client/subsys/giftBag/FundPanel.h"
-#include "client/subsys/giftBag/GiftBagTabBar.h"
 #include "client/subsys/giftBag/GiftPanel.h"
 #include "client/subsys/giftBag/MonthCardPanel.h"
 #include "client/subsys/giftBag/Pages.h"
@@ -23,6 +23,9 @@ namespace client::giftBag {
 namespace {
 
 constexpr engine::Point kPagePos{13, 185};
+constexpr engine::Point kStripPos{45, TabRow::kPlace.y};
+constexpr double kStripWidth = 550;
+constexpr double kTabWidth = 105;
 
 struct Tab {
     std::string_view key;
@@ -102,13 +105,13 @@ void GiftBagPanel::showTabs(const Value& info) {
                             return page;
                         }});
     }
-    m_tabs = m_content->add<TabPages>({}, std::move(open), GiftBagTabBar::kTabWidth);
+    m_tabs = m_content->add<TabPages>({}, std::move(open), kTabWidth);
     // The currencies would give a prize away while the light or the reels still turn.
     m_tabs->onOpened = [this](int index) {
         m_frame->currencies()->setVisible(m_keys[index] != WealPanel::kKey &&
                                           m_keys[index] != GoldPointLuckyPanel::kKey);
     };
-    const auto strip = m_content->add<GiftBagTabBar>({}, m_tabs->row());
+    const auto strip = m_content->add<TabStrip>({}, m_tabs->row(), kStripPos, kStripWidth, kGifts);
     const auto wanted = m_jump.isNull() ? m_keys.end() : std::ranges::find(m_keys, m_jump.toText());
     const int first = wanted == m_keys.end() ? 0 : static_cast<int>(wanted - m_keys.begin());
     strip->scrollToTab(first);

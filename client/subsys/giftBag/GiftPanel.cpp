@@ -1,6 +1,7 @@
 #include "client/subsys/giftBag/GiftPanel.h"
 
 #include "client/Edition.h"
+#include "client/components/Crediting.h"
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"

@@ -1,5 +1,6 @@
 #include "client/subsys/giftBag/MonthCardPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"

@@ -3,7 +3,6 @@
 #include <string_view>
 
 #include "client/components/Pictures.h"
-#include "client/net/RequestInfo.h"
 #include "engine/display/Container.h"
 
 namespace client::giftBag {
@@ -22,10 +21,5 @@ inline constexpr int kTaskClaim = 2;
 inline constexpr int kSignInClaim = 3;
 
 void addPoster(engine::Container& page, std::string_view name); // "bg1"; behind everything.
-void goToRecharge();
-
-// Credits the goods in a field of a successful reply, one goods object or a list of them, whatever has become
-// of the view; then hands every reply on.
-RequestInfo::Callback crediting(std::string_view field, RequestInfo::Callback then);
 
 } // namespace client::giftBag

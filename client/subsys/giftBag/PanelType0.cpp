@@ -1,5 +1,6 @@
 #include "client/subsys/giftBag/PanelType0.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/module/GiftBagModule.h"
 #include "client/subsys/giftBag/Pages.h"

@@ -1,10 +1,10 @@
 #include "client/subsys/mysteryShop/Item.h"
 
 #include "client/components/Labels.h"
+#include "client/components/OnTap.h"
 #include "client/components/PlayOnce.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/subsys/mysteryShop/Atlas.h"
-#include "engine/display/Touch.h"
+#include "client/utils/Hooks.h"
 
 namespace client::mysteryShop {
 
@@ -27,14 +27,7 @@ Item::Item() {
     addCentred(*this, kPriceMiddle, kMystery["priceBg"]);
     addCentred(*this, kBannerMiddle, kMystery["label"]);
     m_head = add<CardHeadPortrait>({});
-    m_head->on(engine::event::kTouch, whileAlive([this](engine::Event& event) {
-                   const engine::Touch& touch = *event.data<engine::Touch>();
-                   if (auto tell = onCheck;
-                       tell && touch.phase == engine::TouchPhase::Ended && !touch.isCancelled) {
-                       SoundManager::instance().play(SoundManager::kClickSound);
-                       tell(*this);
-                   }
-               }));
+    onTap(*m_head, whileAlive([this] { tell(onCheck, *this); }));
     m_name = addLabel(*this, kName, "", centred(19));
 }
 

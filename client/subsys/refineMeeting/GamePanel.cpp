@@ -5,6 +5,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/ImageButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
@@ -239,7 +240,7 @@ void GamePanel::claim() {
         if (succeeded(reply, {{Codes::ERR_PLAYER_NOT_IN_MATCH, Tell::Nothing}}))
             onClaimed(reply["reward"]);
     });
-    getRewardServer(activity::crediting("reward", [show](const Value& reply) {
+    getRewardServer(crediting("reward", [show](const Value& reply) {
         if (isDone(reply)) {
             TimerManager::instance().removeCountDown(Clock::CLOCK);
             NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,

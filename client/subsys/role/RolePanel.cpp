@@ -9,6 +9,7 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/role/RoleBarPictures.h"
+#include "client/subsys/shop/RoadToRecharge.h"
 #include "engine/app/App.h"
 #include "engine/display/Image.h"
 #include "engine/display/Touch.h"
@@ -53,7 +54,6 @@ constexpr std::size_t kDiamonds = 1;
 constexpr engine::Point kPlusPos{116, 2};
 constexpr double kRoomBeforePlus = 110;
 constexpr double kPointTextDown = 5;
-constexpr int kRechargeTab = 1;
 
 constexpr double kFallSeconds = 0.3;
 constexpr double kPointFall = 30;
@@ -152,9 +152,7 @@ void RolePanel::buildPointBar() {
     m_pointTexts[kDiamonds]->textRoom = kRoomBeforePlus;
     auto plus = m_pointTexts[kDiamonds]->add<GameButton>(kPlusPos, kRoleBar["plus"]);
     plus->setName("recharge");
-    plus->onClick(whileAlive([] {
-        Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", kRechargeTab}}));
-    }));
+    plus->onClick(shop::goToRecharge);
 }
 
 // The player's figures.

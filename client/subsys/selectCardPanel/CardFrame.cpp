@@ -41,40 +41,25 @@ CardFrame::CardFrame()
         control->setVisible(false);
     confirmBtn->setName("pickConfirm");
     searchBtn->setName("pickSort");
-    searchBtn->onClick(whileAlive([this] { toggleMenu(); }));
+    searchBtn->onClick(whileAlive([this] { searchList->toggleIn(*this); }));
     searchList->setPosition(kMenuPos);
 }
 
 CardFrame::~CardFrame() = default;
 
 void CardFrame::showSearchList() {
-    dropMenu(); // Left open last time, it would hide the first rows.
+    searchList->drop(); // Left open last time, it would hide the first rows.
     searchBtn->setVisible(true);
     searchList->clear();
 }
 
 void CardFrame::hideSearchList() {
-    dropMenu();
+    searchList->drop();
     searchBtn->setVisible(false);
 }
 
 void CardFrame::onDispose() {
     searchList->dispose();
-}
-
-void CardFrame::toggleMenu() {
-    m_isMenuShown = !m_isMenuShown;
-    if (m_isMenuShown) {
-        addChild(searchList);
-        searchList->show();
-    } else {
-        searchList->hide();
-    }
-}
-
-void CardFrame::dropMenu() {
-    m_isMenuShown = false;
-    searchList->removeFromParent();
 }
 
 } // namespace client::selectCardPanel

@@ -24,12 +24,6 @@ public:
 
 protected:
     void onDispose() override;
-
-private:
-    void toggleMenu();
-    void dropMenu();
-
-    bool m_isMenuShown = false;
 };
 
 } // namespace client::selectCardPanel

@@ -41,6 +41,19 @@ void SearchList::hide(std::function<void()> onComplete) {
           }));
 }
 
+void SearchList::toggleIn(engine::Container& parent) {
+    m_isShown = !m_isShown;
+    if (!m_isShown)
+        return hide();
+    parent.addChild(this);
+    show();
+}
+
+void SearchList::drop() {
+    m_isShown = false;
+    removeFromParent();
+}
+
 void SearchList::choose(int index) {
     if (std::exchange(m_chosen, index) == index)
         return;

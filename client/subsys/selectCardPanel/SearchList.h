@@ -17,12 +17,15 @@ public:
 
     void show(std::function<void()> onComplete = {});
     void hide(std::function<void()> onComplete = {}); // Leaves its parent at the end.
+    void toggleIn(engine::Container& parent);         // The one or the other, at a tap on the sort button.
+    void drop();                                      // Leaves at once.
 
 private:
     void choose(int index);
     void scale(double from, double to, std::function<void()> onComplete);
 
     int m_chosen = -1;
+    bool m_isShown = false;
 };
 
 } // namespace client::selectCardPanel

@@ -1,8 +1,8 @@
 #include "client/subsys/shop/ConfirmBuyPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/module/ShopModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/LanguageHelper.h"
@@ -24,12 +24,8 @@ void ConfirmBuyPanel::updateData(ConfirmBuyData data) {
 }
 
 void ConfirmBuyPanel::confirm(int count) {
-    auto show = whileAlive([this](const Value& reply) { onReply(reply); });
-    ShopModule::instance().BuyStore(m_data.id, count, [show](const Value& reply) {
-        if (isDone(reply))
-            GoodsHelper::getGoods(reply["shop"]);
-        show(reply);
-    });
+    ShopModule::instance().BuyStore(
+        m_data.id, count, crediting("shop", whileAlive([this](const Value& reply) { onReply(reply); })));
 }
 
 void ConfirmBuyPanel::onReply(const Value& reply) {

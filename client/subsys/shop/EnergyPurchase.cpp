@@ -2,7 +2,6 @@
 
 #include "client/components/Say.h"
 #include "client/configs/VipConfigManager.h"
-#include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/UserModule.h"
 #include "client/net/Codes.h"
@@ -43,14 +42,9 @@ void offerEnergy(std::function<void()> onBought) {
         return say::tip("STORE_LEAVE_CAN_BUY");
     if (user.paygold() < *price)
         return say::tip("ERROR_CODE_NOT_GOLDPOINT");
-    MessageService::instance().Confirm(
-        LanguageHelper::T("STORE_ENERGY"),
+    say::ask(
         LanguageHelper::T2("STORE_BUY_ENERGY", Value(user.energy).toInt(), left, *price),
-        [onBought = std::move(onBought)](int button) {
-            if (button == 0)
-                buy(onBought);
-        },
-        {LanguageHelper::T("LABEL_BUY"), LanguageHelper::T("LABEL_NO")});
+        [onBought = std::move(onBought)] { buy(onBought); }, "LABEL_BUY", "LABEL_NO", "STORE_ENERGY");
 }
 
 } // namespace client::shop

@@ -4,8 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "client/Game.h"
-#include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
 #include "client/configs/VipConfigManager.h"
 #include "client/managers/GoodsHelper.h"
@@ -16,6 +14,7 @@
 #include "client/subsys/activity/Helpers.h"
 #include "client/subsys/fight/BattleRoad.h"
 #include "client/subsys/playerPanel/Players.h"
+#include "client/subsys/shop/RoadToRecharge.h"
 #include "client/subsys/skyArena/ListItem.h"
 #include "client/subsys/skyArena/Looks.h"
 #include "client/utils/LanguageHelper.h"
@@ -153,10 +152,7 @@ void ChallengePanel::buyChallenge() {
     if (m_data->challengeTimeBought >= m_data->curMaxBuy) {
         return say::ask(
             LanguageHelper::T2("SKY_BUY_4", m_data->curMaxBuy, m_data->curVip + 1, m_data->nextMaxBuy),
-            [] {
-                Game::instance().ChangeMenu(MenuBtnEnum::SHOP, Value::object({{"jump", 1}}));
-            },
-            "SKY_BUY_5");
+            shop::goToRecharge, "SKY_BUY_5");
     }
     const int price = VipConfigManager::instance().getPvpPrice(m_data->challengeTimeBought + 1);
     if (price <= 0) // Beyond the end of the table.

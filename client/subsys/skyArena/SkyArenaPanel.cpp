@@ -6,6 +6,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
 #include "client/components/Rewards.h"
@@ -193,18 +194,17 @@ void SkyArenaPanel::showRecords() {
 void SkyArenaPanel::claimReward() {
     SkyArenaModule::instance().GetRewardData(
         kArenaKind,
-        activity::crediting(
-            "f", whileAlive([this](const Value& reply) {
-                if (!succeeded(reply, {{Codes::ERR_HAVE_GOT_PVP_RANK_REWARD, Tell::Alert, "SKY_INFO_4"},
-                                       {Codes::ERR_NOT_PVP_REWARD, Tell::Alert, "SKY_INFO_5"}}))
-                    return;
-                if (GoodsHelper::ConvertToArr(reply["f"]).empty())
-                    return say::alert("SKY_INFO_3");
-                rewards::showGained(reply["f"]);
-                showRewardWaiting(false);
-                m_ranking->rewardEffect(false);
-                takeFromNotice("reward");
-            })));
+        crediting("f", whileAlive([this](const Value& reply) {
+                      if (!succeeded(reply, {{Codes::ERR_HAVE_GOT_PVP_RANK_REWARD, Tell::Alert, "SKY_INFO_4"},
+                                             {Codes::ERR_NOT_PVP_REWARD, Tell::Alert, "SKY_INFO_5"}}))
+                          return;
+                      if (GoodsHelper::ConvertToArr(reply["f"]).empty())
+                          return say::alert("SKY_INFO_3");
+                      rewards::showGained(reply["f"]);
+                      showRewardWaiting(false);
+                      m_ranking->rewardEffect(false);
+                      takeFromNotice("reward");
+                  })));
 }
 
 void SkyArenaPanel::pauseMusic() {

@@ -3,6 +3,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Labels.h"
+#include "client/components/OnTap.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
@@ -10,7 +11,6 @@
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/TextureManager.h"
 #include "client/module/SmeltingModule.h"
-#include "client/subsys/upgrade/Controls.h"
 #include "client/subsys/upgrade/Spending.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -58,12 +58,12 @@ void SmeltingPanel::build() {
     content.add<engine::Image>(kFurnacePos, TextureManager::GetLocalTexture(kFurnace))->setTouchable(false);
 
     m_roleTable = content.add<RoleTable>(kTargetPos, kSmelting);
-    upgrade::onTap(*m_roleTable, whileAlive([this] { pickTarget(); }));
+    onTap(*m_roleTable, whileAlive([this] { pickTarget(); }));
     m_helpers = content.add<SelectedCardPanel>(kHelpersPos);
-    upgrade::onTap(*m_helpers, whileAlive([this] { pickHelpers(); }));
+    onTap(*m_helpers, whileAlive([this] { pickHelpers(); }));
     m_fragment = content.add<SmeltingItem>(kFragmentPos);
     m_fragment->setName("fragments");
-    upgrade::onTap(*m_fragment, whileAlive([this] { pickFragment(); }));
+    onTap(*m_fragment, whileAlive([this] { pickFragment(); }));
 
     addGround(content, kGain, Ground::Hollow);
     m_gain = addLabel(content, kGain, "", centred(22, ink::kName));

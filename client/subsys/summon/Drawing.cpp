@@ -4,8 +4,8 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationManager.h"
@@ -13,7 +13,6 @@
 #include "client/module/SummonModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/card/CardPanel.h"
-#include "client/subsys/selectCardPanel/CardMediator.h"
 #include "client/subsys/summon/DrawnThings.h"
 #include "client/subsys/summon/SummonTypeEnum.h"
 #include "client/utils/LanguageHelper.h"
@@ -34,17 +33,6 @@ constexpr engine::Point kShowPos{325, 400};
 constexpr double kSecondsToResult = 1;
 constexpr engine::Point kResultPos{60, 250};
 constexpr double kCoveredAlpha = 0.5;
-
-// What was drawn is the player's, whatever has become of the screen.
-RequestInfo::Callback crediting(std::string_view field, RequestInfo::Callback tell) {
-    return [field, tell = std::move(tell)](const Value& reply) {
-        if (isDone(reply)) {
-            GoodsHelper::getGoods(reply[field]);
-            selectCardPanel::CardMediator::isForceUpdateData() = true;
-        }
-        tell(reply);
-    };
-}
 
 bool wasDrawn(const Value& reply) {
     return succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "SUMMON_NO_MONEY"},

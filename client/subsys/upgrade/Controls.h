@@ -12,9 +12,6 @@ inline constexpr Pictures kUpgrade{"upgrade"};
 
 engine::FrameClock& gameClock();
 
-// Calls back, with a click, when a finger that came down on the object is lifted on it.
-void onTap(engine::DisplayObject& object, std::function<void()> tapped);
-
 // Moves any number of its target's; a new count of the same name takes over from a running one.
 engine::Goal counting(std::string name, double from, double to, std::function<void(double)> set);
 

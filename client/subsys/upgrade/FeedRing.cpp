@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "client/components/OnTap.h"
 #include "client/subsys/upgrade/Controls.h"
 
 namespace client::upgrade {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "client/components/Labels.h"
+#include "client/components/SlideThrough.h"
 #include "client/components/TextureTextField.h"
 #include "client/configs/StarConfigManager.h"
 #include "client/subsys/upgrade/Controls.h"
@@ -11,15 +12,10 @@ namespace client::upgrade {
 
 namespace {
 
-using engine::Property;
-
 constexpr std::string_view kCaptions[] = {"<str_add>", "<int_add>", "<com_add>"};
 constexpr engine::Point kFirstPos{400, 200};
 constexpr double kLineHeight = 30;
 constexpr engine::Rectangle kPlate{-10, -1, 148, 32};
-constexpr double kSlide = 50;
-constexpr double kStepSeconds = 0.2;
-constexpr double kRestSeconds = 0.5;
 constexpr double kGlyphGap = -4;
 
 int percent(double before, double after) {
@@ -39,22 +35,15 @@ std::array<int, 3> gainsOfStar(int color, int star) {
 
 void showStarGains(engine::Container& page, const CardInfo& card) {
     const std::array<int, 3> gains = gainsOfStar(card.statusConfig->color, card.starLv);
-    const double leavesAfter = kStepSeconds * gains.size() + kRestSeconds;
+    std::vector<Ref<engine::DisplayObject>> lines;
     for (int i = 0; i < std::ssize(gains); ++i) {
         const auto line = page.add<engine::Container>(kFirstPos + engine::Point{0, kLineHeight * i});
         addGround(*line, kPlate, Ground::Row);
         line->add<TextureTextField>({}, kUpgrade.atlas(), "font4/",
                                     std::string(kCaptions[i]) + std::to_string(gains[i]) + "a", kGlyphGap);
-        line->setTouchable(false);
-        line->setAlpha(0);
-        gameClock().tween(*line, {.seconds = kStepSeconds, .delay = kStepSeconds * i},
-                          {{Property::Alpha, 1}, {Property::X, kFirstPos.x + kSlide}});
-        gameClock().tween(*line,
-                          {.seconds = kStepSeconds,
-                           .delay = leavesAfter + kStepSeconds * i,
-                           .onComplete = [line = line.get()] { line->dispose(); }},
-                          {{Property::Alpha, 0}, {Property::X, kFirstPos.x + 2 * kSlide}});
+        lines.push_back(line);
     }
+    slideThrough(lines);
 }
 
 } // namespace client::upgrade

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "client/components/OnTap.h"
 #include "client/components/Say.h"
 #include "client/configs/FragConfigManager.h"
 #include "client/configs/StarConfigManager.h"

@@ -1,5 +1,6 @@
 #include "client/subsys/upgrade/TargetPage.h"
 
+#include "client/components/OnTap.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/upgrade/Controls.h"
 

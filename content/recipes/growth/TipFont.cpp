@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "content/recipes/growth/Parts.h"
-#include "engine/base/Text.h"
 #include "content/texts/Texts.h"
+#include "engine/base/Text.h"
 
 // The letters of the tip bubble: those that its texts use.
 namespace content::growth {

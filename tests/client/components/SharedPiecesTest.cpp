@@ -153,6 +153,31 @@ TEST_F(SharedPieces, ACountStaysBetweenOneAndTheMost) {
     }
 }
 
+TEST_F(SharedPieces, AnEmptiedCountIsOneButWaitsForTheNextDigit) {
+    auto chooser = screen().add<CountChooser>({}, CountChooser::Buttons::TensMustFit, 30);
+    auto& field = dynamic_cast<InputField&>(*chooser->childAt(0));
+    engine::Keyboard& keys = engine::Keyboard::instance();
+    const auto erase = [&keys] {
+        keys.press(engine::Keyboard::Key::End);
+        keys.press(engine::Keyboard::Key::Backspace);
+    };
+    pass(0.1);
+    field.input().focus();
+    erase();
+    keys.type("5");
+    EXPECT_EQ(chooser->count(), 5);
+
+    erase();
+    EXPECT_EQ(chooser->count(), 1);
+    field.input().blur();
+    EXPECT_EQ(field.text(), "1");
+
+    field.input().focus();
+    erase();
+    keys.type("75");
+    EXPECT_EQ(field.text(), "30");
+}
+
 TEST_F(SharedPieces, AFieldNeverFloatsOverAPopUpAndADialogEndsWithItsScreen) {
     auto below = screen().add<InputField>({20, 400}, InputField::Form{.size = {300, 50}});
     auto dialog = make<Dialog>(engine::Size{400, 300}, "");

@@ -37,6 +37,13 @@ protected:
     }
 };
 
+TEST_F(ServerGrowth, EvolutionWaitsForTheLevelAtWhichTheHubOpensIt) {
+    become("{'level': 2, 'cards': {'13000043': {'level': 65, 'star': 5}}}");
+    EXPECT_EQ(ask("ELV_EVOLVET", "['13000043']")["r"], "7005");
+    become("{'level': 60}");
+    EXPECT_EQ(ask("ELV_EVOLVET", "['13000043']")["r"], "7014") << "only the stones are lacking now";
+}
+
 TEST_F(ServerGrowth, ARefusalTakesNothing) {
     become(
         "{'cards': {'13000043': {'level': 64, 'star': 5}, '13000001': {'level': 65, 'star': 5}},"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"

@@ -1,5 +1,6 @@
 #include "client/subsys/giftBag/integralLucky/ShopPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
 #include "client/configs/GiftConfigManager.h"

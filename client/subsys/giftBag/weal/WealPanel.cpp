@@ -1,5 +1,6 @@
 #include "client/subsys/giftBag/weal/WealPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"

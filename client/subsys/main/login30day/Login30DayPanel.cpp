@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
@@ -91,7 +92,7 @@ void Login30DayPanel::claim() {
         return;
     const auto show = whileAlive([this](const Value& reply) { onClaimed(reply); });
     GiftBagModule::instance().GetAward(giftBag::kSignInClaim, day.id,
-                                       giftBag::crediting("getobj", [show](const Value& reply) {
+                                       crediting("getobj", [show](const Value& reply) {
                                            if (isDone(reply))
                                                moveRunOn();
                                            show(reply);

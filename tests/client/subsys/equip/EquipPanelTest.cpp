@@ -8,7 +8,7 @@
 #include "client/subsys/equip/EquipInfoPanel.h"
 #include "client/subsys/equip/Pieces.h"
 #include "client/subsys/equip/PlayerEquipPanel.h"
-#include "client/subsys/equip/RoleTable.h"
+#include "client/subsys/upgrade/RoleTable.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Goods.h"
 #include "server/OwnedCard.h"
@@ -110,7 +110,7 @@ TEST_F(EquipScreen, KeepsAStageThatWasReachedJustBeforeLeaving) {
     EXPECT_TRUE(player.sees(LanguageHelper::T("EQUIP_UPGRATE_NOT_ENOUGH")));
     server::Player owner = player.onServer();
     server::cardOf(owner, "13000001").wear(0, "60000013");
-    const Ref<CardInfo> card = player.find<RoleTable>()->cardInfo();
+    const Ref<CardInfo> card = player.find<upgrade::RoleTable>()->cardInfo();
     ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE", "home"}));
     ASSERT_TRUE(player.waitForScreen("MAIN"));
     EXPECT_EQ(card->equipColor, 4);
@@ -154,7 +154,7 @@ TEST_F(EquipScreen, LeadsToAnOpenBattleAndComesBackToTheCard) {
     ASSERT_TRUE(tapAll(player, {"home"}));
     ASSERT_TRUE(player.open("EQUIP"));
     player.pass(1);
-    EXPECT_FALSE(player.find<RoleTable>()->cardInfo());
+    EXPECT_FALSE(player.find<upgrade::RoleTable>()->cardInfo());
 }
 
 } // namespace

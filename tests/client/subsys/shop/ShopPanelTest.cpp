@@ -152,6 +152,17 @@ TEST_F(Shops, TheStoreSortsCountsDownAndLooksAgainWhenAPriceHasChanged) {
     EXPECT_EQ(player.timesSent("SS_GINFO"), 2);
 }
 
+TEST_F(Shops, TheQuestionAboutEnergyLeavesWithTheShop) {
+    ASSERT_TRUE(player.startAtHome("{'level': 30, 'user': {'goldpoint': 900}}"));
+    openTab(0);
+    tap({"buy:11111"});
+    ASSERT_TRUE(player.sees(LanguageHelper::T("LABEL_NO")));
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    player.pass(1);
+    EXPECT_FALSE(player.sees(LanguageHelper::T("LABEL_NO")));
+    EXPECT_EQ(player.timesSent("SS_BUYENERGY"), 0);
+}
+
 TEST_F(Shops, TheMerchantCopesWithAServerThatSaysOddThings) {
     ASSERT_TRUE(player.startAtHome("{'level': 30, 'goods': {'other': {'silver': 2}}}"));
     player.replies["ACT_SHOP"] = server::json("{'r': '7022'}");

@@ -10,7 +10,6 @@
 #include "client/managers/guide/panels/GuideModules.h"
 #include "client/managers/guide/panels/Holes.h"
 #include "client/subsys/equip/EquipHead.h"
-#include "client/subsys/equip/RoleTable.h"
 
 #include <algorithm>
 #include <string_view>

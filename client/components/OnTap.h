@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+
+#include "client/Basics.h"
+#include "engine/display/DisplayObject.h"
+
+namespace client {
+
+// For what is no button: calls back, with a click, when a finger that came down on the object is lifted on
+// it.
+void onTap(engine::DisplayObject& object, std::function<void()> tapped);
+
+} // namespace client

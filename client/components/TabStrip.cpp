@@ -1,0 +1,54 @@
+#include "client/components/TabStrip.h"
+
+#include <algorithm>
+
+#include "client/components/GameButton.h"
+#include "client/components/VScrollControl.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kBadgeRoom = 22; // Above the tabs.
+constexpr double kHeight = kBadgeRoom + TabRow::kTab.height + 4;
+constexpr double kArrowSide = 40;
+constexpr double kArrowGap = 2;
+constexpr double kTurnSeconds = 0.5;
+
+} // namespace
+
+TabStrip::TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures) : m_row(&row) {
+    m_strip = add<OptimizeScrollContainer>({place.x, place.y - kBadgeRoom}, width, kHeight);
+    m_strip->setScrolls(engine::Direction::Vertical, false);
+    row.setPosition({0, kBadgeRoom});
+    m_strip->addItem(m_row);
+    VScrollControl& arrows =
+        *add<VScrollControl>({}, makeArrow(pictures, "turn_left", -1), makeArrow(pictures, "turn_right", 1));
+    const double arrowY = place.y + (TabRow::kTab.height - kArrowSide) / 2;
+    arrows.updatePosition(place.x - kArrowGap - kArrowSide, arrowY, place.x + width + kArrowGap, arrowY);
+    m_strip->onRangeChanged = whileAlive([this, &arrows] {
+        const double x = m_strip->scrollPosition().x;
+        arrows.setState((x > 0) + 2 * (x < m_strip->maxScroll().x));
+    });
+    m_strip->onRangeChanged();
+}
+
+TabStrip::~TabStrip() = default;
+
+void TabStrip::scrollToTab(int index) {
+    if (const Ref<engine::Toggle> tab = m_row->tab(index))
+        m_strip->setScrollPosition({std::min(tab->x(), m_strip->maxScroll().x), 0});
+}
+
+Ref<engine::DisplayObject> TabStrip::makeArrow(const Pictures& pictures, std::string_view name,
+                                               int direction) {
+    auto arrow = make<GameButton>(pictures[name]);
+    arrow->setName(std::string(name));
+    arrow->onClick(whileAlive([this, direction] {
+        const double x = m_strip->scrollPosition().x + direction * m_strip->width();
+        m_strip->scrollTo({std::clamp(x, 0.0, m_strip->maxScroll().x), 0}, kTurnSeconds);
+    }));
+    return arrow;
+}
+
+} // namespace client

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "client/components/OptimizeScrollContainer.h"
+#include "client/components/Pictures.h"
+#include "client/components/TabRow.h"
+
+namespace client {
+
+// The strip in which a long row of tabs scrolls, with an arrow at each end where it goes on. Add it at (0,
+// 0).
+class TabStrip final : public engine::Container {
+public:
+    // Takes the row in. The arrows are "turn_left" and "turn_right" of the pictures, and stand beside
+    // `place`.
+    TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures);
+    ~TabStrip() override;
+
+    void scrollToTab(int index);
+
+private:
+    Ref<engine::DisplayObject> makeArrow(const Pictures& pictures, std::string_view name, int direction);
+
+    Ref<TabRow> m_row;
+    Ref<OptimizeScrollContainer> m_strip;
+};
+
+} // namespace client
