@@ -8,6 +8,7 @@
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
+#include "client/net/MessageBroadcaster.h"
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/anim/CopyAnimHelper.h"
@@ -59,6 +60,7 @@ void BattleMap::Init(std::string copyId, const Value& entry, Ref<MapData> map, R
     copyid = std::move(copyId);
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(copyid);
     m_reduceEnergy = !copy || copy->isNormal() ? kNormalEnergy : kEliteEnergy;
+    watchEnergy();
     m_buffControl.onCountChange = [](int count) { toolBar().setStateCount(count); };
     setMapData(std::move(map));
     addRoleSprite(std::move(role));
@@ -131,6 +133,7 @@ void BattleMap::ShowRollAnimation(int face, Face kind) {
     if (!canRoll() || !hasEnergyToRoll())
         return;
     UserInfoManager::s_user()->energy -= m_reduceEnergy;
+    m_energyTakenAhead += m_reduceEnergy;
     lockRoll = true;
     if (kind == Face::Chosen)
         ActionManager::instance().CustomRoll(face);
@@ -138,6 +141,21 @@ void BattleMap::ShowRollAnimation(int face, Face kind) {
         delayInRun(kDieSeconds, [this, face, kind] { startMove(face, kind); });
     });
     playSound("roll");
+}
+
+// We take a roll's energy at once, the server when it hears of the stand: never, if the player leaves before.
+void BattleMap::watchEnergy() {
+    const int listener =
+        MessageBroadcaster::addNetMsgListener("U_CH", whileAlive([this](const NetInfoBase& message) {
+                                                  if (message.params().has("energy"))
+                                                      m_energyTakenAhead = 0;
+                                              }));
+    FightPanel::async().addFunction([listener] { MessageBroadcaster::removeNetMsgListener(listener); });
+    // To the record that it was taken from: a new login brings a new one.
+    FightPanel::async().addFunction(whileAlive([this, user = UserInfoManager::s_user()] {
+        user->energy += std::exchange(m_energyTakenAhead, 0);
+        UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
+    }));
 }
 
 // Offers the shop when there is too little.

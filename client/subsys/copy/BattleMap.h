@@ -100,6 +100,7 @@ protected:
 
 private:
     void faceAsEntered(const Value& entry, const TileInfo& tile);
+    void watchEnergy();
     bool hasEnergyToRoll();
     void useUp(TileInfo& tile);
 
@@ -113,6 +114,7 @@ private:
     RollModifiers m_modifiers;
     BuffControl m_buffControl;
     int m_reduceEnergy = 1;
+    int m_energyTakenAhead = 0; // Since the server last told its figure.
     bool m_awaitsFight = false;
 };
 

@@ -85,6 +85,25 @@ TEST_F(DungeonSlowLine, TheLastEnergyIsSpentOnce) {
     EXPECT_EQ(Adventurer::tile().joined(','), "5,14");
 }
 
+TEST_F(DungeonSlowLine, WhoLeavesPaysForTheRollsThatCameToTheirStandAndNoOthers) {
+    struct Case {
+        double serverSeconds;
+        bool rollsAgain;
+    };
+    for (const Case& leaving : {Case{0.1, true}, {0.1, false}, {kSlowSeconds, true}, {kSlowSeconds, false}}) {
+        ASSERT_TRUE(adventurer.standAt({"60001", {3, 14}, kRight}));
+        player.serverSeconds = leaving.serverSeconds;
+        ASSERT_TRUE(rollsTo({4, 14}));
+        ASSERT_TRUE(adventurer.waitUntilFree());
+        if (leaving.rollsAgain)
+            ASSERT_TRUE(player.tap("roll"));
+        Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+        catchUp();
+        EXPECT_EQ(UserInfoManager::s_user()->energy, player.onServer().amount("energy"))
+            << leaving.serverSeconds << " s, " << leaving.rollsAgain;
+    }
+}
+
 TEST_F(DungeonSlowLine, TheLastDieIsNotFollowedByOneBoughtUnannounced) {
     Value(player.onServer().store("other")).set("dice", 1);
     ASSERT_TRUE(adventurer.standAt({"60001", {3, 14}, kRight}));
