@@ -67,8 +67,10 @@ TEST_F(ServerBalance, WhatGrowthAsksForDropsWhereTheScreensSendThePlayer) {
     }
     const Value cards = table("ci");
     for (const auto& [id, card] : cards.entries()) {
-        for (const std::string& copy : idsIn(card["skipId"]))
+        for (const std::string& copy : idsIn(card["skipId"])) {
             EXPECT_TRUE(drops("ba", copy, "9" + id.substr(1))) << id << " in " << copy;
+            EXPECT_NE(copy, "10000") << id << ": the prologue is on no chart";
+        }
     }
     const Value materials = table("cs")["STAR_ALL_ITEM"]; // Of stars and of evolution.
     for (const std::string& id : materials.entries().keys())

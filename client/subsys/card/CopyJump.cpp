@@ -5,9 +5,8 @@
 #include "client/components/Say.h"
 #include "client/configs/CopyConfigManager.h"
 #include "client/managers/CopyProgressManager.h"
-#include "client/managers/MessageBoxManager.h"
-#include "client/managers/UserInfoManager.h"
-#include "client/utils/LanguageHelper.h"
+#include "client/subsys/chart/Gates.h"
+#include "client/subsys/worldMap/Sweeps.h"
 
 namespace client::card {
 
@@ -36,11 +35,12 @@ void jumpToCopy(const std::string& copyId) {
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(copyId);
     if (!copy)
         return;
-    if (copy->copyStatus == CopyStatus::kLocked) {
-        say::tip("CARD_PANEL_COPY_LOCK");
-    } else if (copy->needlv > UserInfoManager::s_user()->level()) {
-        MessageBoxManager::instance().Alert("", LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", copy->needlv));
-    } else if (const std::string_view words = hindrance(*copy); !words.empty()) {
+    if (copy->copyStatus == CopyStatus::kLocked)
+        return say::tip("CARD_PANEL_COPY_LOCK");
+    if (!chart::checkLevel(*copy, ""))
+        return;
+    worldMap::sweeps::forgetEnded();
+    if (const std::string_view words = hindrance(*copy); !words.empty()) {
         say::tip(words);
     } else if (CopyProgressManager::instance().fileRecord()[copyId].isTrue()) {
         Game::instance().ChangeMenu(MenuBtnEnum::FIGHT, Value::list({copyId}));

@@ -65,7 +65,10 @@ TEST(CardPopUp, LeadsToTheCopyThatDropsTheCardUnlessSomethingIsInTheWay) {
         EXPECT_TRUE(player.sees(LanguageHelper::T(words), 2)) << progress;
         EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::MAIN);
     }
-    jump("[{'60007': 'done'}, {}, {}]");
+    jump("[{'60007': 'done'}, {}, {'60008': 4}]");
+    EXPECT_TRUE(player.sees(LanguageHelper::T("CARD_COPY_WIPING"), 2));
+    player.pass(5); // The sweep ends, and nobody asks the server again.
+    player.tapAt({280, 490});
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
     EXPECT_FALSE(player.find<CardPanel>());
 }
