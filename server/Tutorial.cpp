@@ -14,6 +14,7 @@ namespace {
 
 constexpr std::string_view kOpen = "1";
 constexpr std::string_view kComplete = "-1";
+constexpr std::string_view kPrologue = "10000";
 constexpr std::string_view kLostFight = "fragOperation1";
 constexpr std::string_view kSweep = "fragOperation2";
 constexpr std::string_view kSecondStar = "fragOperation3";
@@ -107,6 +108,13 @@ bool hasTeamUntold(Player& player) {
     return isComplete(player, "summonOperate") && std::ranges::count_if(members.items(), &Value::isTrue) > 1;
 }
 
+// Only its lesson leads into the prologue: a run left open there would count against the limit for good.
+void skip(World& world, Player& player) {
+    player.data("tutorial").set("isOn", false);
+    if (Value runs = dungeon::Campaign(world, player).runs(); runs.has(kPrologue))
+        runs.remove(kPrologue);
+}
+
 } // namespace
 
 bool isGuided(const Player& player) {
@@ -126,7 +134,7 @@ void enrol(World& world, Player& player) {
 
 void resume(World& world, Player& player) {
     if (isGuided(player) && !world.settings.hasTutorial)
-        player.data("tutorial").set("isOn", false);
+        skip(world, player);
     if (!isGuided(player))
         return;
     if (const Value row = nextOnRoad(world, player); wasDoneUntold(world, player, row))

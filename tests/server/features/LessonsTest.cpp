@@ -25,6 +25,16 @@ TEST_F(ServerLessons, AreForNewCharactersAndOnceSkippedStaySkipped) {
     EXPECT_NE(ask("NEW_BATTLE", json("['copyOperate', '-1']"))["r"], "0");
 }
 
+TEST_F(ServerLessons, LeaveNoRunOpenInThePrologueWhenSkipped) {
+    startWithTutorial(true);
+    become("{'data': {'campaign': {'runs': {'10000': {'percent': 40}, '60001': {'percent': 20}}}}}");
+    startWithTutorial(true);
+    EXPECT_TRUE(player().data("campaign")["runs"].has("10000"));
+    startWithTutorial(false);
+    EXPECT_FALSE(player().data("campaign")["runs"].has("10000"));
+    EXPECT_TRUE(player().data("campaign")["runs"].has("60001"));
+}
+
 TEST_F(ServerLessons, ProvideForAStepOnlyOnceAndAreLuckyOnlyInIt) {
     startWithTutorial(true);
     become("{'user': {'gamepoint': 0}, 'steps': {'copyOperate': '-1'}, 'goods': {'item': {'23000001': 9}}}");
