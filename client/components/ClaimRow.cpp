@@ -5,6 +5,7 @@
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
 #include "client/components/ReadyLight.h"
+#include "client/utils/Hooks.h"
 
 namespace client {
 
@@ -16,11 +17,6 @@ constexpr engine::Rectangle kTextPlace{138, 54, 306, 64};
 constexpr engine::Rectangle kProgressPlace{446, 16, 134, 32};
 constexpr engine::Rectangle kClaimPlace{452, 54, 122, 54};
 constexpr engine::Point kStampMiddle{513, 76};
-
-void call(std::function<void()> handler) {
-    if (handler)
-        handler();
-}
 
 } // namespace
 
@@ -35,7 +31,7 @@ ClaimRow::ClaimRow() {
     auto head = add<engine::Button>({});
     head->setName("head");
     p_head = head->add<CardHeadPortrait>(kHeadMiddle);
-    head->onClick(whileAlive([this] { call(onHead); }));
+    head->onClick(whileAlive([this] { tell(onHead); }));
 
     m_name = addLabel(*this, kNamePlace, "", outlined(25, ink::kName));
     m_text = addLabel(*this, kTextPlace, "", outlined(20));
@@ -46,7 +42,7 @@ ClaimRow::ClaimRow() {
     m_light = add<ReadyLight>({}, kClaimPlace);
     p_claim = add<StateButton>({kClaimPlace.x, kClaimPlace.y}, kCommon["claim/ready"], "", nullptr,
                                kCommon["claim/waiting"]);
-    p_claim->onClick(whileAlive([this] { call(onClaim); }));
+    p_claim->onClick(whileAlive([this] { tell(onClaim); }));
     m_stamp = addCentred(*this, kStampMiddle, kCommon["claim/got"]);
 }
 

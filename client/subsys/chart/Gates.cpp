@@ -14,14 +14,6 @@ Ref<VipConfigInfo> vipRow() {
     return row ? row : make<VipConfigInfo>();
 }
 
-int energyPurchasesLeft() {
-    return nextEnergyPrice() > 0 ? vipRow()->energyCount - UserInfoManager::s_user()->energyBuyCount : 0;
-}
-
-int nextEnergyPrice() {
-    return VipConfigManager::instance().getEnergyPrice(UserInfoManager::s_user()->energyBuyCount + 1);
-}
-
 bool checkRoomInBag() {
     if (bag::placesTaken() < bag::capacity())
         return true;

@@ -7,8 +7,6 @@
 namespace client::chart {
 
 Ref<VipConfigInfo> vipRow(); // The player's; never null.
-int energyPurchasesLeft();   // Today. None where the next one has no price.
-int nextEnergyPrice();
 
 [[nodiscard]] bool checkRoomInBag();
 [[nodiscard]] bool checkLevel(const CampaignBattle& battle, const std::string& title);

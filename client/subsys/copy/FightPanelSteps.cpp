@@ -3,7 +3,6 @@
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
 #include "client/managers/CopyProgressManager.h"
-#include "client/managers/MessageService.h"
 #include "client/managers/NotificationEvent.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/sound/SoundManager.h"
@@ -18,8 +17,8 @@
 #include "client/subsys/copy/ui/popup/PopupHelper.h"
 #include "client/subsys/copy/utils/TileInfo.h"
 #include "client/subsys/fight/BattleRoad.h"
+#include "client/subsys/fight/LossAdvice.h"
 #include "client/subsys/playerPanel/Players.h"
-#include "client/utils/LanguageHelper.h"
 
 namespace client::copy {
 
@@ -152,14 +151,7 @@ void FightPanel::updateTeam() {
 
 void FightPanel::loseTip() {
     setSelftMotionDice(false);
-    MessageService::instance().Confirm(
-        LanguageHelper::T("TIPS"), LanguageHelper::T("FIGHT_NOT_COOL_FORAMATE"),
-        [](int button) {
-            if (button < 2)
-                Game::instance().ChangeMenu(button == 0 ? MenuBtnEnum::UPGRADE : MenuBtnEnum::FORMATION);
-        },
-        {LanguageHelper::T("LABEL_UPGRADE"), LanguageHelper::T("LABEL_FORMATE"),
-         LanguageHelper::T("LABEL_NO")});
+    fight::adviseAfterLoss();
     onLoseTipsPanelShow();
     p_onFightLose = true;
 }

@@ -1,35 +1,18 @@
 #include <algorithm>
 
-#include "client/Game.h"
-#include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
 #include "client/managers/DarkMapInfo.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/MessageService.h"
 #include "client/module/DarkWorldMapModule.h"
 #include "client/subsys/darkLand/DarkStarBar.h"
 #include "client/subsys/darkLand/DarkWorldMapPanel.h"
 #include "client/subsys/fight/AttackMoviePlayManager.h"
 #include "client/subsys/fight/BattleRoad.h"
+#include "client/subsys/fight/LossAdvice.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::darkLand {
-
-namespace {
-
-void offerHelp() {
-    auto answer = [](int button) {
-        if (button < 2)
-            Game::instance().ChangeMenu(button == 0 ? MenuBtnEnum::UPGRADE : MenuBtnEnum::FORMATION);
-    };
-    MessageService::instance().Confirm(LanguageHelper::T("TIPS"),
-                                       LanguageHelper::T("FIGHT_NOT_COOL_FORAMATE"), answer,
-                                       {LanguageHelper::T("LABEL_UPGRADE"),
-                                        LanguageHelper::T("LABEL_FORMATE"), LanguageHelper::T("LABEL_NO")});
-}
-
-} // namespace
 
 void DarkWorldMapPanel::startChallenge() {
     m_isFighting = true;
@@ -119,7 +102,7 @@ void DarkWorldMapPanel::onResultClosed() {
     if (!m_scrollToId.empty() && battle && battle->battleType == 1)
         showSelectPanel(battle->id);
     if (p_fightData->iswin != 1)
-        offerHelp();
+        fight::adviseAfterLoss();
 }
 
 void DarkWorldMapPanel::abortChain() {

@@ -10,6 +10,7 @@
 #include "client/subsys/darkLand/DarkSelectPanel.h"
 #include "client/subsys/darkLand/DarkWorldMapPanel.h"
 #include "client/subsys/darkLand/Tickets.h"
+#include "client/subsys/shop/EnergyPurchase.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::darkLand {
@@ -32,7 +33,7 @@ bool checkEnergy(const std::string& id, int times) {
         return false;
     if (UserInfoManager::s_user()->energy >= battle->enegy * times)
         return true;
-    if (const int left = chart::energyPurchasesLeft(); left > 0)
+    if (const int left = shop::energyPurchasesLeft(); left > 0)
         say::ask(LanguageHelper::T2("DARK_ASK_BUY_ENEGY", left), buyEnergy);
     else
         say::alert("WORLD_WIPE_NO_ENERGY");

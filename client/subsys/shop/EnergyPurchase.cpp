@@ -11,11 +11,6 @@ namespace client::shop {
 
 namespace {
 
-int purchasesLeft(const UserInfo& user) {
-    const auto vip = VipConfigManager::instance().getVipConfigByKey(std::to_string(user.vipLv));
-    return vip ? vip->energyCount - user.energyBuyCount : 0;
-}
-
 void buy(std::function<void()> onBought) {
     UserModule::instance().BuyEnergy([onBought = std::move(onBought)](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"}}))
@@ -34,11 +29,17 @@ std::optional<int> nextEnergyPrice() {
     return price > 0 ? std::optional(price) : std::nullopt;
 }
 
+int energyPurchasesLeft() {
+    const UserInfo& user = *UserInfoManager::s_user();
+    const auto vip = VipConfigManager::instance().getVipConfigByKey(std::to_string(user.vipLv));
+    return vip && nextEnergyPrice() ? vip->energyCount - user.energyBuyCount : 0;
+}
+
 void offerEnergy(std::function<void()> onBought) {
     const UserInfo& user = *UserInfoManager::s_user();
     const std::optional<int> price = nextEnergyPrice();
-    const int left = purchasesLeft(user);
-    if (left <= 0 || !price)
+    const int left = energyPurchasesLeft();
+    if (left <= 0)
         return say::tip("STORE_LEAVE_CAN_BUY");
     if (user.paygold() < *price)
         return say::tip("ERROR_CODE_NOT_GOLDPOINT");

@@ -15,10 +15,10 @@
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/TitleModule.h"
 #include "client/net/MessageBCEnum.h"
+#include "client/subsys/playerPanel/Badges.h"
 #include "client/subsys/title/AdditionPropertyPanel.h"
 #include "client/subsys/title/Atlas.h"
 #include "client/subsys/title/DailyReward.h"
-#include "client/subsys/title/TitleLogo.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::title {
@@ -78,7 +78,8 @@ void TitlePanel::build() {
     frame->onHome = whileAlive([this] { homeHandler(); });
     engine::Container& content = frame->content();
     buildCaptain(content);
-    m_logo = content.add<TitleLogo>(kLogoPos);
+    m_logo = content.add<playerPanel::TitleBadge>(kLogoPos);
+    m_logo->setPivotToCenter();
     m_logo->setScale(kLogoScale);
     m_bonuses = content.add<AdditionPropertyPanel>(kBonusesPos);
     m_readyLight = content.add<LoopingLight>(kUpgradeMiddle, kFire, "title_up_grade");
@@ -113,7 +114,7 @@ void TitlePanel::updateDisplay() {
     m_isHighest = next == nullptr;
     m_canRise = next && user.exploit >= next->needvalue;
     m_bonuses->updateData(user.exploit, *current, next.get());
-    m_logo->updateData(*current);
+    m_logo->setTitle(user.titlelv);
     if (user.titlelv >= kFirstCostlyTitle)
         m_dayCost->setText(LanguageHelper::T("TITLE_DAY_COST") + " " + Value(current->decvalue).toText());
     m_readyLight->setLit(m_canRise);

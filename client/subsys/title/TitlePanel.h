@@ -8,12 +8,15 @@ namespace client {
 class GameButton;
 }
 
+namespace client::playerPanel {
+class TitleBadge;
+}
+
 namespace client::title {
 
 class AdditionPropertyPanel;
 class DailyReward;
 class LoopingLight;
-class TitleLogo;
 
 // Where the player rises in title once he has the exploit for it.
 class TitlePanel : public PanelBase_SL {
@@ -41,7 +44,7 @@ private:
     void showFirstReward(const Value& reward);
 
     Ref<AdditionPropertyPanel> m_bonuses;
-    Ref<TitleLogo> m_logo;
+    Ref<playerPanel::TitleBadge> m_logo;
     Ref<GameButton> m_upgrade;
     Ref<LoopingLight> m_readyLight;
     Ref<DailyReward> m_daily;

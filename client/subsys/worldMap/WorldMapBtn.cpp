@@ -16,17 +16,12 @@ constexpr double kBarMiddle = 109;
 constexpr double kPercentGap = -5;
 constexpr double kRunTop = -16;
 constexpr double kSweepMarkY = -4;
-constexpr double kNumberWidth = 100;
-constexpr double kNumberTop = 75;
 constexpr double kShakeScale = 1.2;
 
 } // namespace
 
 WorldMapBtn::WorldMapBtn(Ref<engine::Texture> upState, std::string text, Ref<engine::Texture> downState)
-    : m_main(add<GameButton>({}, std::move(upState), std::move(text), std::move(downState))) {
-    m_main->setPivotToCenter();
-    m_main->setPosition(m_main->pivot());
-}
+    : PlaceButton(kMap, std::move(upState), std::move(text), std::move(downState)) {}
 
 void WorldMapBtn::setProgress(double percent) {
     if (percent < 0) {
@@ -42,7 +37,7 @@ void WorldMapBtn::setProgress(double percent) {
 
 void WorldMapBtn::isOnWipe(bool isSwept) {
     if (isSwept && !m_sweepMark) {
-        m_sweepMark = addCentred(*this, {m_main->x(), kSweepMarkY}, kMap["doing"]);
+        m_sweepMark = addCentred(*this, {main().x(), kSweepMarkY}, kMap["doing"]);
         m_sweepMark->setName("sweeping:" + p_index);
         m_sweepMark->setTouchable(false);
     }
@@ -50,26 +45,16 @@ void WorldMapBtn::isOnWipe(bool isSwept) {
         m_sweepMark->setVisible(isSwept);
 }
 
-void WorldMapBtn::setText(const std::string& number) {
-    if (!m_number) {
-        m_number =
-            add<TextureTextField>({m_main->x() - kNumberWidth / 2, kNumberTop}, kMap.atlas(), "font1/");
-        m_number->setWidth(kNumberWidth);
-        m_number->setTouchable(false);
-    }
-    m_number->setText(number + "l");
-}
-
 void WorldMapBtn::shake() {
     const auto at = [](double scale, double seconds) {
         return PointsMover::KeyPoint{{{engine::Property::Scale, scale}}, seconds, engine::ease::easeOut};
     };
-    PointsMover::play(*m_main,
+    PointsMover::play(main(),
                       {at(1, 0), at(kShakeScale, 0.07), at(1, 0.07), at(kShakeScale, 0.1), at(1, 0.1)});
 }
 
 void WorldMapBtn::buildRun() {
-    m_run = add<engine::Container>({m_main->x() - kBarText.width / 2, kRunTop});
+    m_run = add<engine::Container>({main().x() - kBarText.width / 2, kRunTop});
     m_run->setTouchable(false);
     m_run->add<engine::Image>({}, kMap["progress_bar0"]);
     m_bar = m_run->add<engine::ThreeSlice>({}, kMap["progress_bar1"], kBarEnd, kBarMiddle);

@@ -11,7 +11,7 @@
 #include "client/module/UserModule.h"
 #include "client/module/WorldMapModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/chart/Gates.h"
+#include "client/subsys/shop/EnergyPurchase.h"
 #include "client/subsys/worldMap/CopyLimits.h"
 #include "client/subsys/worldMap/Sweeps.h"
 #include "client/subsys/worldMap/WorldMapWipePanel.h"
@@ -76,8 +76,8 @@ void WorldMapWipePanel::start() {
 }
 
 void WorldMapWipePanel::offerEnergy(std::function<void()> goOn) {
-    const int left = chart::energyPurchasesLeft();
-    const int price = chart::nextEnergyPrice();
+    const int left = shop::energyPurchasesLeft();
+    const int price = shop::nextEnergyPrice().value_or(0);
     if (left <= 0)
         return say::alert("WORLD_WIPE_NO_ENERGY");
     if (UserInfoManager::s_user()->paygold() < price)

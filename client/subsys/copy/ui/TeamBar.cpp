@@ -111,11 +111,6 @@ void TeamBar::showTip() {
         onWarningChange(warning.isAny());
 }
 
-void TeamBar::onSafe() {
-    for (const Ref<teamBarItem::MemberView>& member : m_members)
-        member->setWarned(false);
-}
-
 void TeamBar::playWardSound(bool plays) {
     if (plays && !m_hpWardSound)
         m_hpWardSound = SoundManager::instance().stream(kWarnSound, {.loopCount = SoundManager::kEndless});

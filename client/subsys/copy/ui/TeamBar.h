@@ -39,7 +39,6 @@ public:
 
     Warning checkIsHaveWarn() const;
     void showTip(); // Markers and sound follow the warning.
-    void onSafe();
     void playWardSound(bool plays);
 
     std::function<void(bool isWarned)> onWarningChange;

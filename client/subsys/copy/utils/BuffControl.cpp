@@ -49,11 +49,6 @@ void BuffControl::dropRollBuff(std::string_view key) {
     updateStateCount();
 }
 
-bool BuffControl::hasBuff(std::string_view key, int least) const {
-    return std::ranges::any_of(GetBuffDatas(BuffKind::Roll),
-                               [&](const BuffData& buff) { return buff.key == key && buff.count >= least; });
-}
-
 std::vector<BuffData> BuffControl::GetAllBuff() const {
     std::vector<BuffData> all;
     for (const std::vector<BuffData>& buffs : m_lists)

@@ -28,7 +28,6 @@ public:
     void reduceFightBuff();
     void dropRollBuff(std::string_view key);
 
-    bool hasBuff(std::string_view key, int least = 1) const; // Of the roll buffs.
     const std::vector<BuffData>& GetBuffDatas(BuffKind kind) const { return m_lists[static_cast<int>(kind)]; }
     std::vector<BuffData> GetAllBuff() const;
     int GetAllBuffCount() const;

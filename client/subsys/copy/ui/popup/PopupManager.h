@@ -14,7 +14,6 @@ public:
 
     void addBox(Ref<engine::DisplayObject> box) { m_boxContainer.push_back(std::move(box)); }
     void removeBox(const engine::DisplayObject& box) { std::erase(m_boxContainer, &box); }
-    const std::vector<Ref<engine::DisplayObject>>& boxContainer() const { return m_boxContainer; }
 
     void closeAll(); // At once and unanswered, as the screen goes.
 
