@@ -12,19 +12,9 @@ AttentionPanel::AttentionPanel()
                   .pageButton = "FRIEND_SEND_ALL",
                   .whenEmpty = "FRIEND_NO_FOLLOWS",
                   .cap = &VipConfigInfo::following},
-                 "FRIEND_INFO_13") {}
-
-void AttentionPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
-    FriendModule::instance().GetAttention(page + 1, pageSize, std::move(onReply));
-}
-
-void AttentionPanel::fillRow(engine::DisplayObject& item, const Value& entry) {
-    const PlayerData player(entry);
-    auto& row = static_cast<BaseListItem&>(item);
-    row.updateData(player);
-    row.setBtnVisible(!player.isSend());
-    row.setEachOtherAttention(player.isFollow());
-}
+                 {.request = &FriendModule::GetAttention,
+                  .isDue = [](const PlayerData& player) { return !player.isSend(); },
+                  .remainingText = "FRIEND_INFO_13"}) {}
 
 void AttentionPanel::onRowButton(const PlayerData& player) {
     auto onReply = [this, player](const Value& reply) {

@@ -10,8 +10,6 @@ public:
     AttentionPanel();
 
 protected:
-    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
-    void fillRow(engine::DisplayObject& item, const Value& entry) override;
     void onRowButton(const PlayerData& player) override;
     void onPageButton() override;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/module/FriendModule.h"
 #include "client/subsys/friend/PlayerList.h"
 
 namespace client::friend_ {
@@ -7,16 +8,23 @@ namespace client::friend_ {
 // What follows and fans have in common: energy goes to or comes from each, so many times a day.
 class EnergyList : public PlayerList {
 protected:
-    EnergyList(const Look& look, std::string_view remainingText);
+    struct Kind {
+        void (FriendModule::*request)(int page, int pageSize, OnReply done);
+        bool (*isDue)(const PlayerData& player); // Whether the row has its button.
+        std::string_view remainingText;          // A language key.
+    };
+    EnergyList(const Look& look, const Kind& kind);
 
-    Entries readPage(const Value& reply, int page) override;
     void countOne(); // After an entry has been changed.
     static void offerShop(std::string_view question);
 
 private:
+    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) final;
+    Entries readPage(const Value& reply, int page) final;
+    void fillRow(engine::DisplayObject& item, const Value& entry) final;
     void showRemaining(int count);
 
-    std::string_view m_remainingText;
+    Kind m_kind;
     int m_remaining = 0;
 };
 

@@ -27,18 +27,21 @@ FanPanel::FanPanel()
                   .pageButton = "FRIEND_GET_ALL",
                   .whenEmpty = "FRIEND_NO_FANS",
                   .cap = &VipConfigInfo::follower},
-                 "FRIEND_INFO_5") {}
+                 {.request = &FriendModule::GetFan,
+                  .isDue = [](const PlayerData& player) { return player.hasEnergy(); },
+                  .remainingText = "FRIEND_INFO_5"}) {}
 
-void FanPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
-    FriendModule::instance().GetFan(page + 1, pageSize, std::move(onReply));
-}
-
-void FanPanel::fillRow(engine::DisplayObject& item, const Value& entry) {
-    const PlayerData player(entry);
-    auto& row = static_cast<BaseListItem&>(item);
-    row.updateData(player);
-    row.setBtnVisible(player.hasEnergy());
-    row.setEachOtherAttention(player.isFollow());
+void FanPanel::onGiftCame(int waiting) {
+    if (entriesOf(0).isNull()) // The first page is on its way, with the gift in it.
+        return;
+    int listed = 0;
+    for (int page = 0; page < p_pageCount; ++page) {
+        const Value fans = entriesOf(page);
+        for (const Value& fan : fans.items())
+            listed += PlayerData(fan).hasEnergy();
+    }
+    if (listed < waiting)
+        initData();
 }
 
 void FanPanel::onRowButton(const PlayerData& player) {

@@ -9,9 +9,9 @@ class FanPanel final : public EnergyList {
 public:
     FanPanel();
 
+    void onGiftCame(int waiting); // Loads anew, unless it lists that many already.
+
 protected:
-    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
-    void fillRow(engine::DisplayObject& item, const Value& entry) override;
     void onRowButton(const PlayerData& player) override;
     void onPageButton() override;
 };

@@ -79,7 +79,10 @@ Ref<engine::Container> FriendPanel::connect(Ref<PlayerList> page) {
 }
 
 void FriendPanel::showGifts(const Value& notice) {
-    m_pages->row().setCount(kFansTab, std::max(0, notice["nums"].toInt()));
+    const int before = std::exchange(m_waitingGifts, std::max(0, notice["nums"].toInt()));
+    m_pages->row().setCount(kFansTab, m_waitingGifts);
+    if (auto* fans = static_cast<FanPanel*>(m_pages->page(kFansTab)); fans && m_waitingGifts > before)
+        fans->onGiftCame(m_waitingGifts);
 }
 
 void FriendPanel::search() {

@@ -27,6 +27,7 @@ private:
 
     Ref<TabPages> m_pages;
     Ref<InputField> m_search;
+    int m_waitingGifts = 0;
 };
 
 } // namespace client::friend_

@@ -39,6 +39,18 @@ TEST(Friends, RecommendationsAndFollowsKeepEachOtherUpToDate) {
     EXPECT_TRUE(player.errors.empty());
 }
 
+TEST(Friends, AGiftReachesTheListOfFansThatIsAlreadyShown) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    ASSERT_TRUE(player.open(MenuBtnEnum::FRIEND));
+    for (std::string_view word : {"tab2", "PLAYER_FOLLOW", "tab0", "FRIEND_SEND_ALL", "tab1"}) {
+        ASSERT_TRUE(player.tap(word));
+        player.pass(1.5);
+    }
+    ASSERT_FALSE(player.find("FRIEND_GET"));
+    EXPECT_TRUE(player.sees("FRIEND_GET", 240)); // The gift is returned; a keep-alive brings the news.
+}
+
 TEST(Friends, RefusesBadSearchesAndEnergyThatDoesNotFit) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome());
