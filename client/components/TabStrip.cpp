@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/components/GameButton.h"
+#include "client/components/ScrollHint.h"
 #include "client/components/VScrollControl.h"
 
 namespace client {
@@ -26,11 +27,7 @@ TabStrip::TabStrip(TabRow& row, engine::Point place, double width, const Picture
         *add<VScrollControl>({}, makeArrow(pictures, "turn_left", -1), makeArrow(pictures, "turn_right", 1));
     const double arrowY = place.y + (TabRow::kTab.height - kArrowSide) / 2;
     arrows.updatePosition(place.x - kArrowGap - kArrowSide, arrowY, place.x + width + kArrowGap, arrowY);
-    m_strip->onRangeChanged = whileAlive([this, &arrows] {
-        const double x = m_strip->scrollPosition().x;
-        arrows.setState((x > 0) + 2 * (x < m_strip->maxScroll().x));
-    });
-    m_strip->onRangeChanged();
+    followScrolling(arrows, *m_strip, engine::Direction::Horizontal);
 }
 
 TabStrip::~TabStrip() = default;

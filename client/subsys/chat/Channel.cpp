@@ -20,6 +20,8 @@ namespace {
 constexpr engine::Point kPanePos{13, 185};
 constexpr double kPaneWidth = 614;
 constexpr double kLogInset = 14;
+constexpr engine::Padding kTextInsets{8, 8, 8, 8};
+const engine::TextStyle kLogStyle{.size = 25, .color = engine::kWhite, .lineSpacing = 6};
 constexpr double kInputGap = 8;
 constexpr double kInputHeight = 56;
 constexpr double kInputRight = 500;
@@ -67,9 +69,13 @@ void Channel::onDispose() {
 
 void Channel::buildLog() {
     addGround(*this, {kPanePos.x, kPanePos.y, kPaneWidth, m_kind.logHeight}, Ground::Pane);
-    m_log = add<ChatScrollText>(kPanePos + engine::Point{kLogInset, kLogInset}, kPaneWidth - 2 * kLogInset,
-                                m_kind.logHeight - 2 * kLogInset);
-    m_log->on(engine::event::kScroll, whileAlive([this] { updateArrows(); }));
+    m_log = add<ChatScrollText>(kPanePos + engine::Point{kLogInset, kLogInset});
+    m_log->setIsHTML(true);
+    m_log->setTextFormat(kLogStyle);
+    m_log->setBars(ChatScrollText::Bars::Auto);
+    m_log->viewPort().setPadding(kTextInsets);
+    m_log->viewPort().setVisibleWidth({.exact = kPaneWidth - 2 * kLogInset});
+    m_log->viewPort().setVisibleHeight({.exact = m_kind.logHeight - 2 * kLogInset});
     m_log->textField().on(engine::event::kLink, whileAlive([this](engine::Event& event) {
                               if (auto tell = onNameTouch) {
                                   setTextVisible(false);
@@ -80,7 +86,7 @@ void Channel::buildLog() {
     m_arrows = add<VScrollControl>({}, upperScrollHint(), lowerScrollHint());
     m_arrows->updatePosition(middle, kPanePos.y + kInputGap, middle,
                              kPanePos.y + m_kind.logHeight - kInputGap);
-    updateArrows();
+    followScrolling(*m_arrows, *m_log, engine::Direction::Vertical);
 }
 
 void Channel::buildInput() {
@@ -112,11 +118,6 @@ void Channel::showNewLines() {
 void Channel::writeLines() {
     if (!m_unwritten.empty())
         m_log->setText(m_log->text() + std::exchange(m_unwritten, {}));
-}
-
-void Channel::updateArrows() {
-    const double position = m_log->scrollPosition().y;
-    m_arrows->setState((position > 0) + 2 * (position < m_log->maxScroll().y));
 }
 
 void Channel::poll() {

@@ -38,7 +38,6 @@ private:
     void receive(const Value& message);
     void showNewLines();
     void writeLines();
-    void updateArrows();
     void poll();
     void waitForNextPoll();
     void send();

@@ -2,26 +2,34 @@
 
 namespace client::chat {
 
-namespace {
-
-constexpr engine::Padding kInsets{8, 8, 8, 8};
-const engine::TextStyle kStyle{.size = 25, .color = engine::kWhite, .lineSpacing = 6};
-
-} // namespace
-
-ChatScrollText::ChatScrollText(double width, double height)
-    : ScrollContainer(width, height), m_viewPort(make<ChatTextFieldViewPort>(width, kStyle, kInsets)) {
-    textField().setFormat(engine::TextField::Format::Markup);
+ChatScrollText::ChatScrollText() : OptimizeScrollContainer(0, 0) {
     setScrolls(engine::Direction::Horizontal, false);
-    setBars(Bars::Auto);
     setLayout(make<engine::VerticalLayout>());
     addItem(m_viewPort);
+    m_viewPort->onResized = whileAlive([this] { fit(); });
+    fit();
 }
 
 void ChatScrollText::setText(std::string text) {
     if (text == this->text())
         return;
     textField().setText(std::move(text));
+    fit();
+}
+
+void ChatScrollText::setIsHTML(bool isHTML) {
+    textField().setFormat(isHTML ? engine::TextField::Format::Markup : engine::TextField::Format::Plain);
+    fit();
+}
+
+void ChatScrollText::setTextFormat(engine::TextStyle format) {
+    textField().setStyle(std::move(format));
+    fit();
+}
+
+void ChatScrollText::fit() {
+    setWidth(m_viewPort->width());
+    setHeight(m_viewPort->visibleHeight());
     relayout();
 }
 

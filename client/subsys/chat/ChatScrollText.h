@@ -2,22 +2,29 @@
 
 #include <string>
 
+#include "client/components/OptimizeScrollContainer.h"
 #include "client/subsys/chat/ChatTextFieldViewPort.h"
-#include "engine/controls/ScrollContainer.h"
 
 namespace client::chat {
 
-// The log of a channel: a text in markup that scrolls. Hidden, it keeps its text and its place.
-class ChatScrollText final : public engine::ScrollContainer {
+// The log of a channel: a text that scrolls, in as much room as its view port asks for. Hidden, it keeps its
+// text and its place.
+class ChatScrollText final : public OptimizeScrollContainer {
 public:
-    ChatScrollText(double width, double height);
+    ChatScrollText();
 
     const std::string& text() const { return textField().text(); }
     void setText(std::string text);
+    void setIsHTML(bool isHTML); // Plain at first.
+    void setTextFormat(engine::TextStyle format);
+
+    ChatTextFieldViewPort& viewPort() const { return *m_viewPort; } // For insets and size.
     engine::TextField& textField() const { return m_viewPort->textField(); }
 
 private:
-    Ref<ChatTextFieldViewPort> m_viewPort;
+    void fit();
+
+    Ref<ChatTextFieldViewPort> m_viewPort = make<ChatTextFieldViewPort>();
 };
 
 } // namespace client::chat

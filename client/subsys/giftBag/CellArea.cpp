@@ -25,11 +25,7 @@ CellArea::CellArea(const Grid& grid) : m_grid(grid) {
     VScrollControl& arrows = *add<VScrollControl>({}, upperScrollHint(), lowerScrollHint());
     const double middle = area.x + area.width / 2;
     arrows.updatePosition(middle, area.y - kArrowGap, middle, area.y + area.height + kArrowGap);
-    arrows.setState(0);
-    m_scroll->onRangeChanged = whileAlive([this, &arrows] {
-        const double y = m_scroll->scrollPosition().y;
-        arrows.setState((y > 0) + 2 * (y < m_scroll->maxScroll().y));
-    });
+    followScrolling(arrows, *m_scroll, engine::Direction::Vertical);
 }
 
 CellArea::~CellArea() = default;

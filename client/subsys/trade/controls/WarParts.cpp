@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "client/components/Pictures.h"
+#include "client/components/ScrollHint.h"
 #include "client/components/VScrollControl.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "engine/display/Image.h"
@@ -14,8 +14,7 @@ namespace {
 constexpr double kArrowInset = 8;
 
 Ref<engine::Image> arrow(double turns) {
-    auto picture = make<engine::Image>(kCommon["list/more"]);
-    picture->setPivotToCenter();
+    auto picture = upperScrollHint();
     picture->setRotation(turns * 2 * std::numbers::pi);
     return picture;
 }
@@ -46,13 +45,8 @@ void addScrollArrows(engine::Container& parent, OptimizeScrollContainer& area, e
                                              arrow(turns + 0.5));
     arrows->updatePosition(-reach.x, -reach.y, reach.x, reach.y);
     arrows->setTouchable(false);
-    arrows->setState(0);
     area.setScrolls(isAcross ? engine::Direction::Vertical : engine::Direction::Horizontal, false);
-    area.onRangeChanged = arrows->whileAlive([arrows = arrows.get(), &area, isAcross] {
-        const double at = isAcross ? area.scrollPosition().x : area.scrollPosition().y;
-        const double most = isAcross ? area.maxScroll().x : area.maxScroll().y;
-        arrows->setState((at > 0 ? 1 : 0) + (at < most ? 2 : 0));
-    });
+    followScrolling(*arrows, area, direction);
 }
 
 } // namespace client::trade

@@ -5,6 +5,9 @@
 #include "tests/client/subsys/trade/Guilds.h"
 #include "tests/support/ServerTest.h"
 
+#include <cmath>
+#include <stdexcept>
+
 namespace client::chat {
 namespace {
 
@@ -37,6 +40,24 @@ TEST(Chat, EachChannelWritesItsOwnKindsAndNobodyWritesMarkup) {
     for (const engine::Paragraph::Run& run : line.runs)
         EXPECT_TRUE(!run.mark.isBold && (run.mark.link.empty() || run.mark.link.ends_with(name)))
             << run.mark.link;
+}
+
+TEST(Chat, ALogGrowsWithItsTextBetweenItsLimits) {
+    PlayDriver player;
+    ASSERT_TRUE(player.start());
+    const auto log = make<ChatScrollText>();
+    log->viewPort().setPadding({10, 10, 10, 10});
+    log->viewPort().setVisibleWidth({.most = 200});
+    log->viewPort().setVisibleHeight({.least = 100, .most = 300});
+    EXPECT_EQ(log->width(), 200);
+    EXPECT_EQ(log->textField().width(), 180);
+    EXPECT_EQ(log->height(), 100);
+
+    log->setText(std::string(60, '\n') + "x");
+    EXPECT_EQ(log->height(), 300);
+    EXPECT_EQ(log->maxScroll().y, log->textField().height() + 20 - 300);
+    EXPECT_THROW(log->viewPort().setVisibleHeight({.most = std::nan("")}), std::invalid_argument);
+    EXPECT_EQ(log->height(), 300);
 }
 
 TEST(Chat, ARefusalKeepsTheTextAndAFailedLookUpBringsTheLogBack) {
