@@ -25,8 +25,6 @@ constexpr engine::Rectangle kRecipientPlace{140, 32, 280, 48};
 constexpr engine::Rectangle kTextPlace{56, 120, 488, 220};
 constexpr engine::Point kSendMiddle{300, 458};
 constexpr engine::Point kClosePos{556, -6};
-constexpr double kShadeReach = 4000;
-constexpr double kShadeAlpha = 0.4;
 
 } // namespace
 
@@ -79,9 +77,6 @@ void SendMailPanel::onDispose() {
 }
 
 void SendMailPanel::build() {
-    // The common cover lies below all pop-ups, and this one is mostly opened over another.
-    add<engine::Quad>({-kShadeReach, -kShadeReach}, 2 * kShadeReach, 2 * kShadeReach, engine::kBlack)
-        ->setAlpha(kShadeAlpha);
     addChild(Frame::frameBg(kSize.width, kSize.height));
     setPivot({kSize.width / 2, kSize.height / 2});
     addLabel(*this, kCaptionPlace, LanguageHelper::T("MAIL_TO"), outlined(26, ink::kQuiet));

@@ -150,8 +150,6 @@ void CityFightField::endGroup() {
         ++m_group;
         announce();
     } else if (auto report = std::exchange(onResult, nullptr)) {
-        // The pop-ups' own cover lies under the battle layer.
-        add<engine::Quad>({}, kSurface.width, kSurface.height, kNight)->setAlpha(kStripAlpha);
         report();
     }
 }
