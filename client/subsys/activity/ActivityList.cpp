@@ -72,6 +72,11 @@ void ActivityList::updateData() {
     }));
 }
 
+bool ActivityList::isOpen(std::string_view screen) const {
+    const auto index = std::ranges::find(kEntries, screen, &activity::Entry::screen) - kEntries;
+    return index < std::ssize(p_items) && p_items[index]->isTouchable();
+}
+
 void ActivityList::onItemTouch(engine::DisplayObject& item, const engine::Touch&) {
     const auto found = std::ranges::find(p_items, &item, &Ref<engine::DisplayObject>::get);
     if (found != p_items.end())

@@ -14,7 +14,8 @@ class ActivityList : public VScrollList {
 public:
     ActivityList();
 
-    void updateData(); // Asks the server.
+    void updateData();                          // Asks the server.
+    bool isOpen(std::string_view screen) const; // Whether its entry can be tapped.
     OptimizeScrollContainer& scrollContainer() const { return *p_scrollContainer; }
 
     std::function<void()> onUpdateDisplay;

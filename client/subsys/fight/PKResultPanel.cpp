@@ -136,6 +136,10 @@ void PKResultPanel::onCloseBtnShow() {
     AutoClickManager::instance().on(AutoClickEvent::AUTO_CLICK, close);
 }
 
+int PKResultPanel::firstLevel(int exp) const {
+    return UserInfo::GetLvByExpValue(exp);
+}
+
 void PKResultPanel::onDispose() {
     onCloseCallBack = nullptr;
     creditOnce();
@@ -149,7 +153,7 @@ void PKResultPanel::showLevel(int level) {
 void PKResultPanel::fill(const PKResultInfo& info, int stars) {
     const Ref<UserInfo>& user = UserInfoManager::s_user();
     const double from = (user ? user->exp() : 0) - (info.isuserAddedExp ? info.rewardExp : 0);
-    showLevel(UserInfo::GetLvByExpValue(Value(from).toInt()));
+    showLevel(firstLevel(Value(from).toInt()));
     auto runBar = whileAlive([this, info, from] {
         m_expGroup->run(from, from + info.rewardExp,
                         {.onLevelUp = whileAlive([this] { showLevel(p_getinlevel + 1); }),

@@ -34,7 +34,8 @@ protected:
     void onShow() override;
     virtual void onClickClose(); // Hides the battle as well.
     virtual void showBtns();
-    virtual void onCloseBtnShow(); // From now on a tap anywhere closes, and so does automatic play.
+    virtual void onCloseBtnShow();         // From now on a tap anywhere closes, and so does automatic play.
+    virtual int firstLevel(int exp) const; // The one shown before the bar runs.
     void onDispose() override;
 
     void showLevel(int level);

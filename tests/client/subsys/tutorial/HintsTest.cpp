@@ -5,10 +5,13 @@
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideFightRecord.h"
+#include "client/managers/guide/panels/fight/StrongGuideResultPanel.h"
+#include "client/managers/guide/panels/refineMeeting/StrongGuideGamePanel.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/FilePathEnum.h"
 #include "client/utils/data/UserInfo.h"
 #include "server/PracticeServer.h"
+#include "tests/client/subsys/trade/Wars.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 
 #include <numbers>
@@ -95,6 +98,11 @@ TEST(TutorialHints, PointOnceAndLeaveWithTheirScreen) {
     ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 20"));
     for (std::string_view step : {PRISONESCAPE_OPERATE, SKYARENA_OPERATE, BOSS_FIGHT_OPERATE})
         steps().stepsStateHash.set(step, "1"); // As if the levels had just been reached.
+    trade::jumpToHour(player, 3);
+    ASSERT_TRUE(player.open(MenuBtnEnum::ACTIVITY));
+    player.pass(2);
+    EXPECT_FALSE(Pupil::isPointedAt()) << "the boss's entry is locked at night";
+    trade::jumpToHour(player, 12);
     for (std::string_view screen : {MenuBtnEnum::PRISON_ESCAPE, MenuBtnEnum::UPGRADE, MenuBtnEnum::SKY_ARENA,
                                     MenuBtnEnum::TITLE, MenuBtnEnum::ACTIVITY}) {
         for (const bool isFirstVisit : {true, false}) {
@@ -114,6 +122,48 @@ TEST(TutorialHints, PointOnceAndLeaveWithTheirScreen) {
     ASSERT_TRUE(player.become("{}"));
     EXPECT_TRUE(steps().getIsStepComplete(TITLE_OPERATE)) << "the device remembers";
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialHints, TheFingertipRestsOnWhatStartsTheFight) {
+    for (const auto& [step, screen] : {std::pair{PRISONESCAPE_OPERATE, MenuBtnEnum::PRISON_ESCAPE},
+                                       std::pair{SKYARENA_OPERATE, MenuBtnEnum::SKY_ARENA}}) {
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 20"));
+        steps().stepsStateHash.set(step, "1");
+        ASSERT_TRUE(player.open(screen));
+        player.pass(2);
+        const std::size_t sent = player.commands.size();
+        int taps = 0;
+        Pupil pupil(player);
+        pupil.beforeTap = [&](std::string_view) { ++taps; };
+        pupil.follow([&] { return taps > 1 || player.commands.size() > sent; });
+        EXPECT_EQ(taps, 1) << screen;
+    }
+}
+
+TEST(TutorialHints, TheTrialIsNotCalledFreeDuringAnotherLesson) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 20"));
+    steps().openLine(JYCOPY);
+    ASSERT_TRUE(player.open(MenuBtnEnum::REFINE_MEETING));
+    ASSERT_TRUE(player.waitFor([&] { return player.find<StrongGuideGamePanel>() != nullptr; }));
+    EXPECT_FALSE(player.find(LanguageHelper::T("REFINE_FIRST_FREE")));
+}
+
+TEST(TutorialHints, AScriptedResultLeadsToItsCloseButton) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 20"));
+    int ends = 0;
+    const auto result = make<StrongGuideResultPanel>([&] { ++ends; });
+    LayerManager::instance().messageParent->addChild(result);
+    result->ShowData(fight::PKResultInfo{});
+    result->Show();
+    ASSERT_TRUE(player.waitFor(Pupil::isPointedAt));
+    ASSERT_TRUE(player.tap("closeResult"));
+    player.pass(1);
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(result->parent());
+    EXPECT_FALSE(controls().masker().parent());
 }
 
 TEST(TutorialHints, SurviveADamagedFileAndADialogueWithoutLines) {

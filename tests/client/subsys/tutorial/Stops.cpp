@@ -2,6 +2,7 @@
 
 #include "client/MenuBtnEnum.h"
 #include "client/managers/guide/core/Steps.h"
+#include "tests/client/subsys/trade/Wars.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 #include "tests/support/Pupil.h"
 
@@ -34,6 +35,7 @@ PlayDriver::Result seeHints(PlayDriver& player) {
     using namespace guide::GuideType;
     if (PlayDriver::Result result = beginAt(player, kAfterLessons, "'level': 20, 'vip': 1"); !result)
         return result;
+    trade::jumpToHour(player, 12); // The boss is out by day.
     for (std::string_view step : {PRISONESCAPE_OPERATE, SKYARENA_OPERATE, BOSS_FIGHT_OPERATE})
         guide::steps().stepsStateHash.set(step, "1");
     using namespace MenuBtnEnum;

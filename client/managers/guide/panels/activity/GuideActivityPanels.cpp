@@ -1,5 +1,6 @@
 #include "client/managers/guide/panels/activity/GuideActivityPanels.h"
 
+#include "client/MenuBtnEnum.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 
@@ -27,12 +28,17 @@ void StrongGuideActivityPanel::onShow() {
 }
 
 void WeakGuideActivityPanel::onShow() {
-    if (isHintDue(BOSS_FIGHT_OPERATE)) {
+    ActivityPanel::onShow();
+    if (!isHintDue(BOSS_FIGHT_OPERATE))
+        return;
+    p_list->onUpdateDisplay = m_script->whileAlive([this] {
+        p_list->onUpdateDisplay = nullptr;
+        if (!p_list->isOpen(MenuBtnEnum::BOSS_FIGHT)) // Outside its hours; the hint keeps for another visit.
+            return;
         m_script->point(kAtBossEntry);
         m_script->removeMaskAtNextTouch();
         markSeen(BOSS_FIGHT_OPERATE);
-    }
-    ActivityPanel::onShow();
+    });
 }
 
 } // namespace client::guide

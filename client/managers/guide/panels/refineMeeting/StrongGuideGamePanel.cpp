@@ -18,8 +18,9 @@ constexpr double kFreeLabelSize = 20;
 } // namespace
 
 StrongGuideGamePanel::StrongGuideGamePanel() {
-    p_speed10Diamond->setVisible(false);
-    addLabel(*this, kFreeLabel, LanguageHelper::T("REFINE_FIRST_FREE"), centred(kFreeLabelSize));
+    m_freeLabel =
+        addLabel(*this, kFreeLabel, LanguageHelper::T("REFINE_FIRST_FREE"), centred(kFreeLabelSize));
+    m_freeLabel->setVisible(false);
     p_selectCardPanel->onShow = whileAlive([this] { tell(onSelectCardPanelShow); });
     p_selectCardPanel->onShowComplete = whileAlive([this] { tell(onSelectCardPanelShowComplete); });
     p_selectCardPanel->onHideComplete = whileAlive([this] { tell(onSelectCardPanelHideComplete); });
@@ -27,6 +28,9 @@ StrongGuideGamePanel::StrongGuideGamePanel() {
 
 void StrongGuideGamePanel::setNamespace(PageMode mode) {
     m_mode = mode;
+    // The panel is also built during other lessons, when the speed-up has its price.
+    m_freeLabel->setVisible(mode != PageMode::Normal);
+    p_speed10Diamond->setVisible(mode == PageMode::Normal);
     if (mode == PageMode::Normal)
         takeOut(*p_sortField, selectCardPanel::SortFields::ISCAPTAIN_1_0);
     else

@@ -41,6 +41,7 @@ protected:
     void confirmSpeedComplete() override { tell(onSpeedComplete); }
 
 private:
+    Ref<engine::DisplayObject> m_freeLabel;
     PageMode m_mode = PageMode::Normal;
 };
 
