@@ -5,6 +5,7 @@
 #include "client/Edition.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageService.h"
+#include "client/managers/Reminders.h"
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/MessageBCEnum.h"
@@ -49,20 +50,6 @@ constexpr std::string_view kPushes[] = {
     NO_SUMMON,
 };
 
-// Rows of the home screen's notice bubble.
-constexpr int kTrialDone = 1;
-constexpr int kBossIsUp = 2;
-constexpr int kMailHasGoods = 3;
-constexpr int kBeatenInArena = 4;
-constexpr int kSweepDone = 5;
-constexpr int kArenaReward = 6;
-constexpr int kTitleReward = 7;
-
-constexpr std::string_view kTrialClock = "com.subsys.refineMeeting.Clock";
-constexpr std::string_view kSweepClock = "com.subsys.worldMap.worldMapWipe.TimeClock_";
-constexpr std::string_view kGuildFightClock = "com.subsys.trade.tradeFight.TopOpenBar";
-constexpr std::string_view kOnlineClock = "com.subsys.main.MainPanel.online";
-
 constexpr int kRewardAlert = 1;
 
 const ListKey* findList(std::string_view key) {
@@ -81,32 +68,27 @@ int indexOf(const Value& list, const Value& value) {
     return found == items.end() ? -1 : static_cast<int>(found - items.begin());
 }
 
-void remindRole(int id) {
-    NotificationManager::instance().setOverlayNoticeObject(NotificationEvent::ROLE_NOTICE, id,
-                                                           NotificationManager::Repeats::Dropped);
-}
-
-void remindRoleAfter(const Value& seconds, std::string_view countDownKey, int id) {
+void remindRoleAfter(const Value& seconds, std::string_view countDownKey, reminders::Id id) {
     NotificationManager::remindAfter(seconds,
-                                     {std::string(countDownKey), NotificationEvent::ROLE_NOTICE, id});
+                                     {std::string(countDownKey), NotificationEvent::ROLE_NOTICE, int{id}});
 }
 
 // What a notice means besides its value, once it has one.
 void onArena(const Value& notice) {
     if (notice[PVP_INFO].isTrue())
-        remindRole(kBeatenInArena);
+        reminders::raise(reminders::kBeatenInArena);
     if (notice[PVP_REWARD].isTrue())
-        remindRole(kArenaReward);
+        reminders::raise(reminders::kArenaReward);
 }
 
 void onTitle(const Value& notice) {
     if (notice[IS_REWARD].isTrue())
-        remindRole(kTitleReward);
+        reminders::raise(reminders::kTitleReward);
 }
 
 void onMail(const Value& notice) {
     if (notice[MAIL_FILE].isTrue())
-        remindRole(kMailHasGoods);
+        reminders::raise(reminders::kMailHasGoods);
 }
 
 void onActivity(const Value& notice) {
@@ -114,15 +96,15 @@ void onActivity(const Value& notice) {
     if (trial.isTrue()) {
         if (UserInfoManager::s_user())
             UserInfoManager::s_user()->refineId = trial["card"].toText();
-        remindRoleAfter(trial["laveTime"], kTrialClock, kTrialDone);
+        remindRoleAfter(trial["laveTime"], reminders::kTrialClock, reminders::kTrialDone);
     }
     if (notice[BOSS_FIGHT_OPEN].isTrue())
-        remindRole(kBossIsUp);
+        reminders::raise(reminders::kBossIsUp);
 }
 
 void onSweeps(const Value& notice) {
     for (const Value::Entry& sweep : notice[COPY_WIPE_TIME].entries())
-        remindRoleAfter(sweep.value["laveDate"], std::string(kSweepClock) + sweep.key, kSweepDone);
+        remindRoleAfter(sweep.value["laveDate"], std::string(reminders::kSweepClock) + "_" + sweep.key, reminders::kSweepDone);
 }
 
 void onGuildFight(const Value& notice) {
@@ -132,13 +114,13 @@ void onGuildFight(const Value& notice) {
     // Some servers wrap the notice in its own name once more.
     const Value& fight = notice.has(NO_UNIONS_FIGHT) ? notice[NO_UNIONS_FIGHT] : notice;
     NotificationManager::remindAfter(fight["laveTime"],
-                                     {std::string(kGuildFightClock), NO_SUPER_BEETLE, message});
+                                     {std::string(reminders::kGuildFightClock), NO_SUPER_BEETLE, message});
 }
 
 void onOnlineGift(const Value& notice) {
     TimerManager& timers = TimerManager::instance();
-    if (!timers.getCountDown(kOnlineClock))
-        timers.addCountDown(kOnlineClock, make<CountDownBase>(notice["laveTime"].toReal()));
+    if (!timers.getCountDown(reminders::kOnlineClock))
+        timers.addCountDown(reminders::kOnlineClock, make<CountDownBase>(notice["laveTime"].toReal()));
 }
 
 // The menus' badges light up for any notice, so one that counts nothing must not stay.

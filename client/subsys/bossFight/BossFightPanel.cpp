@@ -10,8 +10,7 @@
 #include "client/components/Pictures.h"
 #include "client/components/ScreenFrame.h"
 #include "client/components/TabRow.h"
-#include "client/managers/NotificationEvent.h"
-#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/subsys/bossFight/ActivityPanel.h"
 #include "client/subsys/bossFight/MainData.h"
 #include "client/subsys/bossFight/MainPanel.h"
@@ -22,7 +21,6 @@ namespace {
 
 constexpr engine::Rectangle kPane{5, 174, 630, 722};
 constexpr engine::Point kPagePos{0, 120};
-constexpr int kBossNotice = 2; // In the home screen's reminders.
 
 } // namespace
 
@@ -38,8 +36,7 @@ void BossFightPanel::onShow() {
         build();
         skipToPanel(0);
     }
-    NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
-                                                                     kBossNotice);
+    reminders::clear(reminders::kBossIsUp);
 }
 
 void BossFightPanel::closeHandler() {

@@ -14,6 +14,7 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/net/Codes.h"
+#include "client/net/MessageBCEnum.h"
 #include "client/subsys/copy/BattleMap.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/fightPanelClass/ActionManager.h"
@@ -44,7 +45,6 @@ constexpr double kBorderLeft = 10;
 constexpr double kBorderMiddle = 3;
 constexpr engine::Point kRollFromCorner{20, 10};
 constexpr double kRetrySeconds = 0.01;
-constexpr std::string_view kArenaNotice = "NO_PVP";
 
 void addBorder(engine::Container& screen) {
     const auto [width, height] = DesignSurface::kSize;
@@ -174,8 +174,8 @@ void FightPanel::buildControls() {
     UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE,
                                    whileRunning([this] { showMessageCounts(); }));
     NotificationManager& notices = NotificationManager::instance();
-    p_uiLayer->msgBar->setSkyArenaCount(notices.getNoticeObject(kArenaNotice).isNull() ? 0 : 1);
-    notices.on(kArenaNotice, whileRunning([this] { p_uiLayer->msgBar->setSkyArenaCount(1); }));
+    p_uiLayer->msgBar->setSkyArenaCount(notices.getNoticeObject(MessageBCEnum::NO_PVP).isNull() ? 0 : 1);
+    notices.on(MessageBCEnum::NO_PVP, whileRunning([this] { p_uiLayer->msgBar->setSkyArenaCount(1); }));
 }
 
 void FightPanel::showMessageCounts() {

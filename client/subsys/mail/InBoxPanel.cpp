@@ -5,7 +5,7 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/module/MailModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/LanguageHelper.h"
@@ -18,7 +18,6 @@ constexpr Pictures kPictures{"mail"};
 constexpr engine::Rectangle kCountGround{500, 121, 116, 44};
 constexpr engine::Point kCountIconPos{506, 123};
 constexpr engine::Rectangle kCountPlace{548, 121, 60, 44};
-constexpr int kMailReminder = 3; // A row of the home screen's notice bubble.
 
 } // namespace
 
@@ -117,8 +116,7 @@ void InBoxPanel::takeGoods() {
     MailModule::instance().GetAttach(m_reader->mail().id(), "all", [show](const Value& reply) {
         if (isDone(reply) && !reply["attach"].isEmpty()) {
             GoodsHelper::getGoods(reply["attach"]);
-            NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
-                                                                             kMailReminder);
+            reminders::clear(reminders::kMailHasGoods);
         }
         show(reply);
     });

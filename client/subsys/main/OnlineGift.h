@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "client/Basics.h"
+#include "client/managers/Reminders.h"
 
 namespace client::main {
 
@@ -12,7 +13,7 @@ namespace client::main {
 class OnlineGift {
 public:
     // The count-down to the next one.
-    static constexpr std::string_view kCountDown = "com.subsys.main.MainPanel.online";
+    static constexpr std::string_view kCountDown = reminders::kOnlineClock;
 
     static Value next(); // {"laveTime", "reward"}; null before the server has told.
     // `done` hears the reply when everything is in its place.

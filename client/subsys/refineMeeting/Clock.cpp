@@ -3,8 +3,7 @@
 #include <algorithm>
 
 #include "client/managers/CountDownBase.h"
-#include "client/managers/NotificationEvent.h"
-#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/managers/TimerManager.h"
 #include "client/subsys/activity/Helpers.h"
 #include "client/utils/FormatHelper.h"
@@ -20,10 +19,7 @@ void Clock::setData(RefineMeetingData& data) {
     m_data = &data;
     auto countDown = make<CountDownBase>(data.leaveTime);
     countDown->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
-    countDown->onComplete = [] {
-        NotificationManager::instance().setOverlayNoticeObject(
-            NotificationEvent::ROLE_NOTICE, kTrialDoneNotice, NotificationManager::Repeats::Dropped);
-    };
+    countDown->onComplete = [] { reminders::raise(reminders::kTrialDone); };
     TimerManager::instance().addCountDown(CLOCK, countDown);
     write(data.leaveTime);
 }

@@ -5,6 +5,7 @@
 
 #include "client/Basics.h"
 #include "client/components/TextureTextField.h"
+#include "client/managers/Reminders.h"
 #include "client/subsys/refineMeeting/RefineMeetingData.h"
 #include "engine/display/Container.h"
 
@@ -13,7 +14,7 @@ namespace client::refineMeeting {
 // The time left of the trial. Its count-down outlives the screen, and reminds the player at the end.
 class Clock final : public engine::Container {
 public:
-    static constexpr std::string_view CLOCK = "com.subsys.refineMeeting.Clock";
+    static constexpr std::string_view CLOCK = reminders::kTrialClock;
 
     explicit Clock(engine::Size size);
 

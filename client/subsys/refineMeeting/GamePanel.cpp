@@ -9,8 +9,7 @@
 #include "client/components/ImageButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
-#include "client/managers/NotificationEvent.h"
-#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/RefineMeetingModule.h"
@@ -243,8 +242,7 @@ void GamePanel::claim() {
     getRewardServer(crediting("reward", [show](const Value& reply) {
         if (isDone(reply)) {
             TimerManager::instance().removeCountDown(Clock::CLOCK);
-            NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
-                                                                             kTrialDoneNotice);
+            reminders::clear(reminders::kTrialDone);
             UserInfoManager::s_user()->refineId.clear();
         }
         show(reply);

@@ -11,7 +11,6 @@ namespace client::refineMeeting {
 
 inline constexpr Pictures kPictures{"refine_meeting"};
 inline constexpr double kTrialSeconds = 18000;
-inline constexpr int kTrialDoneNotice = 1; // In the home screen's reminders.
 
 // What a trial gives and costs for cards of one colour.
 struct FitCardData {

@@ -12,8 +12,8 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/NotificationEvent.h"
 #include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/managers/sound/SoundHandle.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/SkyArenaModule.h"
@@ -38,13 +38,6 @@ constexpr engine::Rectangle kChallenges{20, 385, 600, 580};
 constexpr engine::Point kDefeatTipInRow{210, 429};
 constexpr engine::Point kFightRewardMiddle{320, 260};
 constexpr int kTickerRows = 9;
-// In the home screen's reminders.
-constexpr int kBeatenNotice = 4;
-constexpr int kRewardNotice = 6;
-
-void forgetReminder(int notice) {
-    NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE, notice);
-}
 
 // Takes a key out of the arena's stored notice, so that it is told once.
 Value takeFromNotice(std::string_view key) {
@@ -65,7 +58,7 @@ void SkyArenaPanel::onShow() {
     if (!std::exchange(p_isCreated, true))
         build();
     updateDisplay();
-    forgetReminder(kBeatenNotice);
+    reminders::clear(reminders::kBeatenInArena);
 }
 
 void SkyArenaPanel::homeHandler() {
@@ -113,7 +106,7 @@ void SkyArenaPanel::buildChallenges(engine::Container& content) {
     p_challengePanel->onListInvalidated = whileAlive([this] { updateDisplay(); });
     p_challengePanel->onGetFightReward = whileAlive([this](const Value& reward, int streak) {
         m_fightReward->updateData(reward, streak);
-        forgetReminder(kRewardNotice);
+        reminders::clear(reminders::kArenaReward);
     });
     p_challengePanel->onBeginFight = whileAlive([this] { pauseMusic(); });
     p_challengePanel->onFightEnd = whileAlive([this] { resumeMusic(); });
@@ -168,7 +161,7 @@ void SkyArenaPanel::showDefeat() {
     if (const Value winner = takeFromNotice("pvpInfo"); winner.isTrue()) {
         m_defeat->setPosition(kDefeatTipInRow + engine::Point{0, ListItem::yOf(*m_ownRow)});
         m_defeat->updateData(winner.toText());
-        forgetReminder(kBeatenNotice);
+        reminders::clear(reminders::kBeatenInArena);
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/module/TitleModule.h"
 #include "client/subsys/title/Atlas.h"
 
@@ -14,7 +14,6 @@ namespace {
 
 constexpr std::string_view kPreview = "-1";
 constexpr std::string_view kClaim = "1";
-constexpr int kTitleReminder = 7;
 constexpr engine::Point kLightPos{0, -6};
 
 } // namespace
@@ -70,8 +69,7 @@ void DailyReward::show(const Value& reward) {
     m_popUp->setBtnTouchable(m_isWaiting);
     m_popUp->updateData(std::move(goods));
     m_popUp->show();
-    NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
-                                                                     kTitleReminder);
+    reminders::clear(reminders::kTitleReward);
 }
 
 void DailyReward::claim() {

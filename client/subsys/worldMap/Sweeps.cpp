@@ -3,8 +3,7 @@
 #include <vector>
 
 #include "client/managers/CopyProgressManager.h"
-#include "client/managers/NotificationEvent.h"
-#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/managers/TimerManager.h"
 #include "engine/base/Time.h"
 
@@ -13,7 +12,7 @@ namespace client::worldMap::sweeps {
 namespace {
 
 std::string keyOf(const std::string& copyId) {
-    return std::string(kClock) + "_" + copyId;
+    return std::string(reminders::kSweepClock) + "_" + copyId;
 }
 
 } // namespace
@@ -51,10 +50,7 @@ Ref<CountDownBase> countDown(const std::string& copyId, double secondsLeft) {
         return running;
     }
     auto made = make<CountDownBase>(secondsLeft);
-    made->onComplete = [] {
-        NotificationManager::instance().setOverlayNoticeObject(NotificationEvent::ROLE_NOTICE, kReminder,
-                                                               NotificationManager::Repeats::Dropped);
-    };
+    made->onComplete = [] { reminders::raise(reminders::kSweepDone); };
     timers.addCountDown(keyOf(copyId), made);
     return made;
 }

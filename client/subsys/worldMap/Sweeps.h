@@ -8,9 +8,6 @@
 // whose end reminds the player on the home screen.
 namespace client::worldMap::sweeps {
 
-inline constexpr std::string_view kClock = "com.subsys.worldMap.worldMapWipe.TimeClock";
-inline constexpr int kReminder = 5;
-
 void record(const std::string& copyId, double secondsLeft);
 void forget(const std::string& copyId);
 bool forgetEnded(); // True when there was one.

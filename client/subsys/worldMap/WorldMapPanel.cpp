@@ -7,8 +7,7 @@
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/MessageBoxManager.h"
-#include "client/managers/NotificationEvent.h"
-#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/BattleModule.h"
@@ -67,8 +66,7 @@ void WorldMapPanel::onShow() {
     if (!p_chapterMaps)
         build();
     m_bars.addTo(*this);
-    NotificationManager::instance().removeOverlayNoticeObjectByValue(NotificationEvent::ROLE_NOTICE,
-                                                                     sweeps::kReminder);
+    reminders::clear(reminders::kSweepDone);
 }
 
 void WorldMapPanel::onDispose() {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "client/components/PanelBase_SL.h"
+#include "client/managers/Reminders.h"
 #include "client/subsys/chart/ChapterPager.h"
 #include "client/subsys/chart/ChartFrame.h"
 #include "client/subsys/worldMap/Sweeps.h"
@@ -18,7 +19,7 @@ class WorldMapWipePanel;
 // The sea chart: the chapters of the campaign, from which copies are entered or swept.
 class WorldMapPanel : public PanelBase_SL {
 public:
-    static constexpr std::string_view WIPE_CLOCK = sweeps::kClock;
+    static constexpr std::string_view WIPE_CLOCK = reminders::kSweepClock;
 
     WorldMapPanel();
     ~WorldMapPanel() override;

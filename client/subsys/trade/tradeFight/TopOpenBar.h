@@ -4,6 +4,7 @@
 
 #include "client/components/CardHeadPortrait.h"
 #include "client/components/TextureTextField.h"
+#include "client/managers/Reminders.h"
 #include "client/subsys/trade/controls/KeyedClock.h"
 #include "client/subsys/trade/tradeFight/TradeFightData.h"
 #include "engine/display/Container.h"
@@ -14,7 +15,7 @@ namespace client::trade::tradeFight {
 // What challenges have brought, and the button that issues one.
 class TopOpenBar final : public engine::Container {
 public:
-    static constexpr std::string_view countDownName = "com.subsys.trade.tradeFight.TopOpenBar";
+    static constexpr std::string_view countDownName = reminders::kGuildFightClock;
 
     explicit TopOpenBar(TradeFightData& record); // Outlives the bar, which counts its cool-down down.
     void updateData();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "client/subsys/refineMeeting/RefineMeetingPanel.h"
 #include "server/Player.h"
 #include "tests/client/subsys/activity/Roads.h"
@@ -12,7 +13,7 @@ using namespace activity;
 
 bool isReminded() {
     const Value notices = NotificationManager::instance().getOverlayNoticeObject("roleNotice");
-    return std::ranges::count(notices.items(), Value(kTrialDoneNotice)) > 0;
+    return std::ranges::count(notices.items(), Value(int{reminders::kTrialDone})) > 0;
 }
 
 TEST(TrialMeeting, IsReachedFromTheHubShortenedAndClaimed) {

@@ -16,8 +16,6 @@ namespace client::copy {
 
 namespace {
 
-constexpr char kEventItemDigit = '4'; // Their ids begin with it.
-
 // `onLanded` comes once, after the last.
 void flyItems(BattleMap& map, const Value& items, const std::function<void()>& onLanded) {
     auto flying = std::make_shared<std::size_t>(items.size());
@@ -36,7 +34,7 @@ void flyItems(BattleMap& map, const Value& items, const std::function<void()>& o
 std::vector<GoodsItemData> rowsOf(const Value& reward) {
     std::vector<GoodsItemData> rows = GoodsHelper::ConvertToArr(reward);
     for (GoodsItemData& row : rows) {
-        if (row.imageId.starts_with(kEventItemDigit))
+        if (GoodsHelper::getHeadType(row.imageId) == 1)
             row.imageTexture = kFightAtlas["event_tile/" + row.imageId];
     }
     return rows;
