@@ -176,6 +176,20 @@ TEST_F(ServerSocial, NewsReachesThoseWhoArePlayingOnce) {
     EXPECT_GE(ofCrowd, 1u);
 }
 
+TEST_F(ServerSocial, TheBulletinNamesTheEventsOfTheDay) {
+    auto namesOpening = [this] { return pushed("NO_TE")["msg"].toText().find("庆典") != std::string::npos; };
+    for (int login = 0; login < 2; ++login) {
+        play();
+        EXPECT_TRUE(namesOpening()) << login;
+        ask("U_USERINFO");
+        EXPECT_TRUE(heard("NO_TE", "msg").empty());
+    }
+    now += world().rules("calendar")["open"]["days"].toInt() * kDay; // Without a new login.
+    ask("U_USERINFO");
+    EXPECT_EQ(heard("NO_TE", "msg").size(), 1u);
+    EXPECT_FALSE(namesOpening());
+}
+
 TEST_F(ServerSocial, RanksFallFromTheTopAndKnowThePlayersPlace) {
     play();
     EXPECT_EQ(ask("RANK_GAMEPOINT", Value::list({0, 50}))["self"]["rank"], -1);

@@ -127,6 +127,12 @@ TEST_F(HomeWidgets, SayFirstWhatIsMostUrgent) {
 }
 
 TEST_F(HomeWidgets, RunEveryAnnouncementThreeTimes) {
+    Value fromServer = notices().getOverlayNoticeObject(MessageBCEnum::NO_TE);
+    ASSERT_FALSE(fromServer.isEmpty());
+    EXPECT_TRUE(player.find(fromServer[0]["msg"].toText()));
+    while (!fromServer.isEmpty())
+        fromServer.remove(0);
+    ASSERT_TRUE(leaveAndComeBack());
     EXPECT_TRUE(player.find(LanguageHelper::T("MAIN_NO_NOTICE")));
     announce("A");
     EXPECT_TRUE(player.sees("A", 1));
