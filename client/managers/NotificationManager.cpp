@@ -137,9 +137,13 @@ void onApplicants(const Value& notice) {
     dropIfNone(NO_UNIONS_APPLEY_MIND, notice["apply"]);
 }
 
-// Only the guild's own views put these out, and they are shut to one who has lost it.
-void onPlayerChange(const NetInfoBase& change) {
-    if (!change.params().has("unionsId") || !change.params()["unionsId"].toText().empty())
+void onVipGifts(const Value& notice) {
+    dropIfNone(NO_VIP_REWARD, notice["nums"]);
+}
+
+// Only the guild's own views put these out, and they are shut to one who has none.
+void onPlayerNews(const Value& figures) {
+    if (!figures.has("unionsId") || !figures["unionsId"].toText().empty())
         return;
     for (std::string_view key : {NO_UNIONS_APPLEY_MIND, NO_UNIONS_CITY, NO_UNIONS_CITY_REWARD})
         NotificationManager::instance().setNoticeObject(key, {});
@@ -153,6 +157,7 @@ constexpr Meaning kMeanings[] = {
     {NO_PVP, onArena},         {NO_TITLE, onTitle},         {NO_MAIL, onMail},
     {NO_ACTIVE, onActivity},   {NO_BATTLE, onSweeps},       {NO_UNIONS_FIGHT, onGuildFight},
     {NO_ONLINE, onOnlineGift}, {CAN_ENERGY, onEnergyGifts}, {NO_UNIONS_APPLEY_MIND, onApplicants},
+    {NO_VIP_REWARD, onVipGifts},
 };
 
 } // namespace
@@ -169,7 +174,8 @@ NotificationManager::NotificationManager() {
     MessageBroadcaster::addNetMsgListener(NO_TE, [this](const NetInfoBase& push) { onServerNotice(push); });
     MessageBroadcaster::addNetMsgListener(NO_ALERT,
                                           [this](const NetInfoBase& push) { onAlert(push.params()); });
-    MessageBroadcaster::addNetMsgListener("U_CH", onPlayerChange);
+    MessageBroadcaster::addNetMsgListener("U_SetUser", [](const NetInfoBase& push) { onPlayerNews(push.params()[0]); });
+    MessageBroadcaster::addNetMsgListener("U_CH", [](const NetInfoBase& push) { onPlayerNews(push.params()); });
     for (const Meaning& meaning : kMeanings) {
         on(meaning.key, [act = meaning.act](engine::Event& event) {
             if (event.value().isTrue())

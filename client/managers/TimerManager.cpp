@@ -4,6 +4,7 @@
 
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TimerHelper.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Run.h"
@@ -22,7 +23,10 @@ constexpr std::string_view kCitySignEnd = "com.configs.TradeConfigManager-CitySi
 constexpr std::string_view kCityFightStart = "com.configs.TradeConfigManager-CityFightStart";
 constexpr std::string_view kCityFightEnd = "com.configs.TradeConfigManager-CityFightEnd";
 
+// Only a guild's members can go and look. Before the login nobody knows yet: the player's record decides then.
 void announceCityWar() {
+    if (const Ref<UserInfo>& user = UserInfoManager::s_user(); user && user->tradeId.empty())
+        return;
     NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_CITY, 1);
 }
 

@@ -72,12 +72,7 @@ void ShopPanel::watchVipGifts() {
 }
 
 void ShopPanel::showVipGifts(const Value& notice) {
-    if (notice.isNull())
-        return;
-    const int count = notice["nums"].toInt();
-    if (count <= 0) // The menu bar's badge goes with it.
-        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_VIP_REWARD, {});
-    p_tabBar->setCount(kVipTab, std::max(0, count));
+    p_tabBar->setCount(kVipTab, std::max(0, notice["nums"].toInt()));
 }
 
 } // namespace client::shop

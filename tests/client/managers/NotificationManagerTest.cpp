@@ -64,6 +64,7 @@ TEST_F(Notices, LightNoBadgeForWhatIsGone) {
              Case{"NO_HANDSEL_ENERGY", "{'nums': 1}", "NO_HANDSEL_ENERGY", "{'nums': 0}"},
              Case{"UNIONS_APPLY_MIND", "{'apply': 2}", "UNIONS_APPLY_MIND", "{'apply': 0}"},
              Case{"UNIONS_REWARD", "{'reward': 1}", "U_CH", "{'unionsId': ''}"},
+             Case{"NO_VIP", "{'nums': 1}", "NO_VIP", "{'nums': 0}"},
          }) {
         game.push(c.key, json(c.waits));
         game.push("U_CH", json("{'energy': 1}"));

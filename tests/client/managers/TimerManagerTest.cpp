@@ -5,6 +5,7 @@
 
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TimerHelper.h"
+#include "client/managers/UserInfoManager.h"
 #include "engine/base/Time.h"
 #include "tests/support/ScriptedGame.h"
 
@@ -114,6 +115,24 @@ TEST_F(CountDowns, ShowTheCityWarAtOnceOrWhenItBegins) {
     EXPECT_TRUE(notices.getNoticeObject("UNIONS_CITY").isNull());
     game.pass(1);
     EXPECT_EQ(notices.getNoticeObject("UNIONS_CITY"), 1);
+}
+
+TEST_F(CountDowns, ShowTheCityWarOnlyToMembersOfAGuild) {
+    NotificationManager& notices = NotificationManager::instance();
+    UserInfoManager::instance().init();
+    for (const std::string guild : {"", "7"}) {
+        SCOPED_TRACE(guild);
+        const Value login = Value::list({Value::object({{"unionsId", guild}})});
+        notices.setNoticeObject("UNIONS_CITY", 1); // The tables are read before the login.
+        game.push("U_SetUser", login);
+        EXPECT_EQ(notices.getNoticeObject("UNIONS_CITY").isTrue(), !guild.empty());
+
+        notices.setNoticeObject("UNIONS_CITY", {});
+        setTimeOfDay(12);
+        timers().handleCityFightTime(13 * 3600, 15 * 3600);
+        game.pass(3601);
+        EXPECT_EQ(notices.getNoticeObject("UNIONS_CITY").isTrue(), !guild.empty());
+    }
 }
 
 TEST_F(CountDowns, AnnounceTheGuildFightEveryDay) {

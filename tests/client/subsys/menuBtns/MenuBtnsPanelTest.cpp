@@ -52,7 +52,6 @@ TEST_F(MenuBar, TellsWhereSomethingWaits) {
         {"NO_SUMMON", Value::object({{"act", 0}}), "summon_up", false},
         {"NO_VIP", Value::object({{"nums", 2}}), "shop_up"},
     };
-    notices().setNoticeObject("UNIONS_CITY", {}); // The hour may have come.
     for (const Case& c : cases) {
         notices().setNoticeObject(c.notice, c.value);
         EXPECT_EQ(isLit(c.button), c.isLit) << c.notice;
