@@ -197,6 +197,7 @@ void SkyArenaPanel::claimReward() {
                       showRewardWaiting(false);
                       m_ranking->rewardEffect(false);
                       takeFromNotice("reward");
+                      reminders::clear(reminders::kArenaReward);
                   })));
 }
 

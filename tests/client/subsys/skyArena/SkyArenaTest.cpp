@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "client/subsys/skyArena/SkyArenaPanel.h"
+#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
 #include "server/Player.h"
 #include "tests/client/subsys/skyArena/Climber.h"
 
@@ -68,8 +70,13 @@ TEST(SkyArena, AmongTheFirstFiveOnlyThoseAboveAreChallengedAndTheRewardIsPaidOnc
     }
 
     ASSERT_TRUE(player.sees(text("SKY_INFO_6")));
+    const Value pending = NotificationManager::instance().getOverlayNoticeObject(NotificationEvent::ROLE_NOTICE);
+    auto isReminded = [&] { return std::ranges::count(pending.items(), Value(int{reminders::kArenaReward})) > 0; };
+    reminders::raise(reminders::kArenaReward); // As at the day's first login.
+    ASSERT_TRUE(isReminded());
     ASSERT_TRUE(tapAll(player, {"ranking", "claim"}));
     ASSERT_TRUE(player.sees("数量：25000"));
+    EXPECT_FALSE(isReminded()) << "the home screen would go on calling him to it";
     player.pass(1);
     ASSERT_TRUE(tapAll(player, {"lower", "claim"}));
     ASSERT_TRUE(player.sees(text("SKY_INFO_4")));
