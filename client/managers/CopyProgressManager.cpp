@@ -113,13 +113,13 @@ void CopyProgressManager::markStatus(const Ref<BattleConfigInfo>& battle) {
             battles.push_back(battle);
     };
     if (isDone(battle->id)) {
-        battle->copyStatus = CopyStatus::kCleared;
+        battle->copyStatus = CopyStatusEnum::KO;
         list(m_koBattles);
     } else if (m_copyProgress.has(battle->id) || battle == m_firstBattle || isDone(battle->parentID)) {
-        battle->copyStatus = CopyStatus::kNewlyOpen;
+        battle->copyStatus = CopyStatusEnum::NEW_OPEN;
         list(m_newOpenBattles);
     } else {
-        battle->copyStatus = CopyStatus::kLocked;
+        battle->copyStatus = CopyStatusEnum::LOCK;
     }
     for (const Ref<BattleConfigInfo>& child : battle->childBattles)
         markStatus(child);

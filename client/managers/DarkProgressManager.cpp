@@ -37,20 +37,20 @@ void DarkProgressManager::recordWin(std::string_view id, int deaths) {
     const Ref<DarkBattleConfigInfo> battle = DarkCopyConfigManager::instance().getBattleInfoByID(id);
     if (!battle)
         return;
-    battle->copyStatus = CopyStatus::kCleared;
+    battle->copyStatus = CopyStatusEnum::KO;
     for (const Ref<DarkBattleConfigInfo>& child : battle->childBattles) {
-        if (child->copyStatus == CopyStatus::kLocked)
-            child->copyStatus = CopyStatus::kNewlyOpen;
+        if (child->copyStatus == CopyStatusEnum::LOCK)
+            child->copyStatus = CopyStatusEnum::NEW_OPEN;
     }
 }
 
 void DarkProgressManager::markStatus(DarkBattleConfigInfo& battle, const DarkBattleConfigInfo& first) const {
     if (m_copyProgress[battle.id].isTrue())
-        battle.copyStatus = CopyStatus::kCleared;
+        battle.copyStatus = CopyStatusEnum::KO;
     else if (m_copyProgress.has(battle.id) || &battle == &first || m_copyProgress[battle.parentID].isTrue())
-        battle.copyStatus = CopyStatus::kNewlyOpen;
+        battle.copyStatus = CopyStatusEnum::NEW_OPEN;
     else
-        battle.copyStatus = CopyStatus::kLocked;
+        battle.copyStatus = CopyStatusEnum::LOCK;
     for (const Ref<DarkBattleConfigInfo>& child : battle.childBattles)
         markStatus(*child, first);
 }

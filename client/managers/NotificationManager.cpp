@@ -104,7 +104,8 @@ void onActivity(const Value& notice) {
 
 void onSweeps(const Value& notice) {
     for (const Value::Entry& sweep : notice[COPY_WIPE_TIME].entries())
-        remindRoleAfter(sweep.value["laveDate"], std::string(reminders::kSweepClock) + "_" + sweep.key, reminders::kSweepDone);
+        remindRoleAfter(sweep.value["laveDate"], std::string(reminders::kSweepClock) + "_" + sweep.key,
+                        reminders::kSweepDone);
 }
 
 void onGuildFight(const Value& notice) {
@@ -154,9 +155,9 @@ struct Meaning {
     void (*act)(const Value& notice);
 };
 constexpr Meaning kMeanings[] = {
-    {NO_PVP, onArena},         {NO_TITLE, onTitle},         {NO_MAIL, onMail},
-    {NO_ACTIVE, onActivity},   {NO_BATTLE, onSweeps},       {NO_UNIONS_FIGHT, onGuildFight},
-    {NO_ONLINE, onOnlineGift}, {CAN_ENERGY, onEnergyGifts}, {NO_UNIONS_APPLEY_MIND, onApplicants},
+    {NO_PVP, onArena},           {NO_TITLE, onTitle},         {NO_MAIL, onMail},
+    {NO_ACTIVE, onActivity},     {NO_BATTLE, onSweeps},       {NO_UNIONS_FIGHT, onGuildFight},
+    {NO_ONLINE, onOnlineGift},   {CAN_ENERGY, onEnergyGifts}, {NO_UNIONS_APPLEY_MIND, onApplicants},
     {NO_VIP_REWARD, onVipGifts},
 };
 
@@ -174,8 +175,10 @@ NotificationManager::NotificationManager() {
     MessageBroadcaster::addNetMsgListener(NO_TE, [this](const NetInfoBase& push) { onServerNotice(push); });
     MessageBroadcaster::addNetMsgListener(NO_ALERT,
                                           [this](const NetInfoBase& push) { onAlert(push.params()); });
-    MessageBroadcaster::addNetMsgListener("U_SetUser", [](const NetInfoBase& push) { onPlayerNews(push.params()[0]); });
-    MessageBroadcaster::addNetMsgListener("U_CH", [](const NetInfoBase& push) { onPlayerNews(push.params()); });
+    MessageBroadcaster::addNetMsgListener("U_SetUser",
+                                          [](const NetInfoBase& push) { onPlayerNews(push.params()[0]); });
+    MessageBroadcaster::addNetMsgListener("U_CH",
+                                          [](const NetInfoBase& push) { onPlayerNews(push.params()); });
     for (const Meaning& meaning : kMeanings) {
         on(meaning.key, [act = meaning.act](engine::Event& event) {
             if (event.value().isTrue())

@@ -16,9 +16,9 @@ void tellEvents(Player& player, Call& call) {
         if (gifts::Season(call.world, player, event).isRunning())
             running.push_back(name.toText());
     }
-    const std::string text = running.empty()
-                                 ? rules["none"].toText()
-                                 : engine::replaceAll(rules["text"].toText(), "{0}", engine::join(running, "、"));
+    const std::string text =
+        running.empty() ? rules["none"].toText()
+                        : engine::replaceAll(rules["text"].toText(), "{0}", engine::join(running, "、"));
     call.push("NO_TE", Value::object({{"msg", text}, {"platform", Value::object({{"all", true}})}}));
 }
 

@@ -2,16 +2,9 @@
 
 #include "client/configs/datas/IdList.h"
 #include "client/configs/datas/Record.h"
+#include "client/utils/data/GoodsTypeEnum.h"
 
 namespace client {
-
-// How far the player is with a copy, in the words that records and replies use.
-namespace CopyStatus {
-inline constexpr std::string_view kNewlyOpen = "新开启";
-inline constexpr std::string_view kCleared = "已通关";
-inline constexpr std::string_view kLocked = "未开启";
-inline constexpr std::string_view kUndefined = "没定义";
-} // namespace CopyStatus
 
 // What the battles of both campaigns have in common.
 struct CampaignBattle : Record {
@@ -28,7 +21,7 @@ struct CampaignBattle : Record {
     std::vector<std::string> dropCards = idList(row["cardlist"]);
     std::string type = row["type"].toText();         // "normal" or "pro".
     std::string position = row["position"].toText(); // "x,y" on the map screen.
-    std::string copyStatus{CopyStatus::kLocked};     // Written by whoever learns the player's progress.
+    std::string copyStatus{CopyStatusEnum::LOCK};    // Written by whoever learns the player's progress.
     std::vector<std::string> chapters;
 
     bool isNormal() const { return type == "normal"; }

@@ -22,7 +22,7 @@ struct ChapterConfigInfo final : Record {
     std::string virPath = row["path2"].toText();
     int needEnergy = row["energy"].toInt();
     std::string questPath = row["quest"].toText();
-    std::string copyStatus{CopyStatus::kUndefined};
+    std::string copyStatus{CopyStatusEnum::NONE};
     std::vector<Ref<ChapterConfigInfo>> childChapters;
 };
 

@@ -35,7 +35,7 @@ void jumpToCopy(const std::string& copyId) {
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(copyId);
     if (!copy)
         return;
-    if (copy->copyStatus == CopyStatus::kLocked)
+    if (copy->copyStatus == CopyStatusEnum::LOCK)
         return say::tip("CARD_PANEL_COPY_LOCK");
     if (!chart::checkLevel(*copy, ""))
         return;

@@ -15,7 +15,7 @@ ChartPage::ChartPage(std::string_view folder, int index)
 
 bool ChartPage::Isopen() const {
     return std::ranges::any_of(p_battles, [](const Ref<CampaignBattle>& battle) {
-        return battle->copyStatus == CopyStatus::kCleared || battle->copyStatus == CopyStatus::kNewlyOpen;
+        return battle->copyStatus == CopyStatusEnum::KO || battle->copyStatus == CopyStatusEnum::NEW_OPEN;
     });
 }
 
@@ -42,9 +42,9 @@ engine::Point positionOf(const CampaignBattle& battle) {
 }
 
 std::string_view pictureOf(const CampaignBattle& battle) {
-    if (battle.copyStatus == CopyStatus::kLocked)
+    if (battle.copyStatus == CopyStatusEnum::LOCK)
         return "world_notset_btn";
-    return battle.copyStatus == CopyStatus::kCleared ? "world_canset_btn" : "world_now_btn";
+    return battle.copyStatus == CopyStatusEnum::KO ? "world_canset_btn" : "world_now_btn";
 }
 
 void addToIndex(PageIndex& index, const CampaignBattle& battle) {

@@ -24,9 +24,9 @@ bool isMain(const DarkBattleConfigInfo& battle) {
 std::string_view pictureOf(const DarkBattleConfigInfo& battle) {
     if (isMain(battle))
         return chart::pictureOf(battle);
-    if (battle.copyStatus == CopyStatus::kLocked)
+    if (battle.copyStatus == CopyStatusEnum::LOCK)
         return "normal2";
-    return battle.copyStatus == CopyStatus::kCleared ? "normal3" : "normal";
+    return battle.copyStatus == CopyStatusEnum::KO ? "normal3" : "normal";
 }
 
 } // namespace
@@ -42,7 +42,7 @@ DarkWorldMap::DarkWorldMap(const chart::OnPlaceTapped& onTapped, int index)
         button->p_index = id;
         button->main().setName("battle:" + id);
         button->main().onClick([onTapped, id] { onTapped(id); });
-        addChild(button, battle->copyStatus == CopyStatus::kNewlyOpen ? kTop : 0);
+        addChild(button, battle->copyStatus == CopyStatusEnum::NEW_OPEN ? kTop : 0);
         p_battles.push_back(battle);
         btnList.push_back(button);
     }
@@ -60,8 +60,8 @@ void DarkWorldMap::updateBtns() {
 }
 
 void DarkWorldMap::dress(WorldMapBtn& button, const DarkBattleConfigInfo& battle) {
-    const bool isNew = battle.copyStatus == CopyStatus::kNewlyOpen;
-    const bool isWonMain = isMain(battle) && battle.copyStatus == CopyStatus::kCleared;
+    const bool isNew = battle.copyStatus == CopyStatusEnum::NEW_OPEN;
+    const bool isWonMain = isMain(battle) && battle.copyStatus == CopyStatusEnum::KO;
     button.update(kDark[darkLand::pictureOf(battle)]);
     button.main().setTouchable(isNew || isWonMain);
     if (isNew)
@@ -74,7 +74,7 @@ void DarkWorldMap::dress(WorldMapBtn& button, const DarkBattleConfigInfo& battle
 
 void DarkWorldMap::bounceOver(const WorldMapBtn& button) {
     const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles(button.p_index);
-    if (!button.stage() || !battle || battle->copyStatus != CopyStatus::kNewlyOpen)
+    if (!button.stage() || !battle || battle->copyStatus != CopyStatusEnum::NEW_OPEN)
         return;
     engine::FrameClock& clock = engine::App::instance().gameClock();
     clock.stopTweens(*m_arrow);

@@ -40,10 +40,6 @@ constexpr engine::Point kRingPos{320, 625};
 constexpr double kFadeSeconds = 0.5;
 constexpr double kFadeWay = 50;
 
-void centre(engine::DisplayObject& object, double y) {
-    object.setPosition({(DesignSurface::kSize.width - object.width()) / 2, y});
-}
-
 Ref<engine::Tween> leave(engine::DisplayObject& group, double way) {
     return make<engine::Tween>(group, engine::TweenOptions{.seconds = kFadeSeconds},
                                std::vector<engine::Goal>{{.property = engine::Property::Alpha, .to = 0},

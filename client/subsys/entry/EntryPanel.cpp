@@ -13,7 +13,6 @@
 #include "client/subsys/entry/LoginPictures.h"
 #include "client/subsys/entry/ServerPicker.h"
 #include "client/utils/DBStore.h"
-#include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/display/Image.h"
@@ -51,10 +50,6 @@ const engine::TextStyle kLoginServerStyle{.size = 12,
                                           .align = engine::HAlign::Right,
                                           .font = "黑体",
                                           .outline = {.color = 0x17324A, .width = 1}};
-
-void centre(engine::DisplayObject& object, double y) {
-    object.setPosition({(DesignSurface::kSize.width - object.width()) / 2, y});
-}
 
 } // namespace
 

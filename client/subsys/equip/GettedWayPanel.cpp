@@ -96,7 +96,7 @@ void GettedWayPanel::onBattleChosen(const std::string& battleId) {
 }
 
 void GettedWayPanel::jump(const std::string& battleId) {
-    if (DarkCopyConfigManager::instance().getBattleInfoByID(battleId)->copyStatus == CopyStatus::kLocked) {
+    if (DarkCopyConfigManager::instance().getBattleInfoByID(battleId)->copyStatus == CopyStatusEnum::LOCK) {
         say::tip("CARD_PANEL_COPY_LOCK");
         return;
     }

@@ -45,9 +45,9 @@ void WorldMap::addButton(const BattleConfigInfo& copy, const chart::OnPlaceTappe
     button->main().setName("copy:" + copy.id);
     button->main().onClick([onTapped, id = copy.id] { onTapped(id); });
     button->setProgress(percentOfRun(copy.id));
-    if (copy.copyStatus == CopyStatus::kLocked) {
+    if (copy.copyStatus == CopyStatusEnum::LOCK) {
         button->main().setTouchable(false);
-    } else if (copy.copyStatus == CopyStatus::kCleared) {
+    } else if (copy.copyStatus == CopyStatusEnum::KO) {
         button->setText(numberOfCopy(copy.id));
     } else {
         chart::Beckoning::instance().start(button->whileAlive([button = button.get()] {

@@ -33,7 +33,7 @@ TEST_F(CampaignTablesTest, ChainsTheBattlesOfTheWorldMap) {
     EXPECT_EQ(first->id, "60001");
     EXPECT_EQ(ids(first->childBattles), "60002 80001 ");
     EXPECT_EQ(first->dropCards, (std::vector<std::string>{"30000001", "90001"}));
-    EXPECT_EQ(first->copyStatus, CopyStatus::kLocked);
+    EXPECT_EQ(first->copyStatus, CopyStatusEnum::LOCK);
     EXPECT_EQ(copies.GetFirstProBattle()->dropCards.size(), 1u);
     EXPECT_EQ(copies.GetFirstProBattle()->normalid(), "60001");
     EXPECT_EQ(copies.getBattleInfoByID("60009")->normalid(), "nobody");
@@ -45,7 +45,7 @@ TEST_F(CampaignTablesTest, ChainsTheBattlesOfTheWorldMap) {
     Ref<ChapterConfigInfo> chapter = copies.getChapterInfoByID("m1");
     EXPECT_EQ(ids(chapter->childChapters), "m2 ");
     EXPECT_EQ(chapter->masters[1], "10000002");
-    EXPECT_EQ(chapter->copyStatus, CopyStatus::kUndefined);
+    EXPECT_EQ(chapter->copyStatus, CopyStatusEnum::NONE);
     EXPECT_EQ(copies.getWorldConfigLength(), 1);
 }
 

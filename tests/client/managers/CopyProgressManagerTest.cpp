@@ -44,8 +44,8 @@ TEST_F(CopyProgress, OpensWhatFollowsAClearedCopy) {
         EXPECT_EQ(idsOf(store.koBattles()), c.cleared) << c.info;
         EXPECT_EQ(idsOf(store.newOpenBattles()), c.open) << c.info;
     }
-    EXPECT_EQ(statusOf("61"), CopyStatus::kNewlyOpen);
-    EXPECT_EQ(statusOf("81"), CopyStatus::kLocked);
+    EXPECT_EQ(statusOf("61"), CopyStatusEnum::NEW_OPEN);
+    EXPECT_EQ(statusOf("81"), CopyStatusEnum::LOCK);
 }
 
 TEST_F(CopyProgress, KeepsRunsAndSweepsOfBothTwinsAfterAWin) {
@@ -54,7 +54,7 @@ TEST_F(CopyProgress, KeepsRunsAndSweepsOfBothTwinsAfterAWin) {
     store.HasWin("");
 
     EXPECT_TRUE(store.copyProgress().isNull());
-    EXPECT_EQ(statusOf("61"), CopyStatus::kCleared);
+    EXPECT_EQ(statusOf("61"), CopyStatusEnum::KO);
     EXPECT_TRUE(store.isBattleFighting("61"));
     EXPECT_FALSE(store.isBattleFighting("62"));
     EXPECT_EQ(store.getWipingBattleID("62"), "82");

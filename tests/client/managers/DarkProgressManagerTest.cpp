@@ -13,15 +13,15 @@ using DarkProgress = TableTest;
 TEST_F(DarkProgress, OpensWhatFollowsAWonBattle) {
     DarkCopyConfigManager::instance().initConfig(json(R"({"BATTLEFIELD_INFO": {
         "1": {"id": "1", "pid": -1}, "2": {"id": "2", "pid": "1"}, "3": {"id": "3", "pid": "2"}}})"));
-    using namespace CopyStatus;
+    using namespace CopyStatusEnum;
     struct Case {
         std::string_view progress;
         std::string_view status[3];
     };
-    for (const Case& c : {Case{R"({"1": "0", "2": "5"})", {kCleared, kCleared, kNewlyOpen}},
-                          Case{R"({"1": "2", "2": ""})", {kCleared, kNewlyOpen, kLocked}},
-                          Case{R"({"2": ""})", {kNewlyOpen, kNewlyOpen, kLocked}},
-                          Case{"{}", {kNewlyOpen, kLocked, kLocked}}}) {
+    for (const Case& c :
+         {Case{R"({"1": "0", "2": "5"})", {KO, KO, NEW_OPEN}},
+          Case{R"({"1": "2", "2": ""})", {KO, NEW_OPEN, LOCK}},
+          Case{R"({"2": ""})", {NEW_OPEN, NEW_OPEN, LOCK}}, Case{"{}", {NEW_OPEN, LOCK, LOCK}}}) {
         DarkProgressManager::instance().updateProgress(json(c.progress));
         for (int i = 0; i < 3; ++i) {
             const auto battle = DarkMapInfo::instance().getOneBattles(std::to_string(i + 1));

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "client/subsys/skyArena/SkyArenaPanel.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/Reminders.h"
+#include "client/subsys/skyArena/SkyArenaPanel.h"
 #include "server/Player.h"
 #include "tests/client/subsys/skyArena/Climber.h"
 
@@ -70,8 +70,11 @@ TEST(SkyArena, AmongTheFirstFiveOnlyThoseAboveAreChallengedAndTheRewardIsPaidOnc
     }
 
     ASSERT_TRUE(player.sees(text("SKY_INFO_6")));
-    const Value pending = NotificationManager::instance().getOverlayNoticeObject(NotificationEvent::ROLE_NOTICE);
-    auto isReminded = [&] { return std::ranges::count(pending.items(), Value(int{reminders::kArenaReward})) > 0; };
+    const Value pending =
+        NotificationManager::instance().getOverlayNoticeObject(NotificationEvent::ROLE_NOTICE);
+    auto isReminded = [&] {
+        return std::ranges::count(pending.items(), Value(int{reminders::kArenaReward})) > 0;
+    };
     reminders::raise(reminders::kArenaReward); // As at the day's first login.
     ASSERT_TRUE(isReminded());
     ASSERT_TRUE(tapAll(player, {"ranking", "claim"}));
