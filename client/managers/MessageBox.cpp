@@ -2,6 +2,7 @@
 
 #include "client/components/AnswerSkin.h"
 #include "client/components/GameButton.h"
+#include "client/components/Labels.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/Frame.h"
 #include "engine/base/Trace.h"
@@ -52,7 +53,7 @@ void MessageBox::addButtons() {
     for (int i = 0; i < static_cast<int>(m_data.btnLabels.size()); ++i) {
         const std::string& caption = m_data.btnLabels[i];
         auto button = add<GameButton>(place, TextureManager::GetGlobalTexture(answerSkin(caption)), caption);
-        button->setLabelStyle({.size = kTextSize, .color = engine::kWhite, .bold = true});
+        button->setLabelStyle(centred(kTextSize));
         button->onClick(whileAlive([this, i] { onButton(i); }));
         place.x += kButtonWidth + gap;
     }

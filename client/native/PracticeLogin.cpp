@@ -1,6 +1,7 @@
 #include "client/native/PracticeLogin.h"
 
 #include "client/components/GameButton.h"
+#include "client/components/Labels.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/DesignSurface.h"
@@ -42,7 +43,7 @@ void PracticeLogin::open(std::string lastName) {
                                     engine::kBlack);
     ground->setAlpha(0.5);
     auto enter = add<GameButton>(kEnterPos, TextureManager::GetGlobalTexture("bagType_up"), "登录");
-    enter->setLabelStyle({.size = 25, .color = engine::kWhite, .bold = true});
+    enter->setLabelStyle(centred(25));
     enter->onClick(whileAlive([this] { close(m_name->text()); }));
     auto closing = add<GameButton>(kClosePos, TextureManager::GetCommonTexture("close"));
     closing->setName("close");
