@@ -76,6 +76,9 @@ void CardHeadPortrait::setHead(std::string_view cardId, Marks marks) {
                              ? CardInfoManager::GetCardInfo(cardID)
                              : nullptr;
     setCardEquipColor(card ? card->equipColor : 0);
+    // While the head loads, the last one must not stand beside the new name.
+    m_head->setTexture(TextureManager::GetGlobalTexture("DefaultCardHead"));
+    center(*m_head);
     m_picture.load(*this, TextureManager::GetCardHeadSkin(EquipInfoManager::getSourceIdFromId(cardID)),
                    [this] { showHead(); });
     if (marks.soulIcon)

@@ -24,6 +24,8 @@ CardView::~CardView() = default;
 
 void CardView::setSouceId(std::string_view sourceId, Extras extras) {
     m_cardSouceId = sourceId;
+    if (m_picture) // While the picture loads, the last one must not stand beside the new name.
+        m_picture->setTexture(TextureManager::GetGlobalTexture("DefaultCard"));
     m_source.load(*this, TextureManager::GetCardSkin(sourceId), [this] { showPicture(); });
     Ref<CardConfigInfo> card = CardConfigManager::instance().getCardConfigBySourceID(sourceId);
     if (extras == Extras::Shown && card)

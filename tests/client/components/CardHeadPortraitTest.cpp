@@ -1,5 +1,6 @@
 #include "client/components/CardHeadPortrait.h"
 
+#include "client/components/CardView.h"
 #include "client/components/ImageLoader.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/configs/EquipConfigManager.h"
@@ -86,6 +87,24 @@ TEST_F(CardHeadPortraitTest, ShowsTheHeadThatWasAskedForLast) {
     portrait->setHead("13000002");
     portrait->dispose(); // Before the picture is loaded again.
     pass(1);
+}
+
+TEST_F(CardHeadPortraitTest, NeitherHeadNorCardShowsItsLastFaceWhileTheNextLoads) {
+    auto card = app.gameStage().add<CardView>({});
+    portrait->setHead("13000001");
+    card->setSouceId("13000001");
+    pass(1);
+    const Ref<engine::Texture> oldHead = TextureManager::GetLocalTexture(head("13000001"));
+    const Ref<engine::Texture> oldFace =
+        TextureManager::GetLocalTexture(TextureManager::GetCardSkin("13000001"));
+    portrait->setHead("13000001"); // What is there already does not flicker.
+    card->setSouceId("13000001");
+    ASSERT_TRUE(shows(*portrait, oldHead) && shows(*card, oldFace));
+
+    portrait->setHead("13000002");
+    card->setSouceId("13000002");
+    EXPECT_FALSE(shows(*portrait, oldHead));
+    EXPECT_FALSE(shows(*card, oldFace));
 }
 
 // A pop-up stays when the screen below it changes.
