@@ -11,6 +11,7 @@ namespace {
 
 constexpr engine::Point kPadding{10, 4};
 constexpr engine::Color kPromptColor = 0x7F9AA8;
+constexpr engine::Color kPromptColorOnPaper = 0x94744E;
 constexpr engine::Color kLetterInk = 0x4B2A1A;
 constexpr double kLetterLineSpacing = 12;
 constexpr double kLetterIndent = 45;
@@ -32,7 +33,10 @@ engine::TextStyle InputField::letterStyle(double fontSize) {
 }
 
 InputField::InputField(const Form& form)
-    : m_field(make<LayoutStageText>()), m_prompt(form.prompt), m_ink(styleOf(form).color) {
+    : m_field(make<LayoutStageText>()),
+      m_prompt(form.prompt),
+      m_promptInk(form.isLetter ? kPromptColorOnPaper : kPromptColor),
+      m_ink(styleOf(form).color) {
     if (form.isLetter)
         m_field->setParagraphs(kLetterLineSpacing, kLetterIndent);
     else
@@ -102,7 +106,7 @@ bool InputField::isInSight() const {
 
 void InputField::showStandIn() {
     m_standIn->setText(text().empty() ? m_prompt : text());
-    m_standIn->setColor(text().empty() ? kPromptColor : m_ink);
+    m_standIn->setColor(text().empty() ? m_promptInk : m_ink);
     m_standIn->setVisible(text().empty() || !input().parent());
 }
 

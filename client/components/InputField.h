@@ -43,6 +43,7 @@ private:
     Ref<LayoutStageText> m_field;
     Ref<engine::TextField> m_standIn;
     std::string m_prompt;
+    engine::Color m_promptInk;
     engine::Color m_ink;
     engine::Rectangle m_place; // On the design surface, in the last frame.
 };

@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "client/components/Labels.h"
+#include "client/components/EmptyNote.h"
 #include "client/components/Pictures.h"
 #include "client/components/ScrollHint.h"
-#include "client/utils/LanguageHelper.h"
 
 namespace client {
 
@@ -14,7 +13,6 @@ namespace {
 constexpr double kLabelGap = 6;
 constexpr double kHintInset = 10;
 constexpr double kGlyphGap = -5;
-constexpr double kNoteSize = 24;
 
 Ref<engine::Button> turnButton(std::string_view name) {
     auto button = make<GameButton>(kCommon["list/" + std::string(name)]);
@@ -39,7 +37,7 @@ PagedList::PagedList(const Shape& shape) : VScrollList(shape.area.width, shape.a
     createPageLabel(label, area.x + (area.width - label->width()) / 2, area.y + area.height + kLabelGap);
     label->setVisible(false);
 
-    m_emptyNote = addLabel(*this, area, LanguageHelper::T(shape.whenEmpty), centred(kNoteSize, ink::kQuiet));
+    m_emptyNote = addEmptyNote(*this, area, shape.whenEmpty);
     m_emptyNote->setVisible(false);
 }
 

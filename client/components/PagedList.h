@@ -39,7 +39,7 @@ protected:
 private:
     void addArrows(const engine::Rectangle& area);
 
-    Ref<engine::TextField> m_emptyNote;
+    Ref<engine::Container> m_emptyNote;
     int m_count = 0;
 };
 

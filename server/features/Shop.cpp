@@ -43,7 +43,7 @@ int priceOf(const World& world, const Value& ware) {
 Value entryOf(const World& world, const Value& ware, int place) {
     std::string description = ware["desc"].toText();
     if (ware.has("aDay"))
-        description += "每日限购" + ware["aDay"].toText() + "份。";
+        description += "\n每日限购" + ware["aDay"].toText() + "份。";
     return Value::object({{"id", ware["id"]},
                           {"cardId", ware["icon"]},
                           {"name", ware["name"]},

@@ -20,11 +20,13 @@ namespace {
 constexpr Pictures kPictures{"activity"};
 constexpr engine::Size kSize{626, 180};
 constexpr engine::Point kPicturePos{2, 15};
+constexpr engine::Point kWordsPos{202, 25};
 constexpr engine::Point kLockMiddle{112, 95};
 constexpr engine::Rectangle kSign{446, 126, 164, 36};
 constexpr engine::Rectangle kTime{206, 126, 232, 36};
 constexpr engine::Color kLockedTint = 0x444444;
 constexpr engine::Color kUsedUpTint = 0x999999;
+constexpr engine::Color kClosedWordsTint = 0xC4C4C4;
 constexpr int kMinute = 60;
 constexpr int kHour = 60 * kMinute;
 constexpr int kDay = 24 * kHour;
@@ -56,6 +58,8 @@ void ListItem::updateData(ListItemData data) {
     showTime();
     const bool isUsedUp = !isLocked && m_data.count == 0 && !canNoCountTouch;
     setTouchable(!isLocked && !isUsedUp);
+    m_signs->add<engine::Image>(kWordsPos, kPictures["words/" + m_data.id])
+        ->setTint(isLocked || isUsedUp ? kClosedWordsTint : engine::kWhite);
     const engine::Color tint = isLocked ? kLockedTint : isUsedUp ? kUsedUpTint : engine::kWhite;
     m_picture->updateData("texture/activity/label/" + m_data.id + ".png",
                           whileAlive([this, tint] { m_picture->setColor(tint); }));

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/components/Labels.h"
+#include "client/subsys/bossFight/MainData.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::bossFight {
@@ -10,9 +11,13 @@ namespace client::bossFight {
 namespace {
 
 constexpr double kLeft = 30;
-constexpr double kFirstY = 72;
+constexpr double kFirstY = 70;
 constexpr double kWidth = 580;
-constexpr double kHeadingHeight = 38;
+constexpr double kRim = 12; // Of a section's ground, beside its text.
+constexpr double kIconRoom = 44;
+constexpr double kHeadingHeight = 42;
+constexpr double kBodyDown = 6;
+constexpr double kGap = 8;
 constexpr engine::Color kHeadingColor = 0xD2C372;
 
 struct Section {
@@ -21,11 +26,11 @@ struct Section {
     double height;
     engine::Color color;
 };
-constexpr Section kSections[] = {{0, 1, 50, 0x2FDABC},
-                                 {2, 3, 78, 0x79B5B4},
-                                 {4, 5, 78, 0x79B5B4},
-                                 {6, 7, 78, 0x79B5B4},
-                                 {8, 13, 210, 0x2FDABC}};
+constexpr Section kSections[] = {{0, 1, 46, 0x2FDABC},
+                                 {2, 3, 74, 0x79B5B4},
+                                 {4, 5, 74, 0x79B5B4},
+                                 {6, 7, 74, 0x79B5B4},
+                                 {8, 13, 176, 0x2FDABC}};
 
 std::string detail(int number) {
     const std::string key = "BOSSFIGHT_DETAIL_" + std::to_string(number);
@@ -36,16 +41,21 @@ std::string detail(int number) {
 
 ActivityPanel::ActivityPanel() {
     double y = kFirstY;
+    int index = 0;
     for (const Section& section : kSections) {
-        addLabel(*this, {kLeft, y, kWidth, kHeadingHeight}, detail(section.heading),
+        addGround(*this,
+                  {kLeft - kRim + 3, y + 3, kWidth + 2 * kRim - 6, kHeadingHeight + section.height - 3},
+                  Ground::Hollow);
+        add<engine::Image>({kLeft - kRim, y}, kPictures["rules/" + std::to_string(index++)]);
+        addLabel(*this, {kLeft + kIconRoom, y, kWidth - kIconRoom, kHeadingHeight}, detail(section.heading),
                  outlined(24, kHeadingColor));
         y += kHeadingHeight;
         std::string body;
         for (int number = section.heading + 1; number <= section.last; ++number)
             body += detail(number);
-        addLabel(*this, {kLeft, y, kWidth, section.height}, body,
+        addLabel(*this, {kLeft, y + kBodyDown, kWidth, section.height - kBodyDown}, body,
                  {.size = 23, .color = section.color, .bold = true});
-        y += section.height;
+        y += section.height + kGap;
     }
 }
 

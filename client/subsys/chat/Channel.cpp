@@ -20,8 +20,9 @@ namespace {
 constexpr engine::Point kPanePos{13, 185};
 constexpr double kPaneWidth = 614;
 constexpr double kLogInset = 14;
-constexpr engine::Padding kTextInsets{8, 8, 8, 8};
-const engine::TextStyle kLogStyle{.size = 25, .color = engine::kWhite, .lineSpacing = 6};
+constexpr double kBarRoom = 10; // The scroll bar floats over the log.
+constexpr engine::Padding kTextInsets{8, 8 + kBarRoom, 8, 8};
+const engine::TextStyle kLogStyle{.size = 25, .color = engine::kWhite, .lineSpacing = 9};
 constexpr double kInputGap = 8;
 constexpr double kInputHeight = 56;
 constexpr double kInputRight = 500;

@@ -48,7 +48,7 @@ RewardState::RewardState(const RewardData& data) {
     addLabel(*this, kPrizeText, data.desc, centred(26, ink::kName));
     addCounts(data);
     addVerdict(data.evaluate);
-    auto back = addTextButton(*this, kBackMiddle, Dialog::Purpose::Main, "FINGER_BACK", 200);
+    auto back = addTextButton(*this, kBackMiddle, Dialog::Purpose::Quiet, "FINGER_BACK", 200);
     back->setName("back");
     back->onClick([] { Game::instance().ChangeMenu(MenuBtnEnum::FINGER_GUESS); });
 }

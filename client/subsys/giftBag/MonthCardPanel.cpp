@@ -49,7 +49,7 @@ MonthCardPanel::MonthCardPanel() {
         Card& card = m_cards[index];
         addLabel(*this, onPlate(kTerms, offer), LanguageHelper::T(offer.terms), outlined(21));
         card.daysLabel = addLabel(*this, onPlate(kDays, offer), "", outlined(22, ink::kGood));
-        card.buy = addTextButton(*this, buttonPos, Dialog::Purpose::Main, "LABEL_BUY");
+        card.buy = addTextButton(*this, buttonPos, Dialog::Purpose::Accept, "LABEL_BUY");
         card.buy->setName("buy" + std::to_string(index));
         card.buy->setVisible(false);
         card.buy->onClick(whileAlive([this, &offer] {

@@ -28,6 +28,9 @@ Item::Item() {
     addCentred(*this, kBannerMiddle, kMystery["label"]);
     m_head = add<CardHeadPortrait>({});
     onTap(*m_head, whileAlive([this] { tell(onCheck, *this); }));
+    m_soldOut = addCentred(*this, {}, kMystery["soldOut"]);
+    m_soldOut->setName("soldOut");
+    m_soldOut->setVisible(false);
     m_name = addLabel(*this, kName, "", centred(19));
 }
 
@@ -37,6 +40,7 @@ void Item::updateData(ItemData data, Entrance entrance) {
     m_data = std::move(data);
     m_head->setColorMatrix(std::nullopt);
     m_head->setTouchable(true);
+    m_soldOut->setVisible(false);
     if (m_data.canBuyCount <= 0)
         changeBlack();
     m_name->setText(m_data.name);
@@ -55,6 +59,7 @@ void Item::showBought() {
 void Item::changeBlack() {
     m_head->setColorMatrix(kSoldOut);
     m_head->setTouchable(false);
+    m_soldOut->setVisible(true);
 }
 
 void Item::showPrice() {

@@ -29,6 +29,7 @@ private:
 
     ItemData m_data;
     Ref<CardHeadPortrait> m_head;
+    Ref<engine::Image> m_soldOut;
     Ref<engine::TextField> m_name;
     Ref<engine::Container> m_price;
 };

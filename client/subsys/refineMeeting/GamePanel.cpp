@@ -22,7 +22,6 @@ namespace client::refineMeeting {
 
 namespace {
 
-constexpr engine::Rectangle kPane{0, 0, 606, 690};
 constexpr engine::Rectangle kClock{133, 52, 340, 80};
 constexpr engine::Point kTierMiddle{303, 190};
 constexpr engine::Point kPickPos{40, 257};
@@ -52,7 +51,6 @@ GamePanel::GamePanel()
     : p_sortField(selectCardPanel::SortFields::of({"inteam>", "isselected>", "lv<", "quality>", "star>"})),
       p_selectCardPanel(
           make<selectCardPanel::CardPicker>(make<selectCardPanel::CardMediator>(), p_sortField)) {
-    addGround(*this, kPane, Ground::Pane);
     add<engine::Image>({}, kPictures["decoration"]);
     m_pickIcon = add<engine::Image>(kPickPos, kPictures["icon2"]);
     m_pickIcon->setName("pickCard");

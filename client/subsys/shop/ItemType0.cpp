@@ -34,7 +34,7 @@ ItemType0::ItemType0() {
     addGround(*this, kGround, Ground::Row)->setTouchable(true);
     m_head = add<HeadType0>(kHeadPos);
     m_name = addLabel(*this, kName, "", outlined(22, ink::kName));
-    m_description = addLabel(*this, kDescription, "", outlined(16));
+    m_description = addLabel(*this, kDescription, "", outlined(17));
     addGround(*this, kPriceGround, Ground::Hollow);
     addCentred(*this, kDiamondPos, kCommon["diamond_icon"]);
     m_price = add<TextureTextField>(kPricePos, kCommon.atlas(), "digits/", "", kGlyphGap);

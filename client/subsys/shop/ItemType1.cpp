@@ -1,5 +1,7 @@
 #include "client/subsys/shop/ItemType1.h"
 
+#include <algorithm>
+
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/PagedList.h"
@@ -21,6 +23,13 @@ constexpr engine::Rectangle kMoneyGround{454, 16, 124, 42};
 constexpr double kMoneyDown = 5;
 constexpr engine::Point kBuyPos{454, 66};
 constexpr double kGlyphGap = -5;
+constexpr engine::Point kHeapPos{334, 2};
+constexpr int kLargerHeapFrom[] = {300, 600, 900, 1900, 3000}; // Diamonds.
+
+Ref<engine::Texture> heapOf(double diamonds) {
+    const auto size = std::ranges::count_if(kLargerHeapFrom, [=](int least) { return diamonds >= least; });
+    return kShop["recharge/heap" + std::to_string(size)];
+}
 
 } // namespace
 
@@ -36,6 +45,7 @@ ItemType1::ItemType1() {
     addGround(*this, kGround, Ground::Row)->setTouchable(true);
     m_head = add<HeadType0>(kHeadPos);
     m_head->setHeadId(kDiamondPicture);
+    m_heap = add<engine::Image>(kHeapPos, heapOf(0));
     m_diamonds = add<TextureTextField>(kDiamondsPos, kShop.atlas(), "recharge/font3/", "", kGlyphGap);
     m_bonus = add<TextureTextField>(kBonusPos, kShop.atlas(), "recharge/font4/", "", kGlyphGap);
     addGround(*this, kMoneyGround, Ground::Hollow);
@@ -57,6 +67,7 @@ void ItemType1::updateData(ItemDataType1 data) {
     const bool hasBonus = m_data.givePercent != 0;
     m_buy->setName("buy:" + m_data.id);
     m_head->setRecommend(m_data.isRecommend);
+    m_heap->setTexture(heapOf(diamonds));
     m_diamonds->setText(Value(diamonds).toText() + "l");
     m_diamonds->setY(kDiamondsPos.y - (hasBonus ? kUpOverBonus : 0));
     m_money->setText(Value(m_data.price).toText() + "l");

@@ -32,6 +32,7 @@ public:
 private:
     ItemDataType1 m_data;
     Ref<HeadType0> m_head;
+    Ref<engine::Image> m_heap;
     Ref<TextureTextField> m_diamonds;
     Ref<TextureTextField> m_bonus;
     Ref<TextureTextField> m_money;

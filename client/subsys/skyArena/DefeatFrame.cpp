@@ -10,11 +10,11 @@ namespace client::skyArena {
 
 DefeatFrame::DefeatFrame() {
     add<engine::Image>({}, kPictures["chatframe"]);
-    add<engine::Image>({92, -58}, kPictures["head"]);
+    add<engine::Image>({280, -32}, kPictures["head"]);
     m_text = addLabel(
-        *this, {26, 6, 204, 58}, {},
+        *this, {22, 5, 240, 36}, {},
         {.size = 20, .bold = true, .align = engine::HAlign::Center, .vertical = engine::VAlign::Middle});
-    setPivot({0, 36});
+    setPivot({0, 14});
     setTouchable(false);
     setVisible(false);
 }

@@ -39,7 +39,7 @@ ListItem::ListItem(ListItemData data) : m_data(std::move(data)) {
     addCaptain();
     addLabel(*this, kName, player.name, outlined(27));
     addLabel(*this, kRank, LanguageHelper::T2("SKY_INFO_9", player.rank), outlined(24, ink::kName));
-    addLabel(*this, kLevel, "Lv" + std::to_string(player.lv), outlined(22, ink::kGood));
+    addLabel(*this, kLevel, "Lv." + std::to_string(player.lv), outlined(22, ink::kGood));
     if (m_data.canChallenge) {
         auto button = add<ImageButton>(kButtonPos, kPictures["btn"], nullptr, kPictures["challenge_btn"]);
         button->setName("challenge");

@@ -15,9 +15,9 @@ namespace {
 constexpr int kTaunts = 8;
 constexpr double kTauntMilliseconds = 10'000;
 constexpr double kShownSeconds = 3;
-constexpr engine::Point kTipInRow{190, 44};
-constexpr engine::Point kTip{0, 36};
-constexpr engine::Rectangle kText{26, 6, 204, 58};
+constexpr engine::Point kTipInRow{186, 62};
+constexpr engine::Point kTip{0, 14};
+constexpr engine::Rectangle kText{22, 5, 240, 36};
 
 } // namespace
 

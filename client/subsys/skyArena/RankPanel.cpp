@@ -19,9 +19,9 @@ namespace client::skyArena {
 namespace {
 
 constexpr engine::Size kSize{605, 815};
-constexpr engine::Rectangle kList{22, 84, 560, 602};
-constexpr double kRowPitch = 62;
-constexpr double kRowHeight = 58;
+constexpr engine::Rectangle kList{22, 84, 560, 599};
+constexpr double kRowPitch = 60;
+constexpr double kRowHeight = 57;
 constexpr engine::Point kCloseMiddle{420, 745};
 constexpr engine::Point kClaimMiddle{190, 742};
 constexpr int kRows = 20;
@@ -80,7 +80,7 @@ void RankPanel::updateData(std::vector<RankData> rows) {
                   data.name == UserInfoManager::s_user()->name ? Ground::GoldRow : Ground::Row);
         addRank(*row, {6, 0, 76, kRowHeight}, data.rank);
         addLabel(*row, {90, 0, 240, kRowHeight}, data.name, outlined(28));
-        addLabel(*row, {340, 0, 100, kRowHeight}, "Lv" + std::to_string(data.level),
+        addLabel(*row, {340, 0, 100, kRowHeight}, "Lv." + std::to_string(data.level),
                  outlined(22, ink::kGood));
         addLabel(*row, {440, 0, 100, kRowHeight}, floorText(data.floor),
                  outlined(24, ink::kName, engine::HAlign::Right));

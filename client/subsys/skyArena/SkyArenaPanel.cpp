@@ -35,7 +35,7 @@ constexpr engine::Point kRewardBarPos{20, 282};
 constexpr engine::Point kRankMiddle{478, 328};
 constexpr engine::Point kRecordPos{532, 282};
 constexpr engine::Rectangle kChallenges{20, 385, 600, 580};
-constexpr engine::Point kDefeatTipInRow{210, 429};
+constexpr engine::Point kDefeatTipInRow{206, 447};
 constexpr engine::Point kFightRewardMiddle{320, 260};
 constexpr int kTickerRows = 9;
 

@@ -12,7 +12,7 @@ constexpr engine::Rectangle kProgressCaption{138, 88, 52, 28};
 constexpr engine::Rectangle kBar{190, 91, 244, 22};
 constexpr engine::Rectangle kProgress{190, 88, 244, 28};
 constexpr engine::Rectangle kBand{12, 98, 116, 26};
-constexpr engine::Point kRecommendedPos{112, 24};
+constexpr engine::Point kRecommendedPos{102, 20};
 
 } // namespace
 

@@ -31,7 +31,7 @@ JoinApplyPanel::JoinApplyPanel() : PersonList(kListTop) {
     m_nobody->setName("nobody");
     m_nobody->setVisible(false);
     addAction(kAcceptX, Dialog::Purpose::Accept, "TRADE_PASS", [this] { decide(Verdict::Accept); });
-    addAction(kRefuseX, Dialog::Purpose::Main, "TRADE_REFUSE", [this] { decide(Verdict::Refuse); });
+    addAction(kRefuseX, Dialog::Purpose::Quiet, "TRADE_REFUSE", [this] { decide(Verdict::Refuse); });
     addAction(kAllX, Dialog::Purpose::Plain, "TRADE_ALL", [this] { tickAll(); });
 }
 

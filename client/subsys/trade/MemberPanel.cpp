@@ -50,7 +50,7 @@ MemberPanel::MemberPanel() : MemberList("TRADE_MEMBERS") {
     m_transfer = addAction(
         kTransferX, Purpose::Plain, "TRADE_TRANSFER", [this] { askToTransfer(); }, kActionWidth);
     m_kick = addAction(
-        kKickX, Purpose::Main, "TRADE_KICK", [this] { askToKick(); }, kActionWidth);
+        kKickX, Purpose::Plain, "TRADE_KICK", [this] { askToKick(); }, kActionWidth);
     addAction(
         kWeekX, Purpose::Plain, "TRADE_WEEK_RANKING", [this] { changePanel(*this, {View::WeekRanking}); },
         kWeekWidth);

@@ -42,7 +42,7 @@ void addTop(AtlasPlan& atlas) {
     atlas.add("floor_plate", {176, 156}, [](Canvas& canvas) {
         panel(canvas, {3, 3, 170, 150}, 8);
         canvas.write("当前所在", {0, 16, 176, 30}, plain(21, 0xFFE9A8));
-        canvas.write("层", {0, 112, 176, 30}, plain(23, 0xFFE9A8));
+        canvas.write("层", {0, 109, 176, 28}, plain(20, 0xFFE9A8));
     });
     atlas.add("fisk", {88, 92}, plate(Icon::Trophy, "排行"));
     atlas.add("fight_record", {88, 92}, plate(Icon::Task, "记录"));
@@ -57,7 +57,7 @@ void addTop(AtlasPlan& atlas) {
 void addChallenges(AtlasPlan& atlas) {
     atlas.add("floor_bg1", {64, 84}, [](Canvas& canvas) { plank(canvas, Path::box({3, 3, 58, 78}, 10)); });
     atlas.add("btn", {126, 56}, button(ButtonStyle::Main));
-    atlas.add("challenge_btn", {100, 44}, caption("挑战"));
+    atlas.add("challenge_btn", {100, 36}, caption("挑战"));
     atlas.add("count_down_label", {160, 36}, words("休整时间", plain(23, 0xFFE9A8, Lettering::Align::Right)));
     atlas.add("challenge_count_label", {160, 36},
               words("今日还可挑战", plain(23, 0xFFE9A8, Lettering::Align::Right)));
@@ -69,10 +69,11 @@ void addChallenges(AtlasPlan& atlas) {
     atlas.add("shine", {320, 69}, [](Canvas& canvas) {
         canvas.layer({.blur = 4}, [&] { canvas.fill(Path::box({6, 6, 308, 57}, 10), kGoldLight); });
     });
-    atlas.add("chatframe", {240, 72}, [](Canvas& canvas) {
-        solid(canvas, Path::polygon({{3, 36}, {30, 22}, {30, 48}}), kParchment,
+    // As large as a row's second line, which it hides whole; the name above it stays legible.
+    atlas.add("chatframe", {274, 48}, [](Canvas& canvas) {
+        solid(canvas, Path::polygon({{2, 14}, {26, 12}, {26, 34}}), kParchment,
               {.outline = 2, .depth = 0.05});
-        solid(canvas, Path::box({20, 4, 216, 62}, 18), kParchment, {.outline = 2, .depth = 0.08});
+        solid(canvas, Path::box({14, 3, 256, 40}, 12), kParchment, {.outline = 2, .depth = 0.08});
     });
     atlas.add("head", {66, 66}, picture(Icon::Helmet));
     atlas.add("reward_panel/label", {480, 110}, banner("胜利！功勋", kCrimson));

@@ -45,6 +45,14 @@ void rankingGround(Canvas& canvas) {
     solid(canvas, Path::box({6, 447, 288, 41}, 10), 0x9A6A2A, {.outline = 2});
 }
 
+Draw ruleHeading(Icon sign) {
+    return [=](Canvas& canvas) {
+        plank(canvas, Path::box({3, 3, 598, 36}, 10), kWoodDark);
+        icon(canvas, sign, {10, 2, 38, 38});
+        canvas.fill(waveCurl({556, 6}, 34), Tone{kGold, 0.35});
+    };
+}
+
 void drawBoss(AtlasPlan& atlas) {
     atlas.add("title1", {220, 50}, title("巨兽来袭"));
     atlas.add("wanted", {300, 496}, [](Canvas& canvas) {
@@ -57,13 +65,16 @@ void drawBoss(AtlasPlan& atlas) {
             canvas.write("已击败", {-100, -36, 200, 70}, heading(50));
         });
     });
+    int section = 0;
+    for (const Icon sign : {Icon::Clock, Icon::Sword, Icon::Flag, Icon::Heart, Icon::Chest})
+        atlas.add("rules/" + std::to_string(section++), {604, 44}, ruleHeading(sign));
     atlas.add("rankBg", {300, 496}, rankingGround);
     atlas.add("inspireBtn1", {120, 120}, inspireButton(ButtonStyle::Gold));
     atlas.add("inspireBtn3", {120, 120}, inspireButton(ButtonStyle::Off));
     atlas.add("inspireNote", {160, 40}, words("全队攻击提升", plain(23, 0x9BE564)));
     atlas.add("btn", {184, 58}, button(ButtonStyle::Main));
     atlas.add("btn_hui", {184, 58}, button(ButtonStyle::Off));
-    atlas.add("ready_fight_btn", {150, 46}, caption("开始讨伐"));
+    atlas.add("ready_fight_btn", {150, 36}, caption("开始讨伐"));
     atlas.add("label0", {152, 42}, counterLabel(Icon::Sword, "剩余次数"));
     atlas.add("label4", {152, 42}, counterLabel(Icon::Energy, "消耗体力"));
     atlas.add("coin_icon", {46, 42}, picture(Icon::Coin));

@@ -80,12 +80,17 @@ void addGame(AtlasPlan& atlas) {
     atlas.add("game/right", {170, 170}, knob(ButtonStyle::Accept, Icon::Check));
     atlas.add("game/wrong", {170, 170}, knob(ButtonStyle::Main, Icon::Close));
     constexpr const char* kTargets[] = {"要输给它", "要赢过它", "要打平它"};
-    constexpr Color kTargetColors[] = {0x4AA8FF, 0xFF5A3C, 0x7FD04A};
+    constexpr Color kTargetColors[] = {0x1B5FB4, kCrimson, kLeafDark};
     constexpr const char* kKeys[] = {"4", "2", "0"};
     constexpr const char* kNames[] = {"布", "剪刀", "石头"};
     for (int i = 0; i < 3; ++i) {
         atlas.add("game/target_label/" + std::to_string(i), {320, 80},
-                  words(kTargets[i], {.size = 58, .paint = kTargetColors[i], .outlineWidth = 3.5}));
+                  words(kTargets[i], {.size = 58,
+                                      .paint = kTargetColors[i],
+                                      .face = Lettering::Face::Sans,
+                                      .outline = 0xFFFBEE,
+                                      .outlineWidth = 3,
+                                      .spacing = 6}));
         atlas.add("game/finger/" + std::to_string(i), {260, 270}, [i](Canvas& canvas) {
             canvas.placed({.at = {138, 138}}, [&] { hand(canvas, i); });
         });

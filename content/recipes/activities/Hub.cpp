@@ -23,7 +23,7 @@ const Poster kPosters[] = {
     {"巨兽来袭", "全岛齐心，共讨强敌", {Place::Jungle, Hour::Dusk, 0x8E2A3A}, "15000062", Icon::Axe},
     {"神秘商船", "奇珍异宝，用魂来换", {Place::Ship, Hour::Dawn, 0xA5641C}, "13000035", Icon::Shop},
     {"伙伴进化", "突破极限，焕然新生", {Place::Beach, Hour::Dawn, 0x2C6B3F}, "13000045", Icon::Star},
-    {"伙伴熔炼", "化闲置为伙伴的碎片", {Place::Grotto, Hour::Night, 0xB0443A}, "13000033", Icon::Soul},
+    {"伙伴熔炼", "把闲置的伙伴熔成碎片", {Place::Grotto, Hour::Night, 0xB0443A}, "13000033", Icon::Soul},
 };
 
 const Recipe kRecipe{[](Plan& plan) {
@@ -35,12 +35,15 @@ const Recipe kRecipe{[](Plan& plan) {
             atlas.add("title", {220, 50}, title("活动"));
             atlas.add("lock", {96, 96}, picture(Icon::Lock));
             atlas.add("timeLabel4", {232, 36}, words(bossHours, plain(19)));
+            int id = 0;
+            for (const Poster& each : kPosters)
+                atlas.add("words/" + std::to_string(id++), kPosterWords, posterWords(each));
         },
         bossHours);
     int index = 0;
     for (const Poster& each : kPosters)
-        plan.picture("texture/activity/label/" + std::to_string(index++) + ".png", {622, 160}, poster(each),
-                     Plan::sourcesOf("figures"));
+        plan.picture("texture/activity/label/" + std::to_string(index++) + ".png", {622, 160},
+                     posterScene(each), Plan::sourcesOf("figures"));
 }};
 
 } // namespace

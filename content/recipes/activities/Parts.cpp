@@ -80,7 +80,7 @@ void backdrop(Canvas& canvas, const Theme& theme, const std::function<void()>& f
     canvas.stroke(rim, goldPaint(0, canvas.height()), 3.5);
 }
 
-Draw poster(const Poster& poster) {
+Draw posterScene(const Poster& poster) {
     return [=](Canvas& canvas) {
         const double unit = canvas.height() / 160;
         const Point face{100, 76 * unit};
@@ -88,11 +88,17 @@ Draw poster(const Poster& poster) {
             canvas.fill(Path::circle(face, 110), Paint::round(face, 110, {0xFFF6D0, 0.7}, {0xFFF6D0, 0}));
             portrait(canvas, poster.card, face, 0.68 * unit);
         });
-        const double textY = unit < 1 ? 66 : 74;
-        canvas.write(poster.title, {206, 12, 300, 56}, heading(unit < 1 ? 38 : 46, Lettering::Align::Left));
-        canvas.write(poster.text, {208, textY, 310, 28}, plain(20, 0xFFF8E0, Lettering::Align::Left));
         icon(canvas, poster.icon, {canvas.width() - 102, 14, 84, 84});
         sparkle(canvas, {canvas.width() - 24, 22}, 10);
+    };
+}
+
+Draw posterWords(const Poster& poster) {
+    return [=](Canvas& canvas) {
+        const double unit = canvas.height() / kPosterWords.height;
+        canvas.write(poster.title, {6, 2, 300, 56 * unit}, heading(46 * unit, Lettering::Align::Left));
+        canvas.write(poster.text, {8, canvas.height() - 30, 310, 28},
+                     plain(20, 0xFFF8E0, Lettering::Align::Left));
     };
 }
 
@@ -119,9 +125,14 @@ void addLevelParts(AtlasPlan& atlas, const Levels& levels) {
     for (int i = 0; i < 3; ++i) {
         const std::string level = std::to_string(i + 1);
         atlas.add("item_bg" + level, {600, 148}, [levels, i](Canvas& canvas) {
-            backdrop(canvas, levels.themes[i], [&] { levels.emblem(canvas, i + 1); });
+            backdrop(canvas, levels.themes[i], [&] {
+                levels.emblem(canvas, i + 1);
+                canvas.fill(Path::box({156, 89, 322, 40}, 12), Tone{kNight, 0.55}); // Behind the figures.
+            });
         });
-        atlas.add("item_names/" + level, {260, 60}, words(levels.names[i], heading(42, kLeft)));
+        atlas.add("item_names/" + level, {260, 60}, [name = levels.names[i]](Canvas& canvas) {
+            canvas.write(name, {5, 0, 255, 60}, heading(42, kLeft)); // The outline needs room.
+        });
     }
 }
 

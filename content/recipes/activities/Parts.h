@@ -44,7 +44,10 @@ struct Poster {
     std::string card;
     Icon icon;
 };
-Draw poster(const Poster& poster);
+// Two pictures, so that the words stay legible over a scene that is darkened.
+Draw posterScene(const Poster& poster);
+inline constexpr Size kPosterWords{320, 94};
+Draw posterWords(const Poster& poster);
 
 // An activity in three levels: its description and its rows.
 struct Levels {

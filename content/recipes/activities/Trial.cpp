@@ -40,7 +40,7 @@ Draw niche(Color color, Draw inside) {
 
 Draw tier(int index) {
     return [=](Canvas& canvas) {
-        canvas.write("得魂机会", {0, 0, 200, 44}, plain(23, 0xA9C7D4, Lettering::Align::Right));
+        canvas.write("得魂机会", {0, 0, 200, 44}, plain(23, 0xFFF8E0, Lettering::Align::Right));
         canvas.write(kTiers[index], {216, 0, 220, 44}, heading(32, Lettering::Align::Left));
         for (int i = 0; i < 8; ++i) {
             const Path gem = Path::box({20.0 + i * 52, 54, 46, 20}, 7);
@@ -59,21 +59,62 @@ Draw twoLines(std::string first, std::string second) {
     };
 }
 
+void banner(Canvas& canvas) {
+    const Poster poster{"修行五小时",
+                        "时间越久，越可能得到伙伴的魂",
+                        {Place::Temple, Hour::Night, 0x4A2A8E},
+                        "13000043",
+                        Icon::Training};
+    posterScene(poster)(canvas);
+    Canvas words({kPosterWords.width, 82});
+    posterWords(poster)(words);
+    canvas.draw(words, {190, 13, words.width(), words.height()});
+}
+
+void column(Canvas& canvas, double x) {
+    constexpr Color kStone = 0x6A5FA0;
+    solid(canvas, Path::box({x - 22, 0, 44, 500}), kStone, {.outline = 2, .gloss = 0.25});
+    for (double groove : {-10, 0, 10})
+        canvas.stroke(Path::lines({{x + groove, 30}, {x + groove, 480}}), Tone{kNight, 0.25}, 2);
+    for (double y : {4, 478})
+        solid(canvas, Path::box({x - 30, y, 60, 24}, 5), lit(kStone, 0.15), {.outline = 2});
+}
+
+// The temple at night: the clock hangs between its columns, the niches stand on its floor.
+void hall(Canvas& canvas) {
+    constexpr double kFloor = 492;
+    const Path edge = Path::box({3, 3, 600, 684}, 16);
+    canvas.inside(edge, [&] {
+        const Scene night{.hour = Hour::Night, .horizon = 0.6, .seed = 11};
+        const Rectangle view{0, 0, 606, kFloor};
+        paintSky(canvas, view, night);
+        paintIslands(canvas, view, night);
+        paintSea(canvas, view, night);
+        canvas.fill(Paint::round({303, 380}, 340, {kViolet, 0.55}, {kViolet, 0.08}));
+        canvas.fill(Path::box({0, kFloor, 606, 200}), Paint::down(kFloor, 690, 0x54488A, 0x221C48));
+        for (double x = -57; x < 700; x += 90)
+            canvas.stroke(Path::lines({{x, kFloor}, {303 + (x - 303) * 1.6, 690}}), Tone{kNight, 0.3}, 2);
+        for (double y : {0, 32, 76, 134})
+            canvas.stroke(Path::lines({{0, kFloor + y}, {606, kFloor + y}}), Tone{kNight, 0.3}, 2);
+        for (double x : {26, 580})
+            column(canvas, x);
+        for (double x : {86, 520}) {
+            canvas.stroke(Path::lines({{x, 0}, {x, 70}}), kInk, 2);
+            paintLantern(canvas, {x, 84}, 24, kCoral, 2.6);
+        }
+    });
+    hollow(canvas, {123, 48, 360, 88}, 22, {kNight, 0.92});
+    canvas.stroke(Path::box({123, 48, 360, 88}, 22), goldPaint(48, 136), 3);
+    canvas.write("剩余时间", {203, 14, 200, 30}, plain(22, 0xFFE9A8));
+    hollow(canvas, {83, 150, 440, 88}, 16, {kNight, 0.55});
+    canvas.stroke(edge, kInk, 6);
+    canvas.stroke(edge, goldPaint(0, 690), 3.5);
+}
+
 void drawTrial(AtlasPlan& atlas) {
     atlas.add("title", {220, 50}, title("试炼大会"));
-    atlas.add("title_image", {606, 108},
-              poster({"修行五小时",
-                      "时间越久，越可能得到伙伴的魂",
-                      {Place::Temple, Hour::Night, 0x4A2A8E},
-                      "13000043",
-                      Icon::Training}));
-    atlas.add("decoration", {606, 140}, [](Canvas& canvas) {
-        hollow(canvas, {123, 48, 360, 88}, 22);
-        canvas.stroke(Path::box({123, 48, 360, 88}, 22), goldPaint(48, 136), 3);
-        canvas.write("剩余时间", {203, 14, 200, 30}, plain(22, 0xFFE9A8));
-        paintLantern(canvas, {64, 80}, 24, kCoral, 2.2);
-        paintLantern(canvas, {542, 80}, 24, kCoral, 2.2);
-    });
+    atlas.add("title_image", {606, 108}, banner);
+    atlas.add("decoration", {606, 690}, hall);
     atlas.add("icon2", {251, 260}, niche(0x5A3FA8, [](Canvas&) {}));
     atlas.add("icon1", {251, 260}, niche(0xA5641C, [](Canvas& canvas) {
                   icon(canvas, Icon::Chest, {40, 46, 170, 170});
@@ -130,14 +171,19 @@ std::function<void(FigurePlan&)> risingSparks(Color color, double spread) {
 }
 
 void timeUp(FigurePlan& figure) {
-    figure.picture("band", {380, 92}, [](Canvas& canvas) {
-        ribbon(canvas, {4, 6, 372, 80});
-        canvas.write("试炼完成", {40, 10, 300, 62}, heading(44));
+    // Of the clock's own shape, which it hides.
+    figure.picture("band", {376, 104}, [](Canvas& canvas) {
+        const Path plate = Path::box({7, 7, 362, 90}, 22);
+        canvas.fill(plate, Paint::round({188, 52}, 190, kLeafDark, kNight));
+        canvas.stroke(plate, goldPaint(7, 97), 3);
+        canvas.write("试炼完成", canvas.area(), heading(50));
+        for (const Point& at : {Point{46, 52}, Point{330, 52}})
+            sparkle(canvas, at, 16);
     });
     ArmaturePlan& sign = figure.armature("time_up");
     sign.bone({.name = "band", .picture = "band"});
     sign.animation("pulse", 1.2, 0);
-    sign.keys("band", {{.at = 0, .scale = 1}, {.at = 0.6, .scale = 1.06}, {.at = 1.2, .scale = 1}});
+    sign.keys("band", {{.at = 0, .scale = 1}, {.at = 0.6, .scale = 1.04}, {.at = 1.2, .scale = 1}});
 }
 
 void timeAccel(FigurePlan& figure) {

@@ -35,6 +35,19 @@ void stamp(Canvas& canvas) {
     canvas.fill(words.moved({middle.x - 42, middle.y}).turned(kSlant, middle), red);
 }
 
+void driftingBottle(Canvas& canvas) {
+    canvas.fill(Paint::round({100, 62}, 62, {kShallows, 0.4}, {kShallows, 0}));
+    icon(canvas, Icon::Bottle, {50, 6, 100, 100});
+    for (const Point& from : {Point{22, 96}, Point{74, 110}, Point{126, 98}}) {
+        canvas.stroke(Path()
+                          .move(from)
+                          .bend(from + Point{13, -11}, from + Point{26, 0})
+                          .bend(from + Point{39, -11}, from + Point{52, 0}),
+                      kShallows, 3.5);
+    }
+    sparkle(canvas, {152, 30}, 9);
+}
+
 Draw arrow(std::vector<Point> corners) {
     return [=](Canvas& canvas) { golden(canvas, Path::polygon(corners), {.outline = 1.8, .shadow = 0.6}); };
 }
@@ -77,6 +90,7 @@ void addShared(AtlasPlan& atlas) {
     atlas.add("ready_light", {72, 72}, readyLight);
     atlas.add("claim/got", {124, 76}, stamp);
     atlas.add("list/page", {120, 36}, sunken);
+    atlas.add("list/empty", {200, 124}, driftingBottle);
     atlas.add("list/more", {44, 24}, arrow({{22, 3}, {40, 19}, {22, 14}, {4, 19}}));
     atlas.add("list/previousPage", {30, 84}, arrow({{3, 42}, {23, 16}, {17, 42}, {23, 68}}));
     atlas.add("list/nextPage", {30, 84}, arrow({{27, 42}, {7, 68}, {13, 42}, {7, 16}}));

@@ -68,11 +68,13 @@ void choiceBox(Canvas& canvas) {
     icon(canvas, Icon::Down, {254, 11, 34, 34});
 }
 
+// In the look of every other empty list.
 void emptyDesk(Canvas& canvas) {
-    canvas.fill(Paint::round({150, 120}, 120, {kGoldLight, 0.5}, {kGold, 0}));
-    icon(canvas, Icon::Mail, {75, 45, 150, 150});
-    ribbon(canvas, {4, 200, 292, 54}, kLagoon);
-    canvas.write("暂时没有入会申请", {40, 202, 220, 42}, words(24));
+    hollow(canvas, canvas.area(), 10, {kNight, 0.88});
+    canvas.fill(Paint::round({210, 80}, 66, {kShallows, 0.4}, {kShallows, 0}));
+    icon(canvas, Icon::Mail, {155, 25, 110, 110});
+    canvas.write("暂时没有入会申请。", {20, 142, 380, 76},
+                 {.size = 24, .face = Lettering::Face::Sans, .outlineWidth = 1.5});
 }
 
 Draw card(Color color, Color edge) {
@@ -128,7 +130,7 @@ void addLists(AtlasPlan& atlas) {
     atlas.add("offical/100000", {88, 32}, officeBadge("会员", kLagoon));
     atlas.add("toggle_btn", {64, 64}, tick(false));
     atlas.add("toggle_btn1", {64, 64}, tick(true));
-    atlas.add("bg", {300, 260}, emptyDesk);
+    atlas.add("bg", {420, 236}, emptyDesk);
     atlas.add("text_bg", {300, 56}, choiceBox);
 }
 

@@ -1,6 +1,7 @@
 #include "content/bake/ScreenParts.h"
 #include "content/kit/Buttons.h"
 #include "content/kit/Frames.h"
+#include "content/kit/Scenery.h"
 #include "content/motion/figures/Figure.h"
 #include "content/motion/figures/Lights.h"
 #include "content/recipes/guildWar/Towns.h"
@@ -42,6 +43,32 @@ Draw emblem(Icon arms, Color color) {
 
 Draw band(Color color) {
     return [=](Canvas& canvas) { ribbon(canvas, {2, 2, canvas.width() - 4, canvas.height() - 4}, color); };
+}
+
+Draw strip(Color color) {
+    return [=](Canvas& canvas) {
+        const Path edge = Path::box({2, 2, canvas.width() - 4, canvas.height() - 4}, 22);
+        canvas.fill(edge, Paint::down(0, canvas.height(), Tone{shaded(color, 0.35), 0.85},
+                                      Tone{shaded(color, 0.7), 0.85}));
+        canvas.stroke(edge, kInk, 4);
+        canvas.stroke(edge, goldPaint(0, canvas.height()), 2);
+    };
+}
+
+// The town that was fought for; the winner's place shines.
+void outcome(Canvas& canvas) {
+    const Path edge = Path::box({2, 2, canvas.width() - 4, canvas.height() - 4}, 12);
+    canvas.inside(edge, [&] {
+        const Scene dusk{.hour = Hour::Dusk, .horizon = 0.45, .seed = 4};
+        paintSky(canvas, canvas.area(), dusk);
+        paintSea(canvas, canvas.area(), dusk);
+        paintSand(canvas, canvas.area(), 96, dusk.hour, dusk.seed);
+        canvas.placed({.at = {140, 4}, .scale = 0.85}, [&] { paintTown(canvas, kCrimson, Icon::Flag); });
+        canvas.fill(Paint::down(90, 140, Tone{kNight, 0}, Tone{kNight, 0.8}));
+        canvas.fill(Paint::round({80, 70}, 72, {kGoldLight, 0.85}, {kGold, 0}));
+    });
+    canvas.stroke(edge, kGoldDeep, 4);
+    canvas.stroke(edge, kGold, 1.5);
 }
 
 void versus(Canvas& canvas) {
@@ -127,6 +154,12 @@ void addWar(AtlasPlan& atlas) {
     atlas.add("city/d", {48, 48}, seal("守", kLagoon));
     atlas.add("city/a_icon", {64, 64}, emblem(Icon::Sword, kCrimson));
     atlas.add("city/d_icon", {64, 64}, emblem(Icon::Shield, kLagoon));
+    atlas.add("city/a_count", {200, 48}, strip(kCrimson));
+    atlas.add("city/d_count", {200, 48}, strip(kLagoon));
+    atlas.add("city/a_name", {290, 48}, strip(kCrimson));
+    atlas.add("city/d_name", {290, 48}, strip(kLagoon));
+    atlas.add("city/outcome", {432, 168}, outcome);
+    atlas.add("city/bye", {76, 34}, badge("轮空", 0x52647A));
     atlas.add("city/label9", {30, 30}, picture(Icon::Trophy));
     atlas.add("city/round", {280, 70}, band(kCrimson));
     atlas.add("city/b", {270, 58}, band(kLagoon));
@@ -136,7 +169,7 @@ void addWar(AtlasPlan& atlas) {
         canvas.fill(Path::polygon({{18, 0}, {130, 0}, {112, 250}, {0, 250}}),
                     Paint::down(0, 250, Tone{kLagoon, 0.5}, Tone{kLagoon, 0.12}));
     });
-    atlas.addGlyphs("city/font/", "0123456789-", 56, numerals(46, kCoral), 5);
+    atlas.addGlyphs("city/font/", "0123456789-", 48, numerals(37, 0xFF4A30), 5);
 }
 
 // A flag that bobs over a town.

@@ -17,8 +17,22 @@ using namespace palette;
 constexpr Color kStone = 0xE2D2B4;
 constexpr Relief kSmall{.outline = 1.5, .shadow = 0.25};
 
+void wall(Canvas& canvas, Rectangle area, Color stone) {
+    constexpr Size kBlock{14, 7};
+    const Path shape = Path::box(area, 2);
+    solid(canvas, shape, stone, kSmall);
+    canvas.inside(shape, [&] {
+        int course = 0;
+        for (double y = area.y; y < area.y + area.height; y += kBlock.height, ++course) {
+            for (double x = area.x - course % 2 * kBlock.width / 2; x < area.x + area.width;
+                 x += kBlock.width)
+                canvas.stroke(Path::box({x, y, kBlock.width, kBlock.height}), Tone{kWoodDark, 0.12}, 0.6);
+        }
+    });
+}
+
 void tower(Canvas& canvas, double x, double top, double half, Color roofs) {
-    solid(canvas, Path::box({x - half, top, 2 * half, 120 - top}, 2), kStone, kSmall);
+    wall(canvas, {x - half, top, 2 * half, 120 - top}, kStone);
     canvas.fill(Path::box({x - 4, top + 8, 8, 13}, 4), kWoodDark);
     Path roof;
     roof.move({x - half - 8, top + 2})
@@ -129,6 +143,11 @@ void siege(Canvas& canvas) {
     frame(canvas);
 }
 
+// What the defenders stand in front of.
+void stronghold(Canvas& canvas) {
+    canvas.placed({.at = {14, 0}, .scale = 3.4}, [&] { paintTown(canvas, kLagoon, Icon::Shield); });
+}
+
 void lair(Canvas& canvas) {
     paintPlace(canvas, canvas.area(), Place::Ship, {.hour = Hour::Dusk, .seed = 3});
     canvas.fill(Paint::down(380, 760, Tone{kNight, 0.1}, Tone{kNight, 0.7}));
@@ -142,6 +161,7 @@ void lair(Canvas& canvas) {
 const Recipe kRecipe{[](Plan& plan) {
     plan.picture("texture/trade/city.png", {1100, 850}, map);
     plan.picture("texture/trade/bg2.png", {460, 220}, siege);
+    plan.picture("texture/trade/stronghold.png", {640, 450}, stronghold);
     plan.picture("texture/trade/rewardTaskBg.png", {640, 960}, lair);
     int index = 0;
     for (const Town& town : towns()) {
@@ -171,7 +191,7 @@ void paintTown(Canvas& canvas, Color roofs, Icon sign) {
     tower(canvas, 90, 40, 24, roofs);
     for (double x = 46; x < 130; x += 16)
         solid(canvas, Path::box({x, 72, 10, 12}, 1), kStone, kSmall);
-    solid(canvas, Path::box({34, 80, 112, 41}, 2), shaded(kStone, 0.1), kSmall);
+    wall(canvas, {34, 80, 112, 41}, shaded(kStone, 0.1));
     tower(canvas, 32, 64, 16, roofs);
     tower(canvas, 148, 64, 16, roofs);
     canvas.inside(Path::box({0, 0, 180, 121}), [&] {

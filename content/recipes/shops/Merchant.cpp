@@ -92,6 +92,13 @@ void speechBubble(Canvas& canvas) {
 void drawMerchant(AtlasPlan& atlas) {
     atlas.add("stall", {640, 960}, stall);
     atlas.add("title1", {220, 50}, title("神秘商船"));
+    atlas.add("soldOut", {124, 70}, [](Canvas& canvas) {
+        canvas.placed({.at = {62, 35}, .turns = -0.03}, [&] {
+            solid(canvas, Path::box({-50, -18, 100, 36}, 8), kCrimson, {.outline = 2});
+            canvas.write("已售完", {-46, -18, 92, 35},
+                         {.size = 24, .paint = kGoldLight, .outlineWidth = 1.5});
+        });
+    });
     atlas.add("label", {184, 42}, [](Canvas& canvas) { ribbon(canvas, {2, 3, 180, 36}, kLagoon); });
     atlas.add("priceBg", {176, 36}, [](Canvas& canvas) { hollow(canvas, {1, 1, 174, 34}); });
     atlas.add("icon/50000005", {30, 30}, picture(Icon::Diamond));

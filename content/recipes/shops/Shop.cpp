@@ -70,6 +70,25 @@ void levelPage(Canvas& canvas) {
     hollow(canvas, {58, 418, 524, 40}, 12);
 }
 
+// A pile with so many diamonds in its lowest row; the largest ones spill from a chest.
+Draw heap(int breadth, bool hasChest) {
+    return [=](Canvas& canvas) {
+        constexpr double kGem = 40;
+        constexpr Point kStep{22, 20};
+        const Point foot{58, hasChest ? 96.0 : 56.0 + 10 * breadth};
+        canvas.fill(Paint::round({foot.x, 66}, 56, {kShallows, 0.12 * breadth}, {kShallows, 0}));
+        canvas.fill(Path::oval({foot.x, foot.y + 16}, 12 + 10 * breadth, 6), Tone{kNight, 0.4});
+        if (hasChest)
+            icon(canvas, Icon::Chest, {10, 4, 96, 96});
+        for (int row = hasChest ? 0 : breadth - 1; row >= 0; --row) {
+            for (int gem = 0; gem < breadth - row; ++gem) {
+                const Point at = foot + Point{(gem - (breadth - row - 1) / 2.0) * kStep.x, -row * kStep.y};
+                icon(canvas, Icon::Diamond, {at.x - kGem / 2, at.y - kGem / 2, kGem, kGem});
+            }
+        }
+    };
+}
+
 void drawShop(AtlasPlan& atlas) {
     atlas.add("title", {220, 50}, title("商城"));
     atlas.add("buy_btn", {124, 54}, button(ButtonStyle::Accept, "购买"));
@@ -80,6 +99,10 @@ void drawShop(AtlasPlan& atlas) {
 
     atlas.add("recharge/title", {220, 50}, title("充值"));
     atlas.add("recharge/recommend_icon", {64, 34}, mark("推荐", kCrimson));
+    int size = 0;
+    for (const Draw& pile :
+         {heap(1, false), heap(2, false), heap(3, false), heap(4, false), heap(2, true), heap(4, true)})
+        atlas.add("recharge/heap" + std::to_string(size++), {116, 120}, pile);
     addFont(atlas, "recharge/font2/", numerals(25), {{"l", "元"}});
     addFont(atlas, "recharge/font3/", numerals(34, 0x8FE3FF), {{"l", "钻石"}});
     addFont(atlas, "recharge/font4/", numerals(23, 0x9BE564), {{"z", "另外加赠"}});

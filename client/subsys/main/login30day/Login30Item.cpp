@@ -13,8 +13,9 @@ constexpr engine::Rectangle kPlate{2, 1, 106, 108};
 constexpr engine::Point kHeadPos{55, 65};
 constexpr double kHeadScale = 0.7;
 constexpr engine::Rectangle kDay{2, 4, 106, 23};
+constexpr engine::Rectangle kCount{20, 77, 72, 26}; // The head's own digits would shrink with it.
 constexpr double kStampScale = 0.75;
-constexpr double kClaimedAlpha = 0.6;
+constexpr double kClaimedAlpha = 0.25;
 
 } // namespace
 
@@ -35,6 +36,7 @@ Login30Item::Login30Item() {
     m_head = add<CardHeadPortrait>(kHeadPos);
     m_head->setScale(kHeadScale);
     m_day = addLabel(*this, kDay, "", centred(15, ink::kName));
+    m_count = addLabel(*this, kCount, "", outlined(18, ink::kPlain, engine::HAlign::Right));
     m_stamp = addCentred(*this, kHeadPos, kCommon["claim/got"]);
     m_stamp->setScale(kStampScale);
 }
@@ -46,7 +48,8 @@ void Login30Item::update(const Value& entry) {
     const bool isClaimed = m_data.status == ClaimRow::State::Claimed;
     setName("day" + std::to_string(m_data.sort));
     m_head->setHead(m_data.icon);
-    m_head->setCount(m_data.num);
+    m_count->setText(m_data.num > 0 ? std::to_string(m_data.num) : "");
+    m_count->setVisible(!isClaimed);
     m_head->setAlpha(isClaimed ? kClaimedAlpha : 1);
     m_day->setText(LanguageHelper::T2("SIGN_IN_DAY", m_data.sort));
     m_stamp->setVisible(isClaimed);

@@ -34,6 +34,7 @@ private:
     LoginItemData m_data;
     Ref<CardHeadPortrait> m_head;
     Ref<engine::TextField> m_day;
+    Ref<engine::TextField> m_count;
     Ref<engine::DisplayObject> m_stamp;
     Ref<engine::Container> m_shine; // Null while there is none.
 };

@@ -40,7 +40,8 @@ constexpr engine::Rectangle kName{188, 620, 270, 44};
 constexpr engine::Rectangle kPrize{188, 684, 400, 34};
 constexpr engine::Rectangle kProgress{188, 718, 400, 34};
 constexpr engine::Rectangle kRestCaption{188, 752, 120, 34};
-constexpr engine::Point kRestPos{304, 751};
+constexpr engine::Point kRestPos{314, 751};
+constexpr engine::Rectangle kRestGround{306, 753, 118, 33};
 constexpr engine::Point kButtonMiddle{320, 852};
 constexpr double kButtonWidth = 220;
 constexpr engine::Color kOnPaper = 0x4B2A1A;
@@ -90,6 +91,7 @@ void RewardTaskPanel::buildPoster() {
     m_prize = addLabel(*this, kPrize, "", written(23));
     m_progress = addLabel(*this, kProgress, "", written(23));
     addLabel(*this, kRestCaption, LanguageHelper::T("TRADE_REWARD_NEXT_EXIT_TIME"), written(23));
+    addGround(*this, kRestGround, Ground::Hollow);
     m_rest = add<ClockDigits>(kRestPos, kClock, 23);
     m_rest->onTimeOver = whileAlive([this] {
         m_accept->setVisible(true);

@@ -177,12 +177,15 @@ TEST_F(Shops, TheMerchantCopesWithAServerThatSaysOddThings) {
     EXPECT_EQ(player.timesSent("ACT_SHOP"), 3);
 
     player.replies["ACT_BUY"] = server::json("{'r': '0', 'result': {'other': {'gold': 4}}}");
+    EXPECT_FALSE(player.find("soldOut"));
     tap({"offer0", "LABEL_BUY"});
+    EXPECT_TRUE(player.find("soldOut"));
     EXPECT_EQ(GoodsExpandInfoManager::instance().getItem("gold"), 4);
     EXPECT_EQ(GoodsExpandInfoManager::instance().getItem("silver"), 0);
 
     player.replies.clear();
     ASSERT_TRUE(player.sees("offer5"));
+    EXPECT_FALSE(player.find("soldOut")) << "new goods lie in its place";
     player.replies["ACT_SHOP"] = server::json("{'r': '7004'}");
     tap({"force", "确定", "充值"});
     EXPECT_TRUE(player.sees("buy:101"));

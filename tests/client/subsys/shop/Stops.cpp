@@ -28,6 +28,11 @@ void addStops(Stops& stops) {
     stops.add("SHOP-energy", after({"buy:11111"}));
     stops.add("SHOP-contents", after({"ware:1001"}));
     stops.add("SHOP-recharge", after({"tab1"}));
+    stops.add("SHOP-largestPacks", [](PlayDriver& player) {
+        const PlayDriver::Result result = after({"tab1"})(player);
+        player.drag({250, 800}, {250, 330});
+        return result;
+    });
     stops.add("SHOP-payment", after({"tab1", "buy:102"}));
     stops.add("SHOP-vip", after({"tab2"}));
     stops.add("SHOP-vipGift", after({"tab2", "vipReward"}, "{'user': {'vipGifts': 1}}"));

@@ -21,7 +21,7 @@ namespace {
 constexpr int kSides[] = {CityFightRecord::kBottom, CityFightRecord::kTop};
 constexpr engine::Rectangle kSurface{0, 0, 640, 960};
 constexpr engine::Color kNight = 0x0C2036;
-constexpr double kStripAlpha = 0.6;
+constexpr engine::Point kStrongholdPos{0, 36};
 constexpr double kLaneX[] = {110, 320, 530};
 constexpr double kCrashY = 500;
 constexpr engine::Point kBannerPos{180, 460};
@@ -30,17 +30,16 @@ constexpr double kBannerWidth = 280;
 constexpr double kBannerSeconds = 0.5; // In, still, and out.
 constexpr double kEntrySeconds = 0.8;
 
+// Its pictures' names begin alike.
 struct SideLook {
     std::string_view mark;
-    std::string_view emblem;
-    engine::Rectangle countStrip;
-    engine::Rectangle nameStrip;
+    engine::Point countStrip;
+    engine::Point nameStrip;
 };
-constexpr SideLook kLooks[] = {{"city/a", "city/a_icon", {0, 12, 200, 48}, {0, 520, 300, 48}},
-                               {"city/d", "city/d_icon", {300, 12, 200, 48}, {340, 482, 300, 48}}};
-constexpr engine::Point kMarkInStrip{40, 24};
-constexpr engine::Point kCountInStrip{84, 11};
-constexpr double kNameInStrip = 82;
+constexpr SideLook kLooks[] = {{"city/a", {10, 12}, {10, 520}}, {"city/d", {430, 12}, {340, 482}}};
+constexpr engine::Point kMarkInStrip{26, 24};
+constexpr engine::Point kCountInStrip{74, 11};
+constexpr engine::Rectangle kNameInStrip{68, 0, 206, 48};
 
 } // namespace
 
@@ -48,6 +47,7 @@ CityFightField::CityFightField(CityFightRecord record) : m_record(std::move(reco
     setClip(kSurface);
     add<engine::Quad>({}, kSurface.width, kSurface.height, kNight); // Keeps touches from what lies beneath.
     add<ImageLoader>({})->updateData("texture/fight_panel/bat01.jpg");
+    add<ImageLoader>(kStrongholdPos)->updateData("texture/trade/stronghold.png");
     for (int side : kSides)
         buildSide(side);
     for (int side : kSides) {
@@ -65,17 +65,16 @@ CityFightField::CityFightField(CityFightRecord record) : m_record(std::move(reco
 
 void CityFightField::buildSide(int side) {
     const SideLook& look = kLooks[side];
-    for (const engine::Rectangle& strip : {look.countStrip, look.nameStrip})
-        add<engine::Quad>({strip.x, strip.y}, strip.width, strip.height, kNight)->setAlpha(kStripAlpha);
-    const engine::Point count{look.countStrip.x, look.countStrip.y};
-    addCentred(*this, count + kMarkInStrip, kWar[look.mark]);
-    m_counts[side] = addDigits(*this, count + kCountInStrip);
+    const std::string mark(look.mark);
+    add<engine::Image>(look.countStrip, kWar[mark + "_count"]);
+    addCentred(*this, look.countStrip + kMarkInStrip, kWar[mark]);
+    m_counts[side] = addDigits(*this, look.countStrip + kCountInStrip);
     m_counts[side]->setName("remaining" + std::to_string(side));
     m_remaining[side] = m_record.sides[side].size;
-    const engine::Rectangle& name = look.nameStrip;
-    addCentred(*this, engine::Point{name.x, name.y} + kMarkInStrip, kWar[look.emblem]);
-    addLabel(*this, {name.x + kNameInStrip, name.y, name.width - kNameInStrip, name.height},
-             m_record.sides[side].guild, outlined(27));
+    auto name = add<engine::Container>(look.nameStrip);
+    name->add<engine::Image>({}, kWar[mark + "_name"]);
+    addCentred(*name, kMarkInStrip, kWar[mark + "_icon"]);
+    addLabel(*name, kNameInStrip, m_record.sides[side].guild, outlined(27));
 }
 
 void CityFightField::showCounts() {

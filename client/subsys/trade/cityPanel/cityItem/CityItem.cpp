@@ -14,7 +14,7 @@ constexpr engine::Point kLabelPos{32, 92};
 constexpr engine::Point kStarPos{14, 94};
 constexpr engine::Point kIncomePos{136, 91};
 constexpr engine::Rectangle kOwner{10, 123, 160, 26};
-constexpr engine::Point kCallMiddle{152, 20};
+constexpr engine::Point kCallMiddle{48, 22};
 constexpr engine::ColorMatrix kRedAsGrey{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1, 0};
 
 } // namespace

@@ -8,18 +8,18 @@ namespace client::trade::cityPanel {
 namespace {
 
 constexpr engine::Size kSize{500, 290};
-constexpr engine::Rectangle kGround{34, 82, 432, 168};
-constexpr engine::Point kVersusMiddle{250, 164};
-constexpr engine::Point kWinnerMark{124, 142};
-constexpr engine::Point kLoserMark{376, 142};
-constexpr engine::Rectangle kWinner{44, 192, 160, 40};
-constexpr engine::Rectangle kLoser{296, 192, 160, 40};
+constexpr engine::Point kScenePos{34, 82};
+constexpr engine::Point kVersusMiddle{250, 216};
+constexpr engine::Point kWinnerMark{114, 152};
+constexpr engine::Point kLoserMark{386, 152};
+constexpr engine::Rectangle kWinner{40, 200, 148, 40};
+constexpr engine::Rectangle kLoser{312, 200, 148, 40};
 
 } // namespace
 
 ResultPanel::ResultPanel(const std::string& winner, const std::string& loser)
     : Dialog(kSize, "TRADE_CITY_RESULT") {
-    addGround(*this, kGround, Ground::Hollow);
+    add<engine::Image>(kScenePos, kWar["city/outcome"]);
     addCentred(*this, kVersusMiddle, kWar["city/v"]);
     addCentred(*this, kWinnerMark, kWar["trade_fight/win"]);
     addCentred(*this, kLoserMark, kWar["trade_fight/lose"]);

@@ -27,8 +27,8 @@ private:
         m_enter->setVisible(m_left->text() == own || m_right->text() == own);
     }
 
-    Ref<engine::TextField> m_left = addLabel(*this, kLeft, "", centred(23));
-    Ref<engine::TextField> m_right = addLabel(*this, kRight, "", centred(23));
+    Ref<engine::TextField> m_left = addLabel(*this, kLeft, "", centred(21));
+    Ref<engine::TextField> m_right = addLabel(*this, kRight, "", centred(21));
     Ref<GameButton> m_enter = addAction(Dialog::Purpose::Main, "TRADE_CITY_ACTION");
 };
 

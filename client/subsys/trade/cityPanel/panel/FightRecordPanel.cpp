@@ -28,7 +28,6 @@ constexpr int kWinnerId = 3;
 class FightRecordItem final : public IItem {
 public:
     FightRecordItem() {
-        addCentred(*this, kLoserMark, kWar["city/lose"]);
         addCentred(*this, kVersusMiddle, kWar["city/vs"]);
         addCentred(*this, kWinnerMark, kWar["city/win"]);
         addAction(Dialog::Purpose::Plain, "TRADE_FIGHT_REPLAY");
@@ -40,10 +39,14 @@ private:
             entry[kOneGuild].isObject() && entry[kOneGuild]["unionsId"] == entry[kWinnerId];
         m_winner->setText(entry[hasFirstWon ? kOneGuild : kOtherGuild]["unionsName"].toText());
         m_loser->setText(entry[hasFirstWon ? kOtherGuild : kOneGuild]["unionsName"].toText());
+        m_defeat->setVisible(!m_loser->text().empty());
+        m_bye->setVisible(m_loser->text().empty());
     }
 
-    Ref<engine::TextField> m_loser = addLabel(*this, kLoser, "", centred(22, ink::kQuiet));
-    Ref<engine::TextField> m_winner = addLabel(*this, kWinner, "", centred(22, ink::kName));
+    Ref<engine::Image> m_defeat = addCentred(*this, kLoserMark, kWar["city/lose"]);
+    Ref<engine::Image> m_bye = addCentred(*this, {kLoserMark.x, kVersusMiddle.y}, kWar["city/bye"]);
+    Ref<engine::TextField> m_loser = addLabel(*this, kLoser, "", centred(21, ink::kQuiet));
+    Ref<engine::TextField> m_winner = addLabel(*this, kWinner, "", centred(21, ink::kName));
 };
 
 } // namespace

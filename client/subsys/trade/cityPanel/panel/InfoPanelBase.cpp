@@ -1,5 +1,6 @@
 #include "client/subsys/trade/cityPanel/panel/InfoPanelBase.h"
 
+#include "client/components/EmptyNote.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
 #include "client/subsys/trade/controls/WarParts.h"
@@ -23,7 +24,7 @@ InfoPanelBase::InfoPanelBase(std::string_view title, const std::array<std::strin
     addGround(*this, kHeadsGround, Ground::Hollow);
     for (std::size_t column = 0; column < columns.size(); ++column)
         addLabel(*this, kHeads[column], LanguageHelper::T(columns[column]), centred(21, ink::kQuiet));
-    m_emptyNote = addLabel(*this, kList, LanguageHelper::T("LIST_EMPTY"), centred(24, ink::kQuiet));
+    m_emptyNote = addEmptyNote(*this, kList, "LIST_EMPTY");
     m_list = add<OptimizeScrollContainer>({kList.x, kList.y}, kList.width, kList.height);
     m_list->setLayout(make<engine::VerticalLayout>(kGap));
     addScrollArrows(*this, *m_list, engine::Direction::Vertical);

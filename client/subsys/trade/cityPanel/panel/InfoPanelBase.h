@@ -28,7 +28,7 @@ private:
     void updateItems(const Value& entries);
 
     Ref<OptimizeScrollContainer> m_list;
-    Ref<engine::TextField> m_emptyNote;
+    Ref<engine::Container> m_emptyNote;
     std::vector<Ref<IItem>> m_rows;
     int m_loading = 0; // Replies to an earlier one are too late.
 };
