@@ -6,6 +6,8 @@
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/base/Timer.h"
+#include "client/components/Labels.h"
+#include "engine/display/SlicedImage.h"
 
 namespace client {
 
@@ -16,6 +18,7 @@ constexpr double kMiddle = 320;
 constexpr double kFirstStart = 300;
 constexpr double kNewStackBelow = 520;
 constexpr double kLeastStep = 20;
+constexpr engine::Size kMargin{22, 6};
 constexpr double kRise = 50;
 constexpr double kMoveSeconds = 0.2;
 
@@ -29,7 +32,20 @@ engine::TextStyle tipStyle(double size) {
 
 constexpr double kTextSize = 24;
 
-void rise(engine::TextField& tip, double delay, double alpha, std::function<void()> done) {
+// The words on a dark plate: they appear over anything, also over other words.
+Ref<engine::Container> makeTip(const std::string& content) {
+    auto text = make<engine::TextField>(kWidth, kTextSize, content, tipStyle(kTextSize));
+    text->setAutoSize(engine::TextField::AutoSize::Vertical); // Long texts would leave the screen.
+    text->setPosition({-kWidth / 2, kMargin.height});
+    const double width = text->textBounds().width + 2 * kMargin.width;
+    auto tip = make<engine::Container>();
+    addGround(*tip, {-width / 2, 0, width, text->height() + 2 * kMargin.height}, Ground::Hollow);
+    tip->addChild(text);
+    tip->setTouchable(false);
+    return tip;
+}
+
+void rise(engine::DisplayObject& tip, double delay, double alpha, std::function<void()> done) {
     engine::App::instance().gameClock().tween(tip,
                                               {.seconds = kMoveSeconds,
                                                .delay = delay,
@@ -43,11 +59,7 @@ void rise(engine::TextField& tip, double delay, double alpha, std::function<void
 
 void FloatingTips::show(const std::string& content, double seconds) {
     const double start = nextStart();
-    // Long texts take more lines, as they would leave the screen.
-    auto tip = make<engine::TextField>(kWidth, kTextSize, content, tipStyle(kTextSize));
-    tip->setAutoSize(engine::TextField::AutoSize::Vertical);
-    tip->setTouchable(false);
-    tip->setPivot({kWidth / 2, 0});
+    const Ref<engine::Container> tip = makeTip(content);
     tip->setPosition({kMiddle, start});
     tip->setAlpha(0);
     m_layer.addChild(tip);
@@ -62,7 +74,7 @@ double FloatingTips::nextStart() {
     return m_latest && m_latest->y() <= kNewStackBelow ? m_bottom : kFirstStart;
 }
 
-void FloatingTips::leave(engine::TextField& tip) {
+void FloatingTips::leave(engine::Container& tip) {
     if (m_latest == &tip)
         m_latest = nullptr;
     tip.dispose();

@@ -16,10 +16,10 @@ public:
 
 private:
     double nextStart();
-    void leave(engine::TextField& tip);
+    void leave(engine::Container& tip);
 
     engine::Container& m_layer;
-    Ref<engine::TextField> m_latest; // Null once it has gone.
+    Ref<engine::Container> m_latest; // Null once it has gone.
     double m_bottom = 0;             // Where the next tip of this stack starts.
 };
 

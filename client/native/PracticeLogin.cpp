@@ -7,7 +7,7 @@
 #include "client/utils/DesignSurface.h"
 #include "client/utils/Frame.h"
 #include "engine/app/App.h"
-#include "engine/text/TextField.h"
+#include "client/components/Labels.h"
 
 namespace client {
 
@@ -23,25 +23,14 @@ constexpr engine::Point kClosePos{470, -12};
 constexpr int kTextSize = 26;
 constexpr int kLongestName = 15;
 
-void addText(engine::Container& parent, const engine::Rectangle& place, std::string text, double size) {
-    engine::TextStyle style{.size = size,
-                            .color = engine::kWhite,
-                            .bold = true,
-                            .align = engine::HAlign::Center,
-                            .vertical = engine::VAlign::Middle};
-    parent.add<engine::TextField>({place.x, place.y}, place.width, place.height, std::move(text), style);
-}
-
 } // namespace
 
 void PracticeLogin::open(std::string lastName) {
     setPivot({kSize.width / 2, kSize.height / 2});
     addChild(Frame::frame1());
-    addText(*this, kTitlePlace, "练习渠道", 34);
-    addText(*this, kHintPlace, "输入你的账号,新账号会自动注册", 20);
-    auto ground = add<engine::Quad>({kFieldPlace.x, kFieldPlace.y}, kFieldPlace.width, kFieldPlace.height,
-                                    engine::kBlack);
-    ground->setAlpha(0.5);
+    addLabel(*this, kTitlePlace, "练习渠道", centred(32, ink::kName));
+    addLabel(*this, kHintPlace, "输入你的账号，新账号会自动注册", centred(20));
+    addGround(*this, kFieldPlace, Ground::Hollow);
     auto enter = add<GameButton>(kEnterPos, TextureManager::GetGlobalTexture("bagType_up"), "登录");
     enter->setLabelStyle(centred(25));
     enter->onClick(whileAlive([this] { close(m_name->text()); }));

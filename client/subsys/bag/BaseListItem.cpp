@@ -15,6 +15,7 @@ constexpr engine::Rectangle kHeadGround{14, 6, 96, 96};
 constexpr Point kHeadPos{62, 54};
 constexpr double kHeadScale = 0.86;
 constexpr engine::Rectangle kName{130, 12, 220, 40};
+constexpr engine::Rectangle kNote{130, 60, 220, 32};
 constexpr Point kLevelPos{130, 62};
 constexpr Point kStarsPos{226, 62};
 constexpr double kGlyphGap = -5;
@@ -32,6 +33,7 @@ BaseListItem::BaseListItem() {
     m_head = add<CardHeadPortrait>(kHeadPos);
     m_head->setScale(kHeadScale);
     m_name = addLabel(*this, kName, LanguageHelper::T("BAG_CARD_NAME"), outlined(27));
+    m_note = addLabel(*this, kNote, "", outlined(20, ink::kQuiet));
     m_level = add<TextureTextField>(kLevelPos, kPicker.atlas(), "font/", "", kGlyphGap);
     m_stars = add<TextureTextField>(kStarsPos, kPicker.atlas(), "font/");
     m_sign = add<engine::Image>(kSignPos, kBag["selected_sign"]);
@@ -46,12 +48,14 @@ void BaseListItem::setHead(const std::string& id, std::string name, engine::Colo
     m_head->setHead(id, {.cardEquipColor = true});
     m_name->setText(std::move(name));
     m_name->setColor(color);
+    m_note->setText(card::noteOn(id));
 }
 
 void BaseListItem::showEntry(const CardItemData& entry) {
     const CardInfo& card = *entry.cardInfo();
     const card::ShownName name = card::shownName(card);
     setHead(entry.actualSourceId(), name.text, name.color);
+    m_note->setVisible(!entry.isRavik());
     m_level->setText(entry.isRavik() ? "l" + std::to_string(entry.level()) : "");
     std::string stars;
     for (int star = 0; star < card.starLv; ++star)

@@ -27,6 +27,7 @@ protected:
 private:
     Ref<CardHeadPortrait> m_head;
     Ref<engine::TextField> m_name;
+    Ref<engine::TextField> m_note;
     Ref<TextureTextField> m_level;
     Ref<TextureTextField> m_stars;
     Ref<engine::Image> m_sign;

@@ -184,7 +184,7 @@ void CardPanel::showSkills() {
     const CardConfigInfo& kind = *m_card->statusConfig;
     const auto show = [&](Row row) {
         const auto skill = SkillConfigManager::instance().getConfigInfoByKey(kind.skills[row + 1].toText());
-        m_rows[row]->setSkill(skill ? skill->name : "", skill ? skill->desc : "");
+        m_rows[row]->setSkill(skill ? skill->name : "", skill ? skill->desc : LanguageHelper::T("CARD_NO_SKILL"));
         return skill != nullptr;
     };
     show(Passive);
@@ -208,9 +208,10 @@ void CardPanel::updateBtnByData() {
         if (entry.empty())
             continue;
         const std::string face = std::to_string(position);
+        const bool closes = entry == closeLabel();
         const Ref<ImageButton> button =
-            m_buttons->add<ImageButton>({x, 0}, kCard["btn"], nullptr, kCard["btns/" + face]);
-        button->setName(entry == closeLabel() ? "closeCard" : "cardButton" + face);
+            m_buttons->add<ImageButton>({x, 0}, kCard[closes ? "btn_quiet" : "btn"], nullptr, kCard["btns/" + face]);
+        button->setName(closes ? "closeCard" : "cardButton" + face);
         button->onClick(whileAlive([this, entry] { onButton(entry); }));
         x += kButtonWidth + kButtonGaps / count;
     }

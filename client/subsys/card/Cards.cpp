@@ -6,6 +6,8 @@
 #include "client/configs/EquipConfigManager.h"
 #include "client/managers/CardInfoManager.h"
 #include "client/subsys/card/CardPanel.h"
+#include "client/managers/FragInfoManager.h"
+#include "client/utils/LanguageHelper.h"
 
 namespace client::card {
 
@@ -29,6 +31,12 @@ ShownName shownName(const CardInfo& card) {
     const std::string color = stages.getCardColorByCardColor(card.equipColor);
     return {stage.empty() ? card.name() : card.name() + " " + stage,
             color.empty() ? engine::kWhite : static_cast<engine::Color>(Value(color).toInt())};
+}
+
+std::string noteOn(std::string_view sourceId) {
+    if (FragInfoManager::IsFragById(sourceId))
+        return LanguageHelper::T("CARD_FRAGMENT_NOTE");
+    return LanguageHelper::T(CardConfigManager::isExpCard(sourceId) ? "CARD_FEED_NOTE" : "CARD_SOUL_NOTE");
 }
 
 void showCard(const Ref<CardInfo>& card, Values values) {

@@ -21,6 +21,9 @@ struct ShownName {
 };
 ShownName shownName(const CardInfo& card);
 
+// What a soul, a fragment or a card to feed with is: rows show it where a card has its level.
+std::string noteOn(std::string_view sourceId);
+
 // Opens the card's pop-up with nothing but a close button.
 enum class Values { Current, Base /* By its level alone. */ };
 void showCard(const Ref<CardInfo>& card, Values values = Values::Current);

@@ -21,7 +21,6 @@ const engine::TextStyle kLinkStyle{.size = 22,
                                    .color = 0x7FE6E0,
                                    .bold = true,
                                    .underline = true,
-                                   .align = engine::HAlign::Center,
                                    .vertical = engine::VAlign::Middle};
 
 } // namespace

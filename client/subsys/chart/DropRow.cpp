@@ -7,9 +7,10 @@ namespace client::chart {
 
 namespace {
 
-constexpr engine::Size kRow{495, 120};
+constexpr engine::Size kRow{507, 120};
 constexpr engine::Size kItem{122, 116};
 constexpr double kOverlap = 20;
+constexpr engine::Padding kPadding{.left = 6}; // The letter of the first head stands out.
 constexpr engine::Point kHeadPos{46, 46};
 constexpr double kHeadScale = 0.81;
 constexpr engine::Rectangle kName{-4, 94, 100, 22};
@@ -40,7 +41,7 @@ void GoodsItem::setHead(std::string_view id) {
 
 DropRow::DropRow(Ref<engine::Texture> frame)
     : OptimizeScrollContainer(kRow.width, kRow.height), m_frame(std::move(frame)) {
-    setLayout(make<engine::HorizontalLayout>(-kOverlap));
+    setLayout(make<engine::HorizontalLayout>(-kOverlap, kPadding));
     setScrolls(engine::Direction::Vertical, false);
 }
 

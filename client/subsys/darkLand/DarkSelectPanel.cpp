@@ -29,7 +29,7 @@ constexpr Picture kPictures[] = {
 constexpr engine::Rectangle kTitle{56, 22, 256, 42};
 constexpr engine::Point kStarsPos{396, 28};
 constexpr engine::Rectangle kDescription{36, 92, 495, 62};
-constexpr engine::Point kDropsPos{36, 208};
+constexpr engine::Point kDropsPos{30, 208};
 constexpr engine::Rectangle kEnergy{88, 346, 200, 36};
 constexpr engine::Rectangle kTickets{88, 394, 200, 36};
 constexpr engine::Rectangle kVipTickets{300, 394, 228, 36};
@@ -102,7 +102,8 @@ void DarkSelectPanel::buildButtons() {
             challenged(std::string(m_id));
     }));
     for (const WipeButton& wipe : kWipeButtons) {
-        auto button = add<ImageButton>(wipe.position, kDark["select/btn"], nullptr, kDark[wipe.caption]);
+        auto button = add<ImageButton>(wipe.position, kDark["select/btn_plain"], nullptr, kDark[wipe.caption]);
+        button->setDisabledTexture(kDark["select/btn_dis"]);
         button->setName(std::string(wipe.name));
         button->onClick(whileAlive([this, count = wipe.count] {
             if (auto wiped = onWipe)

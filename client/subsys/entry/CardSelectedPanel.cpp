@@ -7,6 +7,7 @@
 #include "client/managers/CardViewManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
+#include "client/subsys/entry/LoginPictures.h"
 
 namespace client::entry {
 
@@ -29,6 +30,7 @@ constexpr engine::Size kRadius{230, 130};
 constexpr double kTurnPerPixel = 0.01;
 constexpr double kSnapSeconds = 0.3;
 
+constexpr engine::Point kRoleGroundPos{-200, 188};
 constexpr engine::Rectangle kRoleTypePlace{-150, 230, 300, 40};
 constexpr engine::Rectangle kRoleNamePlace{-75, 180, 150, 50};
 
@@ -54,6 +56,7 @@ CardSelectedPanel::CardSelectedPanel() {
         m_cards.push_back(CardViewManager::instance().CreateView(card.id));
         m_stack->addChild(m_cards.back());
     }
+    m_roleGround = add<engine::Image>(kRoleGroundPos, kLogin["role_ground"]);
     m_roleType = addText(*this, kRoleTypePlace, 23);
     m_roleName = addText(*this, kRoleNamePlace, 30);
     on(engine::event::kTouch,
@@ -126,6 +129,7 @@ Tweens CardSelectedPanel::InComeEffect(std::function<void()>) {
 
 // The chosen card leaves last, from where it stands; the others rise.
 Tweens CardSelectedPanel::FlyOutEffect(std::function<void()> onComplete) {
+    m_roleGround->removeFromParent();
     m_roleType->removeFromParent();
     m_roleName->removeFromParent();
     if (m_snap)
@@ -147,6 +151,7 @@ Tweens CardSelectedPanel::FlyOutEffect(std::function<void()> onComplete) {
 }
 
 void CardSelectedPanel::showAgain() {
+    addChild(m_roleGround);
     addChild(m_roleType);
     addChild(m_roleName);
     place();

@@ -34,6 +34,7 @@ private:
     std::vector<Ref<CardView>> m_cards; // In their order on the ring.
     Ref<engine::Container> m_stack;     // In the order in which they are drawn.
     Ref<engine::TextField> m_roleName;
+    Ref<engine::Image> m_roleGround;
     Ref<engine::TextField> m_roleType;
     Ref<engine::Tween> m_snap;
     double m_angle = 0; // Radians; growing turns the cards to the right.

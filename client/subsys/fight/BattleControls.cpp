@@ -33,6 +33,7 @@ BattleControls::~BattleControls() = default;
 void BattleControls::start(std::function<void()> onSkip, bool showsSpeed) {
     if (!m_roundTxt) {
         const Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas(kBattleAtlas);
+        add<engine::Image>(kRoundPos, atlas ? atlas->texture("round/ground") : nullptr);
         m_roundTxt = add<TextureLabel>(kRoundPos, atlas, "round/");
         m_roundTxt->setName("round");
         m_roundTxt->setIconTexture(atlas ? atlas->texture("round/b") : nullptr);

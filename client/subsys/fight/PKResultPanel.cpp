@@ -189,8 +189,11 @@ void PKResultPanel::showGain(int row, std::string_view label, int amount, std::f
 }
 
 void PKResultPanel::showRewards(const PKResultInfo& info) {
-    if (!info.getRewardItems.empty())
+    const bool hasGoods = !info.getRewardItems.empty();
+    if (hasGoods || !info.win)
         addChild(addGround(*this, kGoodsPane, Ground::Pane), indexOf(*m_grid));
+    if (!hasGoods && !info.win)
+        add<engine::Image>({kGoodsPane.x, kGoodsPane.y}, m_atlas->texture("advice"))->setName("advice");
     m_grid->show(info, whileAlive([this] { showBtns(); }));
 }
 

@@ -5,6 +5,7 @@
 #include "client/subsys/card/Cards.h"
 #include "client/subsys/selectCardPanel/Atlas.h"
 #include "client/utils/LanguageHelper.h"
+#include "client/components/Labels.h"
 
 namespace client::selectCardPanel {
 
@@ -18,6 +19,7 @@ constexpr Point kHeadPos{62, 54};
 constexpr double kHeadScale = 0.86;
 constexpr Point kBadgePos{94, 0};
 constexpr engine::Rectangle kName{130, 10, 190, 38};
+constexpr engine::Rectangle kNote{130, 60, 220, 32};
 constexpr Point kLevelPos{130, 62};
 constexpr Point kLevelBesideName{322, 16};
 constexpr Point kLevelToStars{96, 0};
@@ -46,6 +48,7 @@ CardItem::CardItem() {
                                             LanguageHelper::T("SELECT_CARD_NAME"), kNameStyle);
     m_name->setWrap(false);
     m_name->setShrinkToFit(true);
+    m_note = addLabel(*m_body, kNote, "", outlined(20, ink::kQuiet));
     m_level = m_body->add<TextureTextField>({}, kPicker.atlas(), "font/", "", kGlyphGap);
     m_stars = m_body->add<TextureTextField>({}, kPicker.atlas(), "font/");
     m_figure = m_body->add<TextureLabel>(kFigurePos, kPicker.atlas(), "font1/", "", kGlyphGap);
@@ -109,6 +112,7 @@ void CardItem::showGrowth() {
     for (int star = 0; star < m_entry->cardInfo()->starLv; ++star)
         stars += "<star>";
     m_stars->setText(stars);
+    m_note->setText(m_entry->isRavik() ? "" : card::noteOn(m_entry->sourceId()));
     m_level->setText(m_entry->isRavik() ? "l" + std::to_string(m_entry->level()) : "");
     m_level->setPosition(m_entry->hasEquip ? kLevelBesideName : kLevelPos);
     m_stars->setPosition(m_level->position() + kLevelToStars);

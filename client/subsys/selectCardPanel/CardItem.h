@@ -41,6 +41,7 @@ private:
     Ref<engine::Image> m_headFrame;
     Ref<CardHeadPortrait> m_head;
     Ref<engine::TextField> m_name;
+    Ref<engine::TextField> m_note;
     Ref<TextureTextField> m_level;
     Ref<TextureTextField> m_stars;
     Ref<TextureLabel> m_figure;

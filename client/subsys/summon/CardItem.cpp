@@ -17,6 +17,7 @@ namespace {
 
 constexpr engine::Rectangle kName{-68, 57, 136, 24};
 constexpr double kNameSize = 18;
+constexpr double kSharpness = 2; // A single draw is shown twice as large.
 constexpr double kDimAlpha = 0.5;
 constexpr double kPulseSeconds = 1;
 constexpr double kRaysScale = 0.8;
@@ -32,7 +33,8 @@ CardItem::CardItem(const GoodsItemData& thing) {
     setHead(thing.imageId);
     setBgVisible(!isEquipment(cardID));
     setCount(thing.count);
-    m_name = addLabel(*this, kName, thing.name, centred(kNameSize));
+    m_name = addLabel(*this, {kName.x, kName.y, kName.width * kSharpness, kName.height * kSharpness}, thing.name, centred(kNameSize * kSharpness));
+    m_name->setScale(1 / kSharpness);
 }
 
 CardItem::~CardItem() = default;

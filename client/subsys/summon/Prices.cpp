@@ -10,6 +10,7 @@ namespace client::summon {
 namespace {
 
 constexpr double kHair = 1e-6; // 100 times 0.29 is just below 29.
+constexpr double kDiscountGap = 30; // Else "160 8" reads as one number.
 constexpr double kGlyphGap = -5;
 
 } // namespace
@@ -36,6 +37,7 @@ PriceLabel::PriceLabel()
     : m_icon(add<engine::Image>({}, kCommon["diamond_icon"])),
       m_text(add<TextureTextField>({}, kSummon.atlas(), "font/", "", kGlyphGap)) {
     setTouchable(false);
+    m_text->spaceSize = kDiscountGap;
     show({});
 }
 

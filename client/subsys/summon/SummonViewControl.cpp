@@ -18,9 +18,9 @@ using engine::Property;
 
 namespace {
 
-constexpr engine::Rectangle kPane{-40, -54, 600, 574};
+constexpr Point kTrayPos{-40, -54};
 constexpr Point kHeadingMiddle{260, -55};
-constexpr engine::Rectangle kHint{0, 472, 520, 32};
+constexpr engine::Rectangle kHint{0, 464, 520, 32};
 constexpr double kHintSize = 20;
 
 constexpr Point kSinglePos{260, 230};
@@ -69,7 +69,7 @@ void SummonViewControl::setHint(std::string_view key) {
 }
 
 void SummonViewControl::addWords() {
-    addGround(*this, kPane, Ground::Pane)->setTouchable(false);
+    add<engine::Image>(kTrayPos, kSummon["tray"])->setTouchable(false);
     addCentred(*this, kHeadingMiddle, kSummon["gained"])->setTouchable(false);
     m_hint = addLabel(*this, kHint, LanguageHelper::T("SUMMON_GO_ON"), centred(kHintSize, ink::kQuiet));
 }

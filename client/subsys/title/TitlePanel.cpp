@@ -118,6 +118,7 @@ void TitlePanel::updateDisplay() {
     if (user.titlelv >= kFirstCostlyTitle)
         m_dayCost->setText(LanguageHelper::T("TITLE_DAY_COST") + " " + Value(current->decvalue).toText());
     m_readyLight->setLit(m_canRise);
+    m_upgrade->setPicture(engine::ButtonState::Up, kTitle[m_isHighest ? "upgrade_off" : "upgrade"]);
     NotificationManager& notices = NotificationManager::instance();
     if (!m_isHighest && !notices.getNoticeObject(MessageBCEnum::NO_TITLE).isNull())
         notices.setNoticeObject(MessageBCEnum::NO_TITLE, nullptr);

@@ -12,6 +12,7 @@ struct Look {
 constexpr Look kTabs[] = {{"normalSide", "select/btn2", "select/type_btn2"},
                           {"eliteSide", "select/btn3", "select/type_btn1"}};
 constexpr engine::Point kIconOffset{-60, 2};
+constexpr engine::Point kHintPos{116, 12};
 constexpr engine::Point kFrontPos{74, -19};
 constexpr engine::Point kBehindPos{-16, -43};
 constexpr engine::Point kCrossing{29, -31};
@@ -27,7 +28,8 @@ PointsMover::KeyPoint keyPoint(engine::Point at, double alpha, double seconds) {
 } // namespace
 
 TitleSwitchBtnGroup::TitleSwitchBtnGroup(engine::Container& frontLayer, engine::Container& behindLayer)
-    : m_frontLayer(frontLayer), m_behindLayer(behindLayer) {
+    : m_frontLayer(frontLayer), m_behindLayer(behindLayer), m_hint(make<engine::Image>(kMap["select/switch"])) {
+    m_hint->setPosition(kHintPos);
     for (std::size_t i = 0; i < m_tabs.size(); ++i) {
         m_tabs[i] = make<GameButton_kit>(kMap[kTabs[i].skin]);
         m_tabs[i]->setIcon(kMap[kTabs[i].icon], kIconOffset);
@@ -51,6 +53,7 @@ void TitleSwitchBtnGroup::setCurrentIndex(int index) {
 void TitleSwitchBtnGroup::updateDisplay() {
     m_frontLayer.addChild(m_tabs[m_front]);
     m_behindLayer.addChild(m_tabs[1 - m_front]);
+    m_tabs[m_front]->addChild(m_hint);
 }
 
 void TitleSwitchBtnGroup::onTapped() {

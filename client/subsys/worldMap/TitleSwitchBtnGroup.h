@@ -5,6 +5,7 @@
 
 #include "client/components/GameButton_kit.h"
 #include "client/managers/effect/PointsMover.h"
+#include "engine/display/Image.h"
 
 namespace client::worldMap {
 
@@ -29,6 +30,7 @@ private:
     engine::Container& m_frontLayer;
     engine::Container& m_behindLayer;
     std::array<Ref<GameButton_kit>, 2> m_tabs;
+    Ref<engine::Image> m_hint; // On the tab in front.
     std::array<Ref<PointsMover>, 2> m_moves;
     int m_front = 0;
     bool m_canSwitch = true;

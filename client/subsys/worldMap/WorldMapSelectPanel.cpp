@@ -20,10 +20,11 @@ namespace {
 constexpr engine::Size kBox{565, 435};
 constexpr engine::Point kMiddle{kBox.width / 2, kBox.height / 2};
 constexpr engine::Point kSheetPos{19, 58};
-constexpr engine::Rectangle kName{19, 64, 512, 40};
-constexpr engine::Rectangle kDescription{36, 116, 495, 76};
+constexpr engine::Point kVistaPos{25, 62};
+constexpr engine::Rectangle kName{19, 68, 512, 44};
+constexpr engine::Rectangle kDescription{36, 122, 495, 64};
 constexpr engine::Point kLabelPos{30, 194};
-constexpr engine::Point kDropsPos{36, 234};
+constexpr engine::Point kDropsPos{30, 234};
 constexpr engine::Point kChallengePos{111, 367};
 constexpr double kLoneChallengeX = 220;
 constexpr engine::Point kWipePos{331, 367};
@@ -81,8 +82,9 @@ void WorldMapSelectPanel::leave(std::function<void()> onGone) {
 void WorldMapSelectPanel::buildBox(engine::Container& box) {
     box.addChild(Frame::frameBg(kBox.width, kBox.height));
     box.add<engine::Image>(kSheetPos, kMap["select/bg"]);
+    m_vista = box.add<ImageLoader>(kVistaPos);
     box.add<engine::Image>(kLabelPos, kMap["select/label"]);
-    m_name = addLabel(box, kName, "", outlined(25, ink::kPlain, engine::HAlign::Right));
+    m_name = addLabel(box, kName, "", outlined(28, ink::kName, engine::HAlign::Right));
     m_description = chart::addDescription(box, kDescription);
     m_drops = box.add<chart::DropRow>(kDropsPos, kMap["select/frame"]);
 }
@@ -92,7 +94,7 @@ void WorldMapSelectPanel::buildButtons(engine::Container& box) {
     m_challengeBtn->setName("challenge");
     m_challengeBtn->onClick(whileAlive([this] { challenge(); }));
 
-    m_wipeBtn = box.add<ImageButton>(kWipePos, kMap["select/btn"], nullptr, kMap["select/wipe_btn"]);
+    m_wipeBtn = box.add<ImageButton>(kWipePos, kMap["select/btn_plain"], nullptr, kMap["select/wipe_btn"]);
     m_wipeBtn->setDisabledTexture(kMap["select/btn_dis"]);
     m_wipeBtn->setName("sweep");
     m_wipeBtn->onClick(whileAlive([this] {
@@ -117,6 +119,7 @@ void WorldMapSelectPanel::showCopy(const std::string& id) {
     m_wipeBtn->setVisible(copy->isNormal());
     m_wipeBtn->setTouchable(CopyProgressManager::instance().isDone(id));
     m_challengeBtn->setX(copy->isNormal() ? kChallengePos.x : kLoneChallengeX);
+    m_vista->updateData("texture/world_map/vistas/" + m_normalId + ".png");
     m_name->setText(copy->name);
     m_description->setText(chart::descriptionOf(*copy));
     m_drops->show(*copy);

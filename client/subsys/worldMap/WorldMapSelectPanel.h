@@ -6,6 +6,7 @@
 #include "client/components/ImageButton.h"
 #include "client/subsys/chart/DropRow.h"
 #include "client/subsys/worldMap/TitleSwitchBtnGroup.h"
+#include "client/components/ImageLoader.h"
 
 namespace client::worldMap {
 
@@ -37,6 +38,7 @@ private:
     std::string m_currentId;
     Ref<TitleSwitchBtnGroup> m_switch;
     Ref<engine::Container> m_content;
+    Ref<ImageLoader> m_vista;
     Ref<engine::TextField> m_name;
     Ref<engine::TextField> m_description;
     Ref<chart::DropRow> m_drops;

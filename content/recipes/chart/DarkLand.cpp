@@ -44,7 +44,7 @@ void drawAtlas(AtlasPlan& atlas) {
     });
     atlas.add("select/btn2", {320, 58}, [](Canvas& canvas) { ribbon(canvas, {2, 3, 316, 52}, kDusk); });
     atlas.add("select/enegy", {40, 40}, picture(Icon::Energy));
-    atlas.add("select/wipe10", {100, 32}, caption("扫荡10次"));
+    atlas.add("select/wipe10", {92, 30}, caption("扫荡10次"));
     atlas.add("wipeTicket", {40, 40}, picture(Icon::Ticket));
 }
 

@@ -10,6 +10,7 @@ using namespace palette;
 
 constexpr Size kTile{160, 142};
 constexpr Size kTilePicture{144, 126};
+constexpr Size kVista{516, 126};
 constexpr Size kRunBar{135, 16};
 constexpr Size kSideTab{250, 54};
 
@@ -44,13 +45,35 @@ void lockedTile(Canvas& canvas) {
 }
 
 // Its caption stands at the left, which stays in sight while the other tab lies before it.
-Draw sideTab(Color color, Icon sign) {
+Draw sideTab(Color color) {
     return [=](Canvas& canvas) {
         golden(canvas, Path::box({3, 3, kSideTab.width - 6, kSideTab.height - 6}, 16), {.outline = 1.4});
         solid(canvas, Path::box({7, 7, kSideTab.width - 14, kSideTab.height - 14}, 13), color,
               {.outline = 1, .shadow = 0});
-        icon(canvas, sign, {120, 10, 34, 34});
-        icon(canvas, Icon::Swap, {200, 13, 28, 28});
+    };
+}
+
+// Only the tab in front has it: on the other it would be cut in half.
+void switchHint(Canvas& canvas) {
+    canvas.write("点击切换", {0, 0, 84, 30}, plainLetters(18, kFoam));
+    icon(canvas, Icon::Swap, {86, 1, 28, 28});
+}
+
+void paintView(Canvas& canvas, int number, double scale, Size size) {
+    const auto& [place, hour] = kViews[(number - 1) % std::size(kViews)];
+    canvas.placed({.scale = scale}, [&] {
+        paintPlace(canvas, {0, 0, size.width / scale, size.height / scale}, place, {.hour = hour, .seed = number});
+    });
+}
+
+// The journey's land behind its name and its story, dark where they stand.
+Draw vista(int number) {
+    return [=](Canvas& canvas) {
+        canvas.inside(Path::box({0, 0, kVista.width, kVista.height + 20}, 10), [&] {
+            paintView(canvas, number, 0.5, {kVista.width, kVista.height * 1.5});
+            canvas.fill(Paint::down(0, kVista.height, {{0, {kNight, 0}}, {0.3, {kNight, 0.15}}, {0.5, {kNight, 0.5}}, {1, {kNight, 0.7}}}));
+            canvas.fill(Paint::line({200, 0}, {kVista.width, 0}, {{0, {kNight, 0}}, {1, {kNight, 0.5}}}));
+        });
     };
 }
 
@@ -78,12 +101,12 @@ void addPopUps(AtlasPlan& atlas) {
     atlas.add("preview/item_label", {156, 32}, pill);
     atlas.add("select/bg", {528, 300}, [](Canvas& canvas) {
         sheet()(canvas);
-        for (double y : {49, 130})
-            canvas.fill(Path::box({16, y, canvas.width() - 32, 1}), Tone{kGold, 0.4});
+        canvas.fill(Path::box({5, 130, canvas.width() - 10, 1}), Tone{kGold, 0.6});
     });
     atlas.add("select/frame", {92, 92}, [](Canvas& canvas) { hollow(canvas, canvas.area()); });
-    atlas.add("select/btn2", kSideTab, sideTab(kLagoon, Icon::Compass));
-    atlas.add("select/btn3", kSideTab, sideTab(kCrimson, Icon::Crown));
+    atlas.add("select/btn2", kSideTab, sideTab(kLagoon));
+    atlas.add("select/btn3", kSideTab, sideTab(kCrimson));
+    atlas.add("select/switch", {116, 30}, switchHint);
     atlas.add("select/type_btn2", {84, 36}, caption("普通"));
     atlas.add("select/type_btn1", {84, 36}, caption("精英"));
 }
@@ -115,13 +138,8 @@ void planJourneys(Plan& plan) {
         for (const Spot& spot : world.spots) {
             const int number = std::stoi(spot.id) % 1000;
             plan.picture("texture/world_map/map_icons/" + spot.id + ".png", kTilePicture,
-                         [number](Canvas& canvas) {
-                             const auto& view = kViews[(number - 1) % std::size(kViews)];
-                             canvas.placed({.scale = 1 / 3.0}, [&] {
-                                 paintPlace(canvas, {0, 0, kTilePicture.width * 3, kTilePicture.height * 3},
-                                            view.first, {.hour = view.second, .seed = number});
-                             });
-                         });
+                         [number](Canvas& canvas) { paintView(canvas, number, 1 / 3.0, kTilePicture); });
+            plan.picture("texture/world_map/vistas/" + spot.id + ".png", kVista, vista(number));
         }
     }
     plan.atlas(

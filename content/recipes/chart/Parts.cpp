@@ -68,6 +68,7 @@ void addSharedParts(AtlasPlan& atlas, Color cleared, Size size) {
     atlas.addGlyph("font1/l", "关", 20, numerals(15), 2);
     atlas.add("select/label", {132, 34}, dropsLabel);
     atlas.add("select/btn", size, button(ButtonStyle::Main));
+    atlas.add("select/btn_plain", size, button(ButtonStyle::Plain));
     atlas.add("select/btn_dis", size, button(ButtonStyle::Off));
     atlas.add("select/cha_btn", {80, 32}, caption("挑战"));
     atlas.add("select/wipe_btn", {80, 32}, caption("扫荡"));

@@ -23,7 +23,7 @@ struct Grade {
 };
 constexpr Grade kGrades[] = {
     {"n", "N", 0xA9B2BC, false}, {"c", "C", 0xE4EEF4, false}, {"b", "B", 0x7ED321, false},
-    {"a", "A", 0x35A0FF, false}, {"s", "S", 0xC050FF, true},  {"ss", "SS", 0xFF4658, true},
+    {"a", "A", 0x6FD0FF, false}, {"s", "S", 0xC050FF, true},  {"ss", "SS", 0xFF4658, true},
     {"x", "X", 0xFFC21A, true},
 };
 
@@ -41,14 +41,15 @@ void badge(Canvas& canvas, const Grade& grade, double turn) {
                                                               {1, {grade.color, 0}}}));
     }
     canvas.shadow(path, {.tone = {0x100818, 0.8}, .blur = 4, .offset = {1, 3}});
-    canvas.stroke(path, kInk, 11);
-    canvas.stroke(path, goldPaint(20, 80), 6);
-    canvas.stroke(path, shaded(grade.color, 0.55), 1.5);
-    canvas.fill(path, Paint::down(22, 78,
-                                  {{0, lit(grade.color, 0.85)},
-                                   {0.48, grade.color},
-                                   {0.52, shaded(grade.color, 0.3)},
-                                   {1, lit(grade.color, 0.25)}}));
+    canvas.stroke(path, kInk, 15);
+    canvas.stroke(path, goldPaint(20, 80), 7);
+    const Paint enamel = Paint::down(22, 78,
+                                     {{0, lit(grade.color, 0.85)},
+                                      {0.48, grade.color},
+                                      {0.52, shaded(grade.color, 0.15)},
+                                      {1, lit(grade.color, 0.25)}});
+    canvas.stroke(path, enamel, 4); // Else the hairlines of the letter are lost on a small head.
+    canvas.fill(path, enamel);
     if (!grade.isMoving)
         return;
     canvas.inside(path, [&] {

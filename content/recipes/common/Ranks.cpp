@@ -21,8 +21,9 @@ constexpr int kVipLevels = 16;
 
 // The name above, room for the stars below.
 void title(Canvas& canvas, const Rank& rank) {
+    const bool hasStars = std::string_view(rank.name) != kRanks[0].name;
     ribbon(canvas, {3, 3, 154, 44}, rank.color);
-    canvas.write(rank.name, {36, 3, 88, 25},
+    canvas.write(rank.name, {36, hasStars ? 4.0 : 8.5, 88, 25},
                  {.size = 20,
                   .paint = Paint::down(-9, 9, 0xFFFFFF, kGoldLight),
                   .outline = {0x2A1010, 0.9},

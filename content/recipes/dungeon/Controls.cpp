@@ -98,7 +98,7 @@ void addNumbers(AtlasPlan& atlas) {
     const Lettering small{.size = 16, .face = Lettering::Face::Sans, .outlineWidth = 1};
     atlas.addGlyphs("ui/font/", "0123456789", 20, small, 0);
     atlas.addGlyphs("ui/font1/", "0123456789", 17, numerals(15), 1);
-    atlas.addGlyph("ui/font1/l", "Lv", 17, numerals(15), 1.5);
+    atlas.addGlyph("ui/font1/l", "Lv.", 17, numerals(15), 1.5);
     addNumerals(atlas, "font2/", 26);
     atlas.add("ui/circle", {28, 28}, [](Canvas& c) {
         solid(c, Path::circle({14, 14}, 12), kCrimson, {.outline = 1.5, .shadow = 0});

@@ -54,6 +54,7 @@ void draw(AtlasPlan& atlas) {
     atlas.add("ziBg", {250, 26}, lineGround);
     atlas.add("zi", {220, 24}, lineText);
     atlas.add("btn", {170, 60}, button(ButtonStyle::Accept));
+    atlas.add("btn_quiet", {170, 60}, button(ButtonStyle::Quiet));
     atlas.add("btn1", {170, 60}, button(ButtonStyle::Off));
     atlas.add("close_btn", {90, 36}, caption("关闭"));
     atlas.add("get_reward_btn", {90, 36}, caption("领取"));

@@ -37,6 +37,14 @@ void ring(Canvas& canvas) {
     canvas.stroke(Path::circle({64, 64}, 58), kGoldLight, 4);
 }
 
+// A light around the hole in the mask, whose edge lies 14 inside. It stretches between 24 and 40.
+void spotlight(Canvas& canvas) {
+    const Path edge = Path::box({12, 12, 40, 40}, 6);
+    canvas.layer({.blur = 4}, [&] { canvas.stroke(edge, Tone{kGold, 0.9}, 8); });
+    canvas.stroke(edge, kGold, 5);
+    canvas.stroke(edge, kGoldLight, 2);
+}
+
 void dusk(Canvas& canvas) {
     canvas.fill(Paint::down(0, canvas.height(), Tone{kNight, 0.1}, Tone{kNight, 0.8}));
 }
@@ -55,6 +63,7 @@ void drawGuide(AtlasPlan& atlas) {
         canvas.placed({.at = {0, 24}}, [&] { hand(canvas); });
     });
     atlas.add("circle", {128, 128}, ring);
+    atlas.add("spotlight", {64, 64}, spotlight);
     atlas.add("mask", {64, 96}, dusk);
     atlas.add("dialog", {70, 60}, speech);
     atlas.add("btn", {26, 26}, [](Canvas& canvas) {

@@ -88,7 +88,7 @@ void properties(Canvas& canvas) {
         double y;
         Icon icon;
         const char* text;
-    } kRows[] = {{4, Icon::Sword, "战力"}, {51, Icon::Crown, "统御"}};
+    } kRows[] = {{4, Icon::Trophy, "战力"}, {51, Icon::Flag, "统御"}};
     for (const auto& [y, symbol, text] : kRows) {
         hollow(canvas, {18, y + 5, canvas.width() - 22, 35}, 16, {0x0A1C30, 0.78});
         canvas.stroke(Path::box({18, y + 5, canvas.width() - 22, 35}, 16), Tone{kGold, 0.85}, 1.5);

@@ -20,7 +20,7 @@ struct Poster {
     const char* card; // Who invites.
 };
 constexpr Poster kPosters[] = {
-    {"巨兽来袭", "齐心讨伐 共享宝藏", Icon::Shield, Hour::Dusk, 0x8E2A3A, "13000001"},
+    {"巨兽来袭", "齐心讨伐 共享宝藏", Icon::Axe, Hour::Dusk, 0x8E2A3A, "15000015"},
     {"试炼大会", "潜心修行 赢取魂魄", Icon::Soul, Hour::Night, 0x4A2A8E, "13000043"},
     {"猜拳盛会", "小试手气 好礼连连", Icon::Dice, Hour::Noon, 0x1E7F92, "13000036"},
     {"神秘商船", "奇珍异宝 限时到港", Icon::Shop, Hour::Dawn, 0xA5641C, "13000050"},

@@ -18,12 +18,16 @@ void title(Canvas& canvas) {
                   .spacing = 5});
 }
 
-// The question stands on a veil, so that the huts behind it don't disturb.
-void question(Canvas& canvas) {
-    const Tone veil{0x0C2A44, 0.62};
+// Words stand on it, so that the huts and the sparks behind them don't disturb.
+void veil(Canvas& canvas) {
+    const Tone dark{0x0C2A44, 0.75};
     const Tone clear{0x0C2A44, 0};
     canvas.fill(Path::box(canvas.area(), 0),
-                Paint::line({}, {canvas.width(), 0}, {{0, clear}, {0.22, veil}, {0.78, veil}, {1, clear}}));
+                Paint::line({}, {canvas.width(), 0}, {{0, clear}, {0.22, dark}, {0.78, dark}, {1, clear}}));
+}
+
+void question(Canvas& canvas) {
+    veil(canvas);
     caption("为你的冒险者取个名字")(canvas);
 }
 
@@ -43,6 +47,7 @@ void diceButton(Canvas& canvas) {
 void addCreation(AtlasPlan& atlas) {
     atlas.add("title", {440, 76}, title);
     atlas.add("label", {400, 38}, question);
+    atlas.add("role_ground", {400, 87}, veil);
     atlas.add("name_input", {230, 60}, nameField);
     atlas.add("dice_btn", {60, 60}, diceButton);
     atlas.add("ok", {120, 42}, caption("出发"));

@@ -112,7 +112,7 @@ void addEntrance(AtlasPlan& atlas) {
         atlas.add(name, {600, 330}, [](Canvas& canvas) { paintLogo(canvas, {6, 10, 588, 315}); });
     atlas.add("platform", {420, 60}, line(Icon::Person));
     atlas.add("currserver", {420, 85}, line(Icon::Compass));
-    atlas.add("changeserver", {96, 34}, button(ButtonStyle::Accept, "换服"));
+    atlas.add("changeserver", {96, 34}, button(ButtonStyle::Plain, "换服"));
     atlas.add("enterBtn_up", {240, 70}, button(ButtonStyle::Main));
     atlas.add("enterBtn_down", {240, 70}, pressedButton(ButtonStyle::Main));
     atlas.add("enter_txt", {170, 42}, caption("进入游戏"));

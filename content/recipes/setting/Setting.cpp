@@ -43,7 +43,7 @@ Draw label(Icon symbol, const char* text) {
 
 void draw(AtlasPlan& atlas) {
     atlas.add("title", {200, 48}, title("设置"));
-    atlas.add("btn", {150, 56}, button(ButtonStyle::Plain));
+    atlas.add("btn", {150, 56}, button(ButtonStyle::Quiet));
     atlas.add("close_btn", {80, 34}, caption("关闭"));
     atlas.add("music_label", {210, 48}, label(Icon::Music, "背景音乐"));
     atlas.add("sound_label", {210, 48}, label(Icon::Sound, "游戏音效"));

@@ -50,7 +50,8 @@ void draw(AtlasPlan& atlas) {
     addNumerals(atlas, "font/", 29);
     addNumerals(atlas, "font1/", 29);
     atlas.add("close_btn1", {58, 58}, knob(ButtonStyle::Main, Icon::Close));
-    atlas.add("btn", {141, 56}, button(ButtonStyle::Plain));
+    atlas.add("btn", {141, 56}, button(ButtonStyle::Accept));
+    atlas.add("btn_quiet", {141, 56}, button(ButtonStyle::Quiet));
     for (int face = 0; const char* text : {"购买", "使用", "关闭"})
         atlas.add("btns/" + std::to_string(face++), {90, 34}, caption(text));
     for (int role = 1; Badge look : kRoles)

@@ -163,6 +163,18 @@ Draw shine(Path edge) {
     };
 }
 
+// What was drawn lies on it. Nothing shines through: the screen behind is full of words.
+void tray(Canvas& canvas) {
+    const Rectangle area{2, 2, canvas.width() - 4, canvas.height() - 4};
+    const Point light{canvas.width() / 2, canvas.height() / 2};
+    panel(canvas, area, 10);
+    canvas.inside(Path::box({16, 16, canvas.width() - 32, canvas.height() - 32}, 6), [&] {
+        canvas.fill(Paint::round(light, 330, {kViolet, 0.45}, {kViolet, 0}));
+        for (Point at : {Point{44, 64}, {560, 76}, {74, 530}, {536, 520}})
+            sparkle(canvas, at, 11);
+    });
+}
+
 void turnArrow(Canvas& canvas) {
     golden(canvas, Path::polygon({{36, 34}, {6, 62}, {15, 34}, {6, 6}}), {.outline = 1.5});
 }
@@ -180,6 +192,7 @@ void drawAtlas(AtlasPlan& atlas) {
         atlas.add(name, {116, 32}, caption(text));
     atlas.add("timeBg", {422, 46}, clockGround("限时活动剩余"));
     atlas.add("timeBg1", {422, 46}, clockGround("距离活动开启"));
+    atlas.add("tray", {600, 574}, tray);
     atlas.add("gained", {410, 86}, banner("恭喜获得", kCrimson));
     atlas.add("shine", {150, 150}, shine(Path::box({17, 17, 116, 116}, 14)));
     atlas.add("circle_shine", {140, 140}, shine(Path::box({21, 21, 98, 98}, 22)));

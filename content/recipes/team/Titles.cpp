@@ -43,6 +43,7 @@ void draw(AtlasPlan& atlas) {
     atlas.add("zi7", {170, 32}, named(Icon::Staff, "技能触发"));
     atlas.add("bgLogo", {280, 290}, wing);
     atlas.add("upgrade", {190, 76}, button(ButtonStyle::Main, "晋升"));
+    atlas.add("upgrade_off", {190, 76}, button(ButtonStyle::Off, "晋升"));
     atlas.add("captain_icon", {56, 56}, captainMark);
     atlas.add("reward_btn1", {116, 106}, gift(true));
     atlas.add("reward_btn2", {116, 106}, gift(false));

@@ -5,6 +5,7 @@
 #include "content/kit/Places.h"
 #include "content/motion/figures/Lights.h"
 #include "content/recipes/things/Slots.h"
+#include "content/recipes/growth/Parts.h"
 
 namespace content::things {
 namespace {
@@ -45,17 +46,6 @@ void hall(Canvas& canvas) {
         for (std::size_t slot = 0; slot < std::size(kSlots); ++slot)
             socket(canvas, kSlots[slot], kSlotIcons[slot]);
     });
-}
-
-void callToChoose(Canvas& canvas) {
-    const Rectangle card{6, 6, canvas.width() - 12, canvas.height() - 12};
-    hollow(canvas, card, 18, {kNight, 0.7});
-    canvas.stroke(Path::box(card, 18), Tone{kGold, 0.9}, 3);
-    const Point middle{canvas.width() / 2, 104};
-    solid(canvas, Path::circle(middle, 48), kCoral);
-    icon(canvas, Icon::Plus, {middle.x - 32, middle.y - 32, 64, 64});
-    canvas.write("选择伙伴", {10, 176, canvas.width() - 20, 44},
-                 {.size = 32, .paint = kGoldLight, .outlineWidth = 2.5});
 }
 
 // Lies over a socket, whose own sign stays in sight.
@@ -109,7 +99,7 @@ void arrow(Canvas& canvas) {
 void draw(AtlasPlan& atlas) {
     atlas.add("title", {220, 50}, title("装备"));
     atlas.add("equip_btn", {108, 100}, tile(Icon::Chest, "我的装备"));
-    atlas.add("select_role_btn", {200, 260}, callToChoose);
+    growth::addSelectButton(atlas);
     atlas.add("label1", {96, 96}, mark("可合成", kGold, true));
     atlas.add("label2", {96, 96}, mark("可穿戴", kLeaf, true));
     atlas.add("label3", {96, 96}, mark("未获得", kSteel, false));
@@ -130,7 +120,7 @@ void draw(AtlasPlan& atlas) {
 }
 
 const Recipe kRecipe{[](Plan& plan) {
-    plan.atlas("texture/equip/equip", draw);
+    plan.atlas("texture/equip/equip", draw, Plan::source("recipes/growth/Parts.cpp"));
     plan.picture("texture/equip/bg.png", {620, 770}, hall);
 }};
 

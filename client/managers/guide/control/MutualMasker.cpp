@@ -17,6 +17,8 @@ constexpr engine::Size kScreen = DesignSurface::kSize;
 constexpr engine::Point kMiddle{kScreen.width / 2, kScreen.height / 2};
 constexpr double kCoverAlpha = 0.7;
 constexpr double kPointerGap = 20;
+constexpr engine::Rectangle kRimMiddle{24, 24, 16, 16};
+constexpr double kRimWidth = 14;
 
 } // namespace
 
@@ -38,6 +40,7 @@ void MutualMasker::setMask(const engine::Rectangle& hole) {
         m_quads[i]->setPosition({parts[i].x, parts[i].y});
         m_quads[i]->resize(parts[i].width, parts[i].height);
     }
+    placeRim();
 }
 
 void MutualMasker::setCenter(Centre centre) {
@@ -66,6 +69,7 @@ void MutualMasker::setPointer(const PointerPlace& place) {
 void MutualMasker::setMaskVisible(bool isVisible) {
     for (const Ref<engine::Quad>& quad : m_quads)
         quad->setVisible(isVisible);
+    placeRim();
 }
 
 void MutualMasker::updateByObject(const engine::DisplayObject& target, const Fit& fit) {
@@ -97,6 +101,18 @@ PointerPlace MutualMasker::besideHole(const engine::Rectangle& hole) {
     if (isTall)
         return {{x, centre.y}, mirror * pi / 2, mirror};
     return {{x, y}, mirror * (isHigh ? 0.2 : 0.8) * pi, mirror};
+}
+
+void MutualMasker::placeRim() {
+    if (m_rim)
+        std::exchange(m_rim, nullptr)->dispose();
+    if (!darkens() || m_hole.width <= 0 || m_hole.height <= 0)
+        return;
+    m_rim = make<engine::NineSlice>(kGuide["spotlight"], kRimMiddle);
+    m_rim->setPosition({m_hole.x - kRimWidth, m_hole.y - kRimWidth});
+    m_rim->resize(m_hole.width + 2 * kRimWidth, m_hole.height + 2 * kRimWidth);
+    m_rim->setTouchable(false);
+    addChild(m_rim, static_cast<int>(m_quads.size()));
 }
 
 } // namespace client::guide

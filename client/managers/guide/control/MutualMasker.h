@@ -4,6 +4,7 @@
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
+#include "engine/display/SlicedImage.h"
 
 #include <array>
 
@@ -50,7 +51,10 @@ public:
     static PointerPlace besideHole(const engine::Rectangle& hole);
 
 private:
+    void placeRim();
+
     std::array<Ref<engine::Quad>, 4> m_quads; // Top, left, right, bottom.
+    Ref<engine::NineSlice> m_rim;
     Ref<engine::Image> m_circle;
     Ref<Pointer> m_pointer = make<Pointer>();
     engine::Rectangle m_hole;

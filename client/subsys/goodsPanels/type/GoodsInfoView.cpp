@@ -107,7 +107,7 @@ void GoodsInfoView::addLine(Type type) {
 }
 
 void GoodsInfoView::addButtons(bool isClaim, Handlers handlers) {
-    m_button = add<ImageButton>({}, kGoodsPanel["btn"], nullptr,
+    m_button = add<ImageButton>({}, kGoodsPanel[isClaim ? "btn" : "btn_quiet"], nullptr,
                                 kGoodsPanel[isClaim ? "get_reward_btn" : "close_btn"]);
     if (isClaim)
         m_button->setDisabledTexture(kGoodsPanel["btn1"]);

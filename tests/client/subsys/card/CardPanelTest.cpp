@@ -32,6 +32,7 @@ TEST(CardPopUp, TellsWhatUnlocksTheFinalSkillAndHandsOnItsButtons) {
         ASSERT_TRUE(player.sees("closeCard"));
         for (std::string_view key : {"CARD_UNLOCK_0", "CARD_UNLOCK_1"})
             EXPECT_EQ(reads(player, key), key == c.condition) << c.id << " " << c.level << " " << c.stars;
+        EXPECT_EQ(reads(player, "CARD_NO_SKILL"), c.id == "13000003") << c.id; // No row stays empty.
     }
 
     const Ref<CardPanel> panel = player.find<CardPanel>();
