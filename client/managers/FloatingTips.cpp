@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "client/components/Labels.h"
 #include "client/tools/EffectTools.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/base/Timer.h"
-#include "client/components/Labels.h"
 #include "engine/display/SlicedImage.h"
 
 namespace client {

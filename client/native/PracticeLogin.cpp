@@ -7,7 +7,6 @@
 #include "client/utils/DesignSurface.h"
 #include "client/utils/Frame.h"
 #include "engine/app/App.h"
-#include "client/components/Labels.h"
 
 namespace client {
 

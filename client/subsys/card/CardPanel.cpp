@@ -184,7 +184,8 @@ void CardPanel::showSkills() {
     const CardConfigInfo& kind = *m_card->statusConfig;
     const auto show = [&](Row row) {
         const auto skill = SkillConfigManager::instance().getConfigInfoByKey(kind.skills[row + 1].toText());
-        m_rows[row]->setSkill(skill ? skill->name : "", skill ? skill->desc : LanguageHelper::T("CARD_NO_SKILL"));
+        m_rows[row]->setSkill(skill ? skill->name : "",
+                              skill ? skill->desc : LanguageHelper::T("CARD_NO_SKILL"));
         return skill != nullptr;
     };
     show(Passive);
@@ -209,8 +210,8 @@ void CardPanel::updateBtnByData() {
             continue;
         const std::string face = std::to_string(position);
         const bool closes = entry == closeLabel();
-        const Ref<ImageButton> button =
-            m_buttons->add<ImageButton>({x, 0}, kCard[closes ? "btn_quiet" : "btn"], nullptr, kCard["btns/" + face]);
+        const Ref<ImageButton> button = m_buttons->add<ImageButton>(
+            {x, 0}, kCard[closes ? "btn_quiet" : "btn"], nullptr, kCard["btns/" + face]);
         button->setName(closes ? "closeCard" : "cardButton" + face);
         button->onClick(whileAlive([this, entry] { onButton(entry); }));
         x += kButtonWidth + kButtonGaps / count;

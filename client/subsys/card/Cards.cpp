@@ -5,8 +5,8 @@
 #include "client/configs/CardConfigManager.h"
 #include "client/configs/EquipConfigManager.h"
 #include "client/managers/CardInfoManager.h"
-#include "client/subsys/card/CardPanel.h"
 #include "client/managers/FragInfoManager.h"
+#include "client/subsys/card/CardPanel.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::card {

@@ -17,11 +17,8 @@ constexpr engine::Size kName{200, 48}; // Narrower when they would not fit the r
 constexpr double kPressedScale = 0.8;
 
 const engine::TextStyle kPlainStyle{.size = 21, .color = engine::kWhite, .vertical = engine::VAlign::Middle};
-const engine::TextStyle kLinkStyle{.size = 22,
-                                   .color = 0x7FE6E0,
-                                   .bold = true,
-                                   .underline = true,
-                                   .vertical = engine::VAlign::Middle};
+const engine::TextStyle kLinkStyle{
+    .size = 22, .color = 0x7FE6E0, .bold = true, .underline = true, .vertical = engine::VAlign::Middle};
 
 } // namespace
 

@@ -102,7 +102,8 @@ void DarkSelectPanel::buildButtons() {
             challenged(std::string(m_id));
     }));
     for (const WipeButton& wipe : kWipeButtons) {
-        auto button = add<ImageButton>(wipe.position, kDark["select/btn_plain"], nullptr, kDark[wipe.caption]);
+        auto button =
+            add<ImageButton>(wipe.position, kDark["select/btn_plain"], nullptr, kDark[wipe.caption]);
         button->setDisabledTexture(kDark["select/btn_dis"]);
         button->setName(std::string(wipe.name));
         button->onClick(whileAlive([this, count = wipe.count] {

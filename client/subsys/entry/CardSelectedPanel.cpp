@@ -5,9 +5,9 @@
 #include <numbers>
 
 #include "client/managers/CardViewManager.h"
+#include "client/subsys/entry/LoginPictures.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
-#include "client/subsys/entry/LoginPictures.h"
 
 namespace client::entry {
 

@@ -27,7 +27,8 @@ Ref<EquipConfigInfo> rowOf(std::string_view id) {
 }
 
 std::string nameOf(std::string_view id) {
-    return EquipInfoManager::IsEquipFrag(id) ? GoodsHelper::getGoodsName(GoodsTypeEnum::EQUIP_FRAG, id) : rowOf(id)->name;
+    return EquipInfoManager::IsEquipFrag(id) ? GoodsHelper::getGoodsName(GoodsTypeEnum::EQUIP_FRAG, id)
+                                             : rowOf(id)->name;
 }
 
 int heldOf(std::string_view id) {

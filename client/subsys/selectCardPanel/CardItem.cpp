@@ -1,11 +1,11 @@
 #include "client/subsys/selectCardPanel/CardItem.h"
 
+#include "client/components/Labels.h"
 #include "client/configs/FragConfigManager.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/subsys/card/Cards.h"
 #include "client/subsys/selectCardPanel/Atlas.h"
 #include "client/utils/LanguageHelper.h"
-#include "client/components/Labels.h"
 
 namespace client::selectCardPanel {
 

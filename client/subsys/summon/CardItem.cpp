@@ -33,7 +33,8 @@ CardItem::CardItem(const GoodsItemData& thing) {
     setHead(thing.imageId);
     setBgVisible(!isEquipment(cardID));
     setCount(thing.count);
-    m_name = addLabel(*this, {kName.x, kName.y, kName.width * kSharpness, kName.height * kSharpness}, thing.name, centred(kNameSize * kSharpness));
+    m_name = addLabel(*this, {kName.x, kName.y, kName.width * kSharpness, kName.height * kSharpness},
+                      thing.name, centred(kNameSize * kSharpness));
     m_name->setScale(1 / kSharpness);
 }
 

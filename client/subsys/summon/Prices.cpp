@@ -9,7 +9,7 @@ namespace client::summon {
 
 namespace {
 
-constexpr double kHair = 1e-6; // 100 times 0.29 is just below 29.
+constexpr double kHair = 1e-6;      // 100 times 0.29 is just below 29.
 constexpr double kDiscountGap = 30; // Else "160 8" reads as one number.
 constexpr double kGlyphGap = -5;
 

@@ -28,7 +28,9 @@ PointsMover::KeyPoint keyPoint(engine::Point at, double alpha, double seconds) {
 } // namespace
 
 TitleSwitchBtnGroup::TitleSwitchBtnGroup(engine::Container& frontLayer, engine::Container& behindLayer)
-    : m_frontLayer(frontLayer), m_behindLayer(behindLayer), m_hint(make<engine::Image>(kMap["select/switch"])) {
+    : m_frontLayer(frontLayer),
+      m_behindLayer(behindLayer),
+      m_hint(make<engine::Image>(kMap["select/switch"])) {
     m_hint->setPosition(kHintPos);
     for (std::size_t i = 0; i < m_tabs.size(); ++i) {
         m_tabs[i] = make<GameButton_kit>(kMap[kTabs[i].skin]);

@@ -4,9 +4,9 @@
 #include <string>
 
 #include "client/components/ImageButton.h"
+#include "client/components/ImageLoader.h"
 #include "client/subsys/chart/DropRow.h"
 #include "client/subsys/worldMap/TitleSwitchBtnGroup.h"
-#include "client/components/ImageLoader.h"
 
 namespace client::worldMap {
 

@@ -78,8 +78,9 @@ void advice(Canvas& canvas) {
         icon(canvas, symbol, {32, y + 3, 52, 52});
         canvas.write(way, {96, y, 120, kRowHeight - 6},
                      {.size = 26, .paint = kGoldLight, .outlineWidth = 2, .align = Lettering::Align::Left});
-        canvas.write(how, {228, y, 294, kRowHeight - 6},
-                     {.size = 21, .paint = kFoam, .face = Lettering::Face::Sans, .align = Lettering::Align::Left});
+        canvas.write(
+            how, {228, y, 294, kRowHeight - 6},
+            {.size = 21, .paint = kFoam, .face = Lettering::Face::Sans, .align = Lettering::Align::Left});
         y += kRowHeight;
     }
 }

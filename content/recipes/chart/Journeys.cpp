@@ -62,7 +62,8 @@ void switchHint(Canvas& canvas) {
 void paintView(Canvas& canvas, int number, double scale, Size size) {
     const auto& [place, hour] = kViews[(number - 1) % std::size(kViews)];
     canvas.placed({.scale = scale}, [&] {
-        paintPlace(canvas, {0, 0, size.width / scale, size.height / scale}, place, {.hour = hour, .seed = number});
+        paintPlace(canvas, {0, 0, size.width / scale, size.height / scale}, place,
+                   {.hour = hour, .seed = number});
     });
 }
 
@@ -71,7 +72,9 @@ Draw vista(int number) {
     return [=](Canvas& canvas) {
         canvas.inside(Path::box({0, 0, kVista.width, kVista.height + 20}, 10), [&] {
             paintView(canvas, number, 0.5, {kVista.width, kVista.height * 1.5});
-            canvas.fill(Paint::down(0, kVista.height, {{0, {kNight, 0}}, {0.3, {kNight, 0.15}}, {0.5, {kNight, 0.5}}, {1, {kNight, 0.7}}}));
+            canvas.fill(Paint::down(
+                0, kVista.height,
+                {{0, {kNight, 0}}, {0.3, {kNight, 0.15}}, {0.5, {kNight, 0.5}}, {1, {kNight, 0.7}}}));
             canvas.fill(Paint::line({200, 0}, {kVista.width, 0}, {{0, {kNight, 0}}, {1, {kNight, 0.5}}}));
         });
     };

@@ -4,8 +4,8 @@
 #include "content/kit/Lettering.h"
 #include "content/kit/Places.h"
 #include "content/motion/figures/Lights.h"
-#include "content/recipes/things/Slots.h"
 #include "content/recipes/growth/Parts.h"
+#include "content/recipes/things/Slots.h"
 
 namespace content::things {
 namespace {

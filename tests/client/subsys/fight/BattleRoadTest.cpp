@@ -125,6 +125,27 @@ TEST_F(BattleRoads, KeepTheWinnersAndTheSpeedThroughAChain) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
+TEST_F(BattleRoads, AdviseAfterADefeatUnlessGoodsNeedThePlace) {
+    struct Case {
+        bool isWon;
+        const char* reward;
+        bool advises;
+    };
+    for (const Case& c :
+         {Case{false, "{}", true}, Case{true, "{}", false}, Case{false, "{'other': {'train': 5}}", false}}) {
+        playBattle({.record = record(kOneBlow),
+                    .ending = Ending{.result = PKResultInfo(c.isWon, "60001", read(c.reward))}});
+        ASSERT_TRUE(player.sees("closeResult", 15));
+        EXPECT_EQ(player.find("advice") != nullptr, c.advises) << c.isWon << c.reward;
+        player.tapAt({320, 700});
+        player.pass(0.5);
+        if (c.advises)
+            EXPECT_FALSE(player.find("closeResult")) << "a tap on the advice goes on";
+        else if (player.find("closeResult"))
+            ASSERT_TRUE(player.tap("closeResult"));
+    }
+}
+
 TEST_F(BattleRoads, LoseNothingWithoutARecord) {
     for (const char* reply : {"{'r': '-1'}", "{'r': '0', 'd': ''}", "{'r': '0', 'd': '{'}"}) {
         SCOPED_TRACE(reply);
