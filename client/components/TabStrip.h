@@ -18,6 +18,7 @@ public:
     void scrollToTab(int index);
 
 private:
+    double tabGap() const;
     Ref<engine::DisplayObject> makeArrow(const Pictures& pictures, std::string_view name, int direction);
 
     Ref<TabRow> m_row;

@@ -16,6 +16,9 @@ constexpr int kRows = 10;
 constexpr double kFirstRowY = 48;
 constexpr double kRowHeight = 39;
 constexpr double kOwnRowY = 448;
+constexpr engine::Rectangle kRank{10, 0, 56, kRowHeight};
+constexpr engine::Rectangle kName{70, 0, 128, kRowHeight};
+constexpr engine::Rectangle kDamage{200, 0, 90, kRowHeight};
 constexpr engine::Point kOwnRowMiddle{150, 467};
 
 std::string rankGlyphs(int rank) {
@@ -44,11 +47,10 @@ void RankList::updateData(const std::vector<ListItemData>& lines, const ListItem
 }
 
 void RankList::addLine(double y, const ListItemData& line) {
-    activity::addGlyphs(*m_lines, {10, y, 56, kRowHeight}, kPictures, "font/")
-        ->setText(rankGlyphs(line.rank));
-    addLabel(*m_lines, {70, y, 128, kRowHeight}, line.name, centred(20));
-    activity::addGlyphs(*m_lines, {200, y, 90, kRowHeight}, kPictures, "font4/")
-        ->setText(damageGlyphs(line.num));
+    engine::Container& row = *m_lines->add<engine::Container>({0, y});
+    activity::addGlyphs(row, kRank, kPictures, "font/")->setText(rankGlyphs(line.rank));
+    addLabel(row, kName, line.name, centred(20));
+    activity::addGlyphs(row, kDamage, kPictures, "font4/")->setText(damageGlyphs(line.num));
 }
 
 } // namespace client::bossFight

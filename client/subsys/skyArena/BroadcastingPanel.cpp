@@ -13,6 +13,10 @@ constexpr engine::Rectangle kArea{0, 0, 416, 156};
 constexpr int kRows = 3;
 constexpr int kPages = 3;
 constexpr double kRowHeight = 40;
+constexpr double kFirstRowY = 4;
+constexpr engine::Rectangle kRank{10, 0, 56, kRowHeight};
+constexpr engine::Rectangle kName{76, 0, 220, kRowHeight};
+constexpr engine::Rectangle kFloor{300, 0, 100, kRowHeight};
 constexpr engine::Rectangle kNews{416, 124, 400, 28};
 constexpr double kNewsSeconds = 5;
 constexpr double kPageMilliseconds = 3000;
@@ -23,7 +27,7 @@ BroadcastingPanel::BroadcastingPanel() {
     addGround(*this, kArea, Ground::Hollow);
     setClip(kArea);
     for (int i = 0; i < kRows; ++i)
-        m_views.push_back(add<engine::Container>({0, 4 + i * kRowHeight}));
+        m_views.push_back(add<engine::Container>({0, kFirstRowY + i * kRowHeight}));
     m_news = addLabel(*this, kNews, LanguageHelper::T("SKY_INFO_6"), outlined(20));
     m_news->setVisible(false);
     activity::move(*m_news, {.seconds = kNewsSeconds, .runs = 0, .ease = engine::ease::linear},
@@ -44,9 +48,9 @@ void BroadcastingPanel::showPage(int page) {
         const RankData& row = m_rows[page * kRows + i];
         engine::Container& view = *m_views[i];
         view.disposeChildren();
-        addRank(view, {10, 0, 56, kRowHeight}, row.rank);
-        addLabel(view, {76, 0, 220, kRowHeight}, row.name, outlined(23));
-        addLabel(view, {300, 0, 100, kRowHeight}, floorText(row.floor),
+        addRank(view, kRank, row.rank);
+        addLabel(view, kName, row.name, outlined(23));
+        addLabel(view, kFloor, floorText(row.floor),
                  outlined(22, ink::kName, engine::HAlign::Right));
         slideIn(view, i);
     }

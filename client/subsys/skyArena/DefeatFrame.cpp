@@ -8,20 +8,21 @@
 
 namespace client::skyArena {
 
-DefeatFrame::DefeatFrame() {
-    add<engine::Image>({}, kPictures["chatframe"]);
-    add<engine::Image>({280, -32}, kPictures["head"]);
-    m_text = addLabel(
-        *this, {22, 5, 240, 36}, {},
-        {.size = 20, .bold = true, .align = engine::HAlign::Center, .vertical = engine::VAlign::Middle});
-    setPivot({0, 14});
-    setTouchable(false);
-    setVisible(false);
+namespace {
+
+constexpr engine::Point kHeadPos{280, -32};
+constexpr double kFontSize = 20;
+constexpr double kShownSeconds = 2;
+
+} // namespace
+
+DefeatFrame::DefeatFrame() : m_text(makeBubble(*this, kFontSize)) {
+    add<engine::Image>(kHeadPos, kPictures["head"]);
 }
 
 void DefeatFrame::updateData(const std::string& winner) {
     m_text->setText(LanguageHelper::T2("SKY_INFO_7", winner));
-    pop(*this, 2);
+    pop(*this, kShownSeconds);
 }
 
 } // namespace client::skyArena

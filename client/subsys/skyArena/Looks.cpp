@@ -7,6 +7,13 @@
 
 namespace client::skyArena {
 
+namespace {
+
+constexpr engine::Point kBubbleTip{0, 14};
+constexpr engine::Rectangle kBubbleText{22, 5, 240, 36};
+
+} // namespace
+
 std::string floorText(int floor) {
     return std::to_string(floor) + LanguageHelper::T("SKY_INFO_8");
 }
@@ -15,6 +22,15 @@ void addRank(engine::Container& parent, const engine::Rectangle& place, int rank
     const std::string number = std::to_string(rank);
     activity::addGlyphs(parent, place, kPictures, "font3/")
         ->setText(rank <= 3 ? "<x" + number + ">" : number);
+}
+
+Ref<engine::TextField> makeBubble(engine::Container& bubble, double fontSize) {
+    bubble.add<engine::Image>({}, kPictures["chatframe"]);
+    bubble.setPivot(kBubbleTip);
+    bubble.setTouchable(false);
+    bubble.setVisible(false);
+    return addLabel(bubble, kBubbleText, {},
+        {.size = fontSize, .bold = true, .align = engine::HAlign::Center, .vertical = engine::VAlign::Middle});
 }
 
 void slideIn(engine::DisplayObject& row, int order) {

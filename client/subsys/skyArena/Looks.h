@@ -4,6 +4,7 @@
 #include <string>
 
 #include "client/Basics.h"
+#include "client/components/Labels.h"
 #include "engine/base/Timer.h"
 #include "engine/display/Container.h"
 
@@ -14,6 +15,9 @@ namespace client::skyArena {
 std::string floorText(int floor);
 // A medal for the first three, else the number.
 void addRank(engine::Container& parent, const engine::Rectangle& place, int rank);
+// Makes a speech bubble of an empty container, hidden until it pops. Its place is that of its tip.
+Ref<engine::TextField> makeBubble(engine::Container& bubble, double fontSize);
+
 // From the right edge to x 0; the rows of a list come one after the other.
 void slideIn(engine::DisplayObject& row, int order);
 // Grows out of nothing, and shrinks away after so many seconds. Ends an earlier pop of the same object.

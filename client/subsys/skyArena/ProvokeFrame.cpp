@@ -16,19 +16,13 @@ constexpr int kTaunts = 8;
 constexpr double kTauntMilliseconds = 10'000;
 constexpr double kShownSeconds = 3;
 constexpr engine::Point kTipInRow{186, 62};
-constexpr engine::Point kTip{0, 14};
-constexpr engine::Rectangle kText{22, 5, 240, 36};
+constexpr double kFontSize = 19;
 
 } // namespace
 
 ProvokeFrame::ProvokeFrame() : m_bubble(add<engine::Container>({})) {
     setTouchable(false);
-    m_bubble->add<engine::Image>({}, kPictures["chatframe"]);
-    m_bubble->setPivot(kTip);
-    m_bubble->setVisible(false);
-    m_text = addLabel(
-        *m_bubble, kText, {},
-        {.size = 19, .bold = true, .align = engine::HAlign::Center, .vertical = engine::VAlign::Middle});
+    m_text = makeBubble(*m_bubble, kFontSize);
     m_timer = tickOnStage(*this, kTauntMilliseconds, [this] { taunt(); });
 }
 

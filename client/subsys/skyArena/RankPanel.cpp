@@ -22,6 +22,10 @@ constexpr engine::Size kSize{605, 815};
 constexpr engine::Rectangle kList{22, 84, 560, 599};
 constexpr double kRowPitch = 60;
 constexpr double kRowHeight = 57;
+constexpr engine::Rectangle kRank{6, 0, 76, kRowHeight};
+constexpr engine::Rectangle kName{90, 0, 240, kRowHeight};
+constexpr engine::Rectangle kLevel{340, 0, 100, kRowHeight};
+constexpr engine::Rectangle kFloor{440, 0, 100, kRowHeight};
 constexpr engine::Point kCloseMiddle{420, 745};
 constexpr engine::Point kClaimMiddle{190, 742};
 constexpr int kRows = 20;
@@ -78,11 +82,11 @@ void RankPanel::updateData(std::vector<RankData> rows) {
         row->setY(kRowPitch * m_list->itemCount());
         addGround(*row, {0, 0, kList.width, kRowHeight},
                   data.name == UserInfoManager::s_user()->name ? Ground::GoldRow : Ground::Row);
-        addRank(*row, {6, 0, 76, kRowHeight}, data.rank);
-        addLabel(*row, {90, 0, 240, kRowHeight}, data.name, outlined(28));
-        addLabel(*row, {340, 0, 100, kRowHeight}, "Lv." + std::to_string(data.level),
+        addRank(*row, kRank, data.rank);
+        addLabel(*row, kName, data.name, outlined(28));
+        addLabel(*row, kLevel, "Lv." + std::to_string(data.level),
                  outlined(22, ink::kGood));
-        addLabel(*row, {440, 0, 100, kRowHeight}, floorText(data.floor),
+        addLabel(*row, kFloor, floorText(data.floor),
                  outlined(24, ink::kName, engine::HAlign::Right));
         m_list->addItem(row);
     }

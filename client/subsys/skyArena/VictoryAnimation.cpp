@@ -15,6 +15,13 @@ constexpr double kShineStart = 1.1;
 constexpr double kSeconds = 1.6;
 constexpr engine::Point kShineFromRow{-20, -20};
 const engine::TweenOptions kPull{.seconds = 0.5, .delay = 0.2};
+constexpr double kOutsideX = 640;
+
+// The player's row is lifted, climbs and is set down; the beaten one comes into the place that it has left.
+const engine::TweenOptions kLift{.seconds = 0.2};
+const engine::TweenOptions kClimb{.seconds = 0.2, .delay = 0.6};
+const engine::TweenOptions kSetDown{.seconds = 0.1, .delay = 1};
+const engine::TweenOptions kMakeWay{.seconds = 0.2, .delay = 1.5};
 
 void scaleRow(ListItem& row, double scale, engine::TweenOptions options) {
     activity::move(row, std::move(options),
@@ -36,14 +43,14 @@ void VictoryAnimation::play(const Rows& rows, int beaten, std::function<void()> 
         auto copy = add<ListItem>(rows[i]->position(), rows[i]->data());
         rows[i]->setVisible(false);
         if (i == beaten) {
-            copy->setPosition({640, own.y()});
-            activity::move(*copy, {.seconds = 0.2, .delay = 1.5}, {{engine::Property::X, 0}});
+            copy->setPosition({kOutsideX, own.y()});
+            activity::move(*copy, kMakeWay, {{engine::Property::X, 0}});
         }
     }
     const double y = ListItem::yOf(beaten);
-    scaleRow(own, kRaisedScale, {.seconds = 0.2});
-    activity::move(own, {.seconds = 0.2, .delay = 0.6}, {{engine::Property::Y, y}});
-    scaleRow(own, 1, {.seconds = 0.1, .delay = 1});
+    scaleRow(own, kRaisedScale, kLift);
+    activity::move(own, kClimb, {{engine::Property::Y, y}});
+    scaleRow(own, 1, kSetDown);
     activity::later(*this, kShineStart, [this, y] { shine(y); });
     activity::later(*this, kSeconds, std::move(onComplete));
 }
