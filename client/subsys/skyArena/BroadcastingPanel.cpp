@@ -50,8 +50,7 @@ void BroadcastingPanel::showPage(int page) {
         view.disposeChildren();
         addRank(view, kRank, row.rank);
         addLabel(view, kName, row.name, outlined(23));
-        addLabel(view, kFloor, floorText(row.floor),
-                 outlined(22, ink::kName, engine::HAlign::Right));
+        addLabel(view, kFloor, floorText(row.floor), outlined(22, ink::kName, engine::HAlign::Right));
         slideIn(view, i);
     }
 }

@@ -30,7 +30,10 @@ Ref<engine::TextField> makeBubble(engine::Container& bubble, double fontSize) {
     bubble.setTouchable(false);
     bubble.setVisible(false);
     return addLabel(bubble, kBubbleText, {},
-        {.size = fontSize, .bold = true, .align = engine::HAlign::Center, .vertical = engine::VAlign::Middle});
+                    {.size = fontSize,
+                     .bold = true,
+                     .align = engine::HAlign::Center,
+                     .vertical = engine::VAlign::Middle});
 }
 
 void slideIn(engine::DisplayObject& row, int order) {

@@ -84,10 +84,8 @@ void RankPanel::updateData(std::vector<RankData> rows) {
                   data.name == UserInfoManager::s_user()->name ? Ground::GoldRow : Ground::Row);
         addRank(*row, kRank, data.rank);
         addLabel(*row, kName, data.name, outlined(28));
-        addLabel(*row, kLevel, "Lv." + std::to_string(data.level),
-                 outlined(22, ink::kGood));
-        addLabel(*row, kFloor, floorText(data.floor),
-                 outlined(24, ink::kName, engine::HAlign::Right));
+        addLabel(*row, kLevel, "Lv." + std::to_string(data.level), outlined(22, ink::kGood));
+        addLabel(*row, kFloor, floorText(data.floor), outlined(24, ink::kName, engine::HAlign::Right));
         m_list->addItem(row);
     }
 }

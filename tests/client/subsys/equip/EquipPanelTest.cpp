@@ -117,6 +117,13 @@ TEST_F(EquipScreen, KeepsAStageThatWasReachedJustBeforeLeaving) {
     EXPECT_FALSE(card->equips[1].isTrue());
 }
 
+TEST_F(EquipScreen, OneTurnOfTheOwnedTabsReachesTheirEnd) {
+    ASSERT_TRUE(tapAll(player, {"owned", "turn_right"}));
+    player.pass(1);
+    EXPECT_FALSE(player.sees("turn_right"));
+    EXPECT_TRUE(player.sees("turn_left"));
+}
+
 TEST_F(EquipScreen, ReadsItsStoresAgainWhenTheServerHasLess) {
     ASSERT_TRUE(tapAll(player, {"owned"}));
     EXPECT_EQ(owned(1), std::vector<std::string>({"60000007x1", "60000001x30", "70000019x12", "70000007x8"}));
