@@ -1,6 +1,8 @@
 #pragma once
 
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "client/module/Command.h"
 
@@ -11,7 +13,16 @@ class ChatModule {
 public:
     static ChatModule& instance();
 
-    void getMsgInfo(OnReply done) { sendCommand("MSG_READ", std::move(done)); }
+    // For all channels at once: who asks while the question is on its way hears the same answer.
+    void getMsgInfo(OnReply done) {
+        m_readers.push_back(std::move(done));
+        if (m_readers.size() > 1)
+            return;
+        sendCommand("MSG_READ", [this](const Value& reply) {
+            for (const OnReply& reader : std::exchange(m_readers, {}))
+                reader(reply);
+        });
+    }
     // Channel "0" is the world's, "1" the guild's.
     enum class AutoBuy { No, Yes }; // Of the loudspeaker message that it costs.
     void sendMsg(std::string_view channel, std::string_view text, std::string_view playerId = "",
@@ -28,6 +39,9 @@ public:
     void viewInformation(std::string_view playerId, OnReply done) {
         sendCommand("MSG_VIEWINFO", {playerId}, std::move(done));
     }
+
+private:
+    std::vector<OnReply> m_readers;
 };
 
 } // namespace client

@@ -5,8 +5,11 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
+#include "client/net/Connecter.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
+#include "engine/base/Time.h"
+#include "tests/support/Books.h"
 #include "tests/support/PatientPlayer.h"
 
 namespace client {
@@ -17,6 +20,12 @@ constexpr int kFramesPerSecond = 30;
 constexpr int kPauses[] = {0, 1, 2, 4, 7, 12, 25}; // Frames between two deeds.
 constexpr int kFramesAway = 30;                    // Until he comes back to his screen.
 constexpr int kCollectFrames = 4;                  // Until commands that had piled up have left.
+constexpr int kGaps[] = {1, 1, 1, 3, 5, 8}; // Frames between the taps of a double tap.
+constexpr double kSlowerThanAGap = 0.35;    // Seconds.
+constexpr int kDeedsPerInterruption = 120;
+constexpr double kSleeps[] = {100, 3600, 9 * 3600, 24 * 3600}; // Seconds.
+constexpr double kSettleSeconds = 3;
+constexpr std::size_t kLongestDeed = 100; // Bytes; a whole chat is one text.
 constexpr std::size_t kDeedsTold = 14;
 constexpr std::string_view kTyped[] = {"1", "999999999999", "<b>岛民</b>", " ", "mira"};
 
@@ -26,6 +35,8 @@ struct Weather {
     double serverSeconds = PlayDriver::kServerSeconds;
     bool isSilent = false;
     bool losesReplies = false;
+    bool cutsReplies = false;
+    std::optional<int> httpError = {};
 };
 constexpr Weather kFine{"all is quick"};
 constexpr Weather kWeathers[] = {
@@ -35,6 +46,11 @@ constexpr Weather kWeathers[] = {
     {.name = "loads and server are slow", .loadFrames = 6, .serverSeconds = 0.6},
     {.name = "the server is silent", .isSilent = true},
     {.name = "replies get lost", .loadFrames = 2, .losesReplies = true},
+    {.name = "replies are cut off", .cutsReplies = true},
+    {.name = "there is no line", .httpError = 0},
+    {.name = "the server fails", .loadFrames = 1, .httpError = 500},
+    kFine,
+    {.name = "the server is slow", .serverSeconds = 1.5},
 };
 
 void set(PlayDriver& player, const Weather& weather) {
@@ -42,6 +58,13 @@ void set(PlayDriver& player, const Weather& weather) {
     player.serverSeconds = weather.serverSeconds;
     player.isServerSilent = weather.isSilent;
     player.losesReplies = weather.losesReplies;
+    player.cutsReplies = weather.cutsReplies;
+    player.httpError = weather.httpError;
+}
+
+// Higher than that of every command so far, and lower than all that follow.
+int drawCall() {
+    return Connecter::instance().CreateRequestInfo("KEEP")->callid;
 }
 
 template <class T, std::size_t count>
@@ -56,6 +79,7 @@ ImpatientPlayer::ImpatientPlayer(PlayDriver& player, std::uint64_t seed)
 
 PlayDriver::Result ImpatientPlayer::play(double seconds) {
     const std::size_t oldErrors = m_player.errors.size();
+    const auto knownDifferences = differencesFromServer(m_player); // A stop may have set the scene by hand.
     m_screen = Game::instance().getCurrentPanelType();
     m_player.app().gameClock().start(); // A stop of the tour may have frozen the game for its picture.
     changeWeather();
@@ -70,7 +94,18 @@ PlayDriver::Result ImpatientPlayer::play(double seconds) {
     set(m_player, kFine);
     if (const PlayDriver::Result home = PatientPlayer(m_player, m_random).goHome(); !home)
         m_faults.emplace_back(home.message());
+    else
+        lookAtBooks(knownDifferences);
     m_faults.insert(m_faults.end(), m_player.errors.begin() + oldErrors, m_player.errors.end());
+    return verdict();
+}
+
+PlayDriver::Result ImpatientPlayer::wander(double seconds) {
+    m_wanders = true;
+    return play(seconds);
+}
+
+PlayDriver::Result ImpatientPlayer::verdict() const {
     if (m_faults.empty())
         return testing::AssertionSuccess();
 
@@ -94,8 +129,7 @@ void ImpatientPlayer::act() {
         {3, &ImpatientPlayer::type},        {3, &ImpatientPlayer::pressBack},
         {3, &ImpatientPlayer::minimise},    {7, &ImpatientPlayer::changeWeather},
     };
-    m_hasTappedTwice = false;
-    comeBack();
+    m_wanders ? beInterrupted() : comeBack();
     int lot = m_random.integer(0, 100);
     for (const Deed& deed : kDeeds) {
         if ((lot -= deed.weight) < 0)
@@ -111,17 +145,26 @@ void ImpatientPlayer::tap() {
     pass(1);
 }
 
-// Both taps come before the first one's command has left.
+// Both taps come before the first one's reply.
 void ImpatientPlayer::tapTwice() {
     const std::optional<Finger::Target> target = m_finger.choose(m_finger.targets());
     if (!target)
         return pass(1);
     note("taps " + target->word + " twice");
-    m_hasTappedTwice = m_freeFrames > kCollectFrames;
-    for (int taps = 0; taps < 2; ++taps) {
+    const bool isLineFree = m_freeFrames > kCollectFrames; // Else an older reply may ask for the same.
+    const int gap = anyOf(kGaps, m_random);
+    const double usualSeconds = m_player.serverSeconds;
+    if (gap > 1)
+        m_player.serverSeconds = std::max(usualSeconds, kSlowerThanAGap);
+    const std::size_t firstCommand = m_player.commands.size();
+    const int firstCall = drawCall();
+    for (int frames : {gap, 1}) {
         m_finger.tap(target->place);
-        pass(1);
+        pass(frames);
     }
+    m_player.serverSeconds = usualSeconds;
+    if (isLineFree)
+        std::tie(m_firstCommand, m_firstCall, m_endCall) = std::tuple(firstCommand, firstCall, drawCall());
     pass(4);
 }
 
@@ -201,33 +244,66 @@ void ImpatientPlayer::comeBack() {
     game.ChangeMenu(m_screen);
 }
 
-void ImpatientPlayer::pass(int frames) {
-    const std::string retry = LanguageHelper::T("RETRY");
-    for (; frames > 0; --frames, ++m_frames) {
-        const std::size_t sent = m_player.commands.size();
-        m_player.pass(1.0 / kFramesPerSecond);
-        const bool isFree = engine::Http::instance().runningCount() == 0 && !m_player.find(retry);
-        m_freeFrames = isFree ? m_freeFrames + 1 : 0;
-        if (m_hasTappedTwice)
-            lookForDoubles(sent);
+void ImpatientPlayer::beInterrupted() {
+    const int lot = m_random.integer(0, kDeedsPerInterruption);
+    if (lot == 0) {
+        note("ends the program");
+        m_endCall = 0;
+        set(m_player, kFine);
+        if (const PlayDriver::Result back = m_player.become("{}"); !back)
+            m_faults.push_back(std::string("no way back into the game: ") + back.message());
+    } else if (lot == 1) {
+        const double seconds = anyOf(kSleeps, m_random);
+        note("lets the device sleep for " + std::to_string(static_cast<int>(seconds)) + " s");
+        m_player.app().setActive(false);
+        engine::Time::instance().advance(seconds);
+        pass(1);
+        m_player.app().setActive(true);
     }
 }
 
-// What has come in one frame is one batch.
-void ImpatientPlayer::lookForDoubles(std::size_t first) {
-    std::vector<std::string> batch;
-    for (std::size_t i = first; i < m_player.commands.size(); ++i) {
-        const PlayDriver::Command& command = m_player.commands[i];
-        const std::string text = command.name + ' ' + engine::writeJson(command.params);
-        if (std::ranges::count(batch, text) == 1)
-            m_faults.push_back("a double tap has sent this twice: " + text);
-        batch.push_back(text);
+void ImpatientPlayer::pass(int frames) {
+    const std::string retry = LanguageHelper::T("RETRY");
+    for (; frames > 0; --frames, ++m_frames) {
+        m_player.pass(1.0 / kFramesPerSecond);
+        const bool isFree = engine::Http::instance().runningCount() == 0 && !m_player.find(retry);
+        m_freeFrames = isFree ? m_freeFrames + 1 : 0;
+        lookForDoubles();
     }
+}
+
+// The second may wait behind the first, and come in a later batch.
+void ImpatientPlayer::lookForDoubles() {
+    std::map<std::string, int> calls;
+    for (std::size_t i = m_firstCommand; m_endCall > 0 && i < m_player.commands.size(); ++i) {
+        const PlayDriver::Command& command = m_player.commands[i];
+        if (command.call < m_firstCall || command.call > m_endCall)
+            continue;
+        const std::string text = command.name + ' ' + engine::writeJson(command.params);
+        if (calls.try_emplace(text, command.call).first->second != command.call) {
+            m_faults.push_back("a double tap has sent this twice: " + text);
+            m_endCall = 0;
+        }
+    }
+}
+
+// In the middle of a lesson a battle may still hold changes back; made-up replies change one side only.
+void ImpatientPlayer::lookAtBooks(const std::map<std::string, std::string>& knownDifferences) {
+    if (Game::instance().getCurrentPanelType() != MenuBtnEnum::MAIN || !m_player.replies.empty())
+        return;
+    auto news = [&] {
+        auto differences = differencesFromServer(m_player);
+        std::erase_if(differences, [&](const auto& entry) { return knownDifferences.contains(entry.first); });
+        return differences;
+    };
+    m_player.waitFor([&] { return news().empty(); }, kSettleSeconds);
+    for (const auto& [what, how] : news())
+        m_faults.push_back("the books differ in " + what + ": " + how);
 }
 
 void ImpatientPlayer::note(const std::string& deed) {
     m_deeds.push_back("frame " + std::to_string(m_frames) + ", " + Game::instance().getCurrentPanelType() +
-                      ": " + deed);
+                      ": " + deed.substr(0, kLongestDeed));
 }
 
 } // namespace client

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -9,8 +10,8 @@
 namespace client {
 
 // Taps what he finds, twice and in the middle of effects, drags, types, presses back and minimises, while
-// loads are slow and the server is slow, silent or loses its replies. Then a patient player takes over, who
-// must get home by tapping.
+// loads are slow, the line breaks, and the server is slow, silent or fails. Then a patient player takes over,
+// who must get home by tapping.
 //
 //     ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
 //     EXPECT_TRUE(ImpatientPlayer(player, 7).play(20));
@@ -25,8 +26,11 @@ public:
 
     // Seconds of the game's time; he keeps coming back to the screen that he began on, where its key is
     // enough to open it. Fails on a dead end, a locked layer, something left over, a double tap that sends a
-    // command twice, and a traced error; tells the seed and what he did last.
+    // command twice, goods or figures that differ from the server's, and a traced error; tells the seed and what
+    // he did last.
     PlayDriver::Result play(double seconds);
+    // The same wherever his taps lead him; now and then the device sleeps for hours, or the program is ended.
+    PlayDriver::Result wander(double seconds);
 
 private:
     void act();
@@ -39,9 +43,12 @@ private:
     void minimise();
     void changeWeather();
     void comeBack();
+    void beInterrupted();
 
     void pass(int frames);
-    void lookForDoubles(std::size_t first);
+    void lookForDoubles();
+    void lookAtBooks(const std::map<std::string, std::string>& knownDifferences);
+    PlayDriver::Result verdict() const;
     void note(const std::string& deed);
 
     PlayDriver& m_player;
@@ -51,8 +58,11 @@ private:
     std::string m_screen;
     int m_frames = 0;
     int m_lastSeenThere = 0;
-    int m_freeFrames = 0;          // Since a batch was last on its way.
-    bool m_hasTappedTwice = false; // As his last deed, on a free line.
+    int m_freeFrames = 0; // Since a batch was last on its way.
+    bool m_wanders = false;
+    int m_firstCall = 0; // The commands of his last double tap have calls after this one,
+    int m_endCall = 0;   // and before this.
+    std::size_t m_firstCommand = 0;
     std::vector<std::string> m_deeds;
     std::vector<std::string> m_faults;
 };

@@ -5,6 +5,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "engine/base/WorkQueue.h"
 #include "engine/web/WebView.h"
 #include "tests/support/Pupil.h"
@@ -88,6 +89,7 @@ PlayDriver::Result PatientPlayer::lookAround() const {
         {layers.gameParent->isTouchable(), "the game layer is locked"},
         {layers.messageParent->isTouchable(), "the message layer is locked"},
         {layers.nativeParent->isTouchable(), "the overlay's layer is locked"},
+        {!UserInfoManager::instance().p_caching(), "changes of the player's figures are held back"},
         {!m_player.find<engine::TextInput>(), "a field is left over"},
         {!m_player.find<engine::WebView>(), "a web page is left over"},
         {!m_finger.targets().empty(), "nothing can be tapped"},

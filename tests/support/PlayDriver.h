@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -91,6 +92,8 @@ public:
     std::map<std::string, Value, std::less<>> replies;
     bool isServerSilent = false;
     bool losesReplies = false; // The server does what it is asked, and the client never hears of it.
+    bool cutsReplies = false;   // The same, but the line breaks halfway through the reply.
+    std::optional<int> httpError; // Nothing reaches the server: 0 without a line, 500 when it has failed.
     static constexpr double kServerSeconds = 0.02;
     double serverSeconds = kServerSeconds; // Until a reply is there.
     void slowLoads(int frames);            // Files that are asked for from now on take so much longer.
@@ -100,14 +103,17 @@ public:
         std::string server; // The id of the game server.
         std::string name;
         Value params;
+        int call = 0; // Counts up through a run of the program; the same when it is sent again.
     };
     std::vector<Command> commands; // What the program has asked, repeated batches included.
+    std::function<void(const Command& command)> onCommand; // Before the server has it: the line may still break.
     int timesSent(std::string_view command) const;
 
     std::vector<std::string> errors; // What the program has traced as gone wrong.
     int liveObjects() const { return engine::DisplayObject::liveCount(); } // Shown or not.
     engine::App& app() const;
     server::PracticeServer& server() const;
+    const std::string& folder() const { return m_folder.path(); } // With "stored", "user" and "server" in it.
 
 private:
     struct Program;
@@ -115,11 +121,14 @@ private:
     void launch();
     void prepareCharacter(std::string_view state);
     std::optional<engine::Http::Answer> answer(const engine::HttpRequest& request);
+    std::optional<std::string> askServer(const std::optional<server::Batch>& batch, const std::string& target);
     std::string changed(const server::Batch& batch, const std::string& reply) const;
     void press(engine::Point devicePixels);
 
     engine::Size m_window;
     std::string m_name = "tester";
+    std::string m_lastBatch; // The last that the server has got,
+    std::string m_lastReply; // and what it said.
     engine::TestFolder m_folder;
     std::unique_ptr<Program> m_program;
 };

@@ -16,22 +16,43 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
     const std::string target = path == std::string::npos ? "/" : request.address.substr(path);
     const std::optional<server::Batch> batch = server::Batch::read(target);
     if (batch) {
-        for (const Value& command : batch->commands.items())
-            commands.push_back({batch->server, command["m"].toText(), command["p"]});
+        for (const Value& command : batch->commands.items()) {
+            commands.push_back({batch->server, command["m"].toText(), command["p"], command["c"].toInt()});
+            if (onCommand)
+                onCommand(commands.back());
+        }
     }
     if (isServerSilent)
         return std::nullopt;
-    const std::optional<std::string> reply = server().reply(target);
+    if (httpError)
+        return engine::Http::Answer{{.status = *httpError}, serverSeconds};
+    const std::optional<std::string> reply = askServer(batch, target);
     if (losesReplies)
         return std::nullopt;
+    auto send = [this](int status, std::string body) {
+        if (cutsReplies)
+            body.resize(body.size() / 2);
+        return engine::Http::Answer{{status, std::move(body), cutsReplies}, serverSeconds};
+    };
     if (reply)
-        return engine::Http::Answer{{.status = 200, .body = batch ? changed(*batch, *reply) : *reply},
-                                    serverSeconds};
+        return send(200, batch ? changed(*batch, *reply) : *reply);
     const server::FileFolders files({m_folder / "files", sourcePath("content/texts/pages")});
     // Real transfers leave out ".." on their way, too.
     server::HttpReply file =
         files.reply({.target = std::filesystem::path(target).lexically_normal().string()});
-    return engine::Http::Answer{{.status = file.status, .body = std::move(file.body)}, serverSeconds};
+    return send(file.status, std::move(file.body));
+}
+
+std::optional<std::string> PlayDriver::askServer(const std::optional<server::Batch>& batch,
+                                                 const std::string& target) {
+    const std::optional<std::string> reply = server().reply(target);
+    if (!batch || !reply)
+        return reply;
+    if (target == m_lastBatch && *reply != m_lastReply)
+        errors.push_back("a batch that came again was done again: " + engine::writeJson(batch->commands));
+    m_lastBatch = target;
+    m_lastReply = *reply;
+    return reply;
 }
 
 void PlayDriver::offer(std::string_view path, std::string_view bytes) {

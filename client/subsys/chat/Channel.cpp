@@ -122,12 +122,7 @@ void Channel::writeLines() {
 }
 
 void Channel::poll() {
-    if (std::exchange(m_isPolling, true)) // A tab that comes back before the answer does not ask again.
-        return;
-    ChatModule::instance().getMsgInfo(whileAlive([this](const Value&) {
-        m_isPolling = false;
-        waitForNextPoll();
-    }));
+    ChatModule::instance().getMsgInfo(whileAlive([this](const Value&) { waitForNextPoll(); }));
 }
 
 void Channel::waitForNextPoll() {

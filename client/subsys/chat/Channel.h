@@ -51,7 +51,6 @@ private:
     Ref<engine::Timer> m_pollTimer;
     std::string m_unwritten; // Lines that come in one frame are laid out together.
     bool m_isSending = false;
-    bool m_isPolling = false;
 };
 
 } // namespace client::chat

@@ -63,7 +63,10 @@ MyTradePanel::MyTradePanel() {
 MyTradePanel::~MyTradePanel() = default;
 
 void MyTradePanel::updateData(const Value&) {
+    if (std::exchange(m_isAsking, true)) // The answer comes after whatever has changed meanwhile.
+        return;
     TradeModule::instance().MyTradeData(whileAlive([this](const Value& reply) {
+        m_isAsking = false;
         if (succeeded(reply))
             showSummary(reply["surfaceInfo"]);
     }));

@@ -31,6 +31,7 @@ private:
     Ref<TopInfoBar> m_bar;
     Ref<TradeButton> m_applications;
     Ref<TradeButton> m_city;
+    bool m_isAsking = false;
 };
 
 } // namespace client::trade

@@ -111,6 +111,13 @@ TEST(Chat, OnlyTheShownChannelPollsAndNewLinesScrollToTheEnd) {
     EXPECT_NE(player.find<ChatScrollText>()->text().find("只说给公会听"), std::string::npos);
     EXPECT_EQ(world->text().find("只说给公会听"), std::string::npos);
 
+    player.serverSeconds = 2;
+    const int beforeTabs = player.timesSent("MSG_READ");
+    for (std::string_view tab : {"tab0", "tab1", "tab0"})
+        ASSERT_TRUE(player.tap(tab));
+    player.pass(3);
+    EXPECT_EQ(player.timesSent("MSG_READ"), beforeTabs + 1);
+
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     const int atHome = player.timesSent("MSG_READ");
     player.pass(7);

@@ -1,6 +1,8 @@
 #include "tests/tour/Stops.h"
 
 #include "client/subsys/fight/BattleRoad.h"
+#include "server/Goods.h"
+#include "server/PracticeServer.h"
 #include "tests/client/subsys/fight/Records.h"
 
 namespace client::fight {
@@ -55,6 +57,10 @@ PlayDriver::Result reach(PlayDriver& player, const Moment& moment) {
         read(isWon ? "{'user': {'exp': 160, 'gamepoint': 2400}, 'item': {'21000001': 2, '13000004': 1},"
                      " 'other': {'train': 30, 'gold': 1}}"
                    : "{'user': {'exp': 5, 'gamepoint': 120}}");
+    Value goods = reward.copy();
+    goods.remove("user");
+    server::Player kept = player.onServer();
+    server::give(player.server().world(), kept, goods); // The client counts them when the battle ends.
     const std::string_view sight = moment.sight;
     playBattle({.record = recordOf(moment),
                 .entrance = Entrance{},

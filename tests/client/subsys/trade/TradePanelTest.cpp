@@ -85,8 +85,10 @@ TEST(GuildLife, FromFoundingOneToJoiningAnother) {
 
     ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
     ASSERT_TRUE(tapAll(player, {"apply:102", "TRADE_CREATE"}));
+    const int visits = player.timesSent("UNIONS_ENERT");
     player.jump(60);
     hearNews(player);
+    EXPECT_EQ(player.timesSent("UNIONS_ENERT"), visits + 1); // Guild and office come together.
     EXPECT_TRUE(player.sees("破浪会"));
     EXPECT_TRUE(player.find<MyTradePanel>());
     EXPECT_FALSE(player.find<FormDialog>());
