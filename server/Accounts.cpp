@@ -5,7 +5,6 @@
 
 #include "engine/base/Digest.h"
 #include "engine/base/Json.h"
-#include "engine/base/Trace.h"
 #include "server/Commands.h"
 #include "server/Disk.h"
 #include "server/Secrets.h"
@@ -17,15 +16,6 @@ namespace {
 constexpr int kFirstNumber = 10001;
 constexpr std::string_view kEnding = ".json";
 constexpr const char* kJournal = "/saving";
-
-// Under a name of its own: an earlier one may be the better copy.
-void putAside(const std::string& file) {
-    std::string aside = file + ".damaged";
-    for (int number = 2; std::filesystem::exists(aside); ++number)
-        aside = file + ".damaged" + std::to_string(number);
-    std::filesystem::rename(file, aside);
-    engine::traceError("this is no account, and is put aside: " + aside);
-}
 
 // The answer goes with what it tells: after a crash in between, the batch is still done only once.
 std::string fileText(const Account& account) {
@@ -49,7 +39,7 @@ void Accounts::load(const std::string& file) {
         throw std::runtime_error("cannot read " + file);
     auto kept = engine::parseJson(*text, file);
     if (!kept || !(*kept)["account"]["name"].isText()) {
-        putAside(file);
+        disk::putAside(file);
         return;
     }
     const Value data = (*kept)["account"];

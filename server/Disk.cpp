@@ -12,6 +12,7 @@
 #include <system_error>
 
 #include "engine/base/Text.h"
+#include "engine/base/Trace.h"
 
 namespace server::disk {
 
@@ -138,6 +139,15 @@ void finishWriting(const std::string& journal) {
     }
     putInPlace(waiting);
     endJournal(journal);
+}
+
+// Under a name of its own: an earlier one may be the better copy.
+void putAside(const std::string& file) {
+    std::string aside = file + ".damaged";
+    for (int number = 2; fs::exists(aside); ++number)
+        aside = file + ".damaged" + std::to_string(number);
+    fs::rename(file, aside);
+    engine::traceError("this file is damaged, and is put aside: " + aside);
 }
 
 std::vector<std::string> list(const std::string& folder) {

@@ -19,6 +19,8 @@ void write(const std::string& file, std::string_view bytes);
 // `finishWriting` can do the rest: call it before any of them is read.
 void writeAll(const std::map<std::string, std::string>& bytesByFile, const std::string& journal);
 void finishWriting(const std::string& journal);
+// Keeps a damaged file as ".damaged", and says so.
+void putAside(const std::string& file);
 // The names of a folder's files and folders, sorted; none when it is not there.
 std::vector<std::string> list(const std::string& folder);
 

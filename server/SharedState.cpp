@@ -1,7 +1,5 @@
 #include "server/SharedState.h"
 
-#include <stdexcept>
-
 #include "engine/base/Json.h"
 #include "server/Accounts.h"
 #include "server/Disk.h"
@@ -10,10 +8,13 @@ namespace server {
 
 SharedState::SharedState(std::string file)
     : m_file(std::move(file)), m_saved(disk::read(m_file).value_or("{}")) {
-    auto data = engine::parseJson(m_saved, m_file);
-    if (!data)
-        throw std::runtime_error(data.reason());
-    m_data = *data;
+    if (const auto data = engine::parseJson(m_saved, m_file); data && data->isObject()) {
+        m_data = *data;
+        return;
+    }
+    disk::putAside(m_file);
+    m_data = Value::object();
+    m_saved = engine::writeJson(m_data);
 }
 
 Value SharedState::of(std::string_view server, std::string_view feature) {

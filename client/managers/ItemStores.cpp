@@ -74,6 +74,10 @@ void ItemStores::onCompared(ItemStore& store, bool isCurrent) {
     });
 }
 
+void ItemStores::doubtAll() {
+    engine::service<Doubts>().stores = allStores();
+}
+
 void ItemStores::whenCurrent(std::function<void()> done) {
     const Stores& stores = engine::service<Doubts>().stores;
     if (stores.empty())

@@ -16,6 +16,7 @@ public:
     // A store whose comparison has failed is compared again: a few times by the clock, then before each
     // screen.
     static void onCompared(ItemStore& store, bool isCurrent);
+    static void doubtAll(); // They are compared before the next screen.
     // At once, or after one more comparison of those stores, whatever comes of it.
     static void whenCurrent(std::function<void()> done);
 };

@@ -37,6 +37,8 @@ public:
     void SendRequestInfo(Ref<RequestInfo> request);
     void DoRequest(); // Sends what waits, at once.
     bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
+    // Hears the reply to every command that has a callback.
+    void listenToAnswers(decltype(RequestCallbacks::onAnswer) hear) { m_callbacks.onAnswer = std::move(hear); }
 
     void SetSessionKey(std::string key) { m_skey = std::move(key); }
     // "iport" (host:port) and "id"; the entry screen puts the chosen server's whole entry here.

@@ -7,12 +7,6 @@ namespace client {
 
 namespace {
 
-void call(const RequestInfo& request, const Value& reply) {
-    RequestInfo::Callback callback = request.callBack; // It may cancel its own request.
-    if (callback)
-        engine::guarded("the callback of " + request.type, [&] { callback(reply); });
-}
-
 Value failure(const RequestInfo& request) {
     return Value::object({{"r", Codes::FAILED}, {"reqeust", request.ToObj()}});
 }
@@ -43,6 +37,14 @@ void RequestCallbacks::giveUp(std::span<const Ref<RequestInfo>> batch) {
         if (m_requests.erase(request->callid))
             call(*request, reply);
     }
+}
+
+void RequestCallbacks::call(const RequestInfo& request, const Value& reply) const {
+    if (onAnswer)
+        onAnswer(request.type, reply);
+    RequestInfo::Callback callback = request.callBack; // It may cancel its own request.
+    if (callback)
+        engine::guarded("the callback of " + request.type, [&] { callback(reply); });
 }
 
 } // namespace client

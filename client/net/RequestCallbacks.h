@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <span>
+#include <string_view>
 
 #include "client/net/RequestInfo.h"
 
@@ -25,7 +27,11 @@ public:
     // The same, with "isGivenUp".
     void giveUp(std::span<const Ref<RequestInfo>> batch);
 
+    std::function<void(std::string_view command, const Value& reply)> onAnswer; // Before whoever waits.
+
 private:
+    void call(const RequestInfo& request, const Value& reply) const;
+
     std::map<int, Ref<RequestInfo>> m_requests; // By call id.
 };
 

@@ -17,8 +17,12 @@ Value readMemory(const std::string& text) {
     Value memory = text.empty() ? Value() : ProtocolHelper::Decode(text);
     if (!memory.isObject())
         memory = Value::object();
-    if (!memory["accounts"].isList())
-        memory.set("accounts", Value::list());
+    Value accounts = Value::list();
+    for (const Value& entry : memory["accounts"].items()) {
+        if (entry.isObject())
+            accounts.append(entry);
+    }
+    memory.set("accounts", accounts);
     return memory;
 }
 

@@ -37,7 +37,7 @@ void tellApplicants(Player& player, Call& call, std::optional<Guild>& guild) {
 
 // What others and the time have done to the player's place.
 void catchUp(Player& player, Call& call) {
-    if (!Guilds::exist(call.world, call.server))
+    if (!Guilds::exist(call.world, call.server) && !player.figure("unionsId").isTrue())
         return;
     const Guilds guilds(call);
     std::optional<Guild> guild = guilds.of(player.id());

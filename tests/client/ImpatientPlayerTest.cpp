@@ -7,13 +7,16 @@
 #include "client/components/GameButton.h"
 #include "client/components/Pictures.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/BagModule.h"
 #include "client/net/Connecter.h"
+#include "server/PracticeServer.h"
 
 namespace client {
 
 namespace {
 
-enum class Flaw { None, NoWayHome, BuysTwice, LeavesAField, LocksALayer };
+enum class Flaw { None, NoWayHome, BuysTwice, LeavesAField, LocksALayer, BuysTwiceAtOnce, MakesUpGoods, HoldsFiguresBack };
 
 // One button that buys, and one that leads home.
 class Stall final : public PanelBase_SL {
@@ -23,9 +26,15 @@ public:
 private:
     void onShow() override {
         add<GameButton>({100, 100}, kCommon["close"])->onClick([this] {
-            Connecter::instance().Send("KEEP", {}, {},
-                                       m_flaw == Flaw::BuysTwice ? PlayerWaits::No : PlayerWaits::Yes);
+            const bool isUnguarded = m_flaw == Flaw::BuysTwice || m_flaw == Flaw::BuysTwiceAtOnce;
+            Connecter::instance().Send("KEEP", {}, {}, isUnguarded ? PlayerWaits::No : PlayerWaits::Yes);
+            if (m_flaw == Flaw::BuysTwiceAtOnce)
+                Connecter::instance().DoRequest(); // In two batches.
+            if (m_flaw == Flaw::MakesUpGoods)
+                BagModule::instance().addItem("21000001");
         });
+        if (m_flaw == Flaw::HoldsFiguresBack)
+            UserInfoManager::instance().CacheUserChange();
         if (m_flaw != Flaw::NoWayHome)
             add<GameButton>({300, 100}, kCommon["close"])->onClick(whileAlive([this] { onClickCloseBtn(); }));
         if (m_flaw == Flaw::LeavesAField)
@@ -38,16 +47,12 @@ private:
     Flaw m_flaw;
 };
 
-TEST(ImpatientPlayers, FindWhatIsWrongWithAScreen) {
-    struct Case {
-        Flaw flaw;
-        std::string found;
-    };
-    const Case cases[] = {{Flaw::None, ""},
-                          {Flaw::NoWayHome, "no way home"},
-                          {Flaw::BuysTwice, "twice: KEEP"},
-                          {Flaw::LeavesAField, "a field is left over"},
-                          {Flaw::LocksALayer, "is locked"}};
+struct Case {
+    Flaw flaw;
+    std::string found;
+};
+
+void expectFinds(std::initializer_list<Case> cases) {
     for (const Case& c : cases) {
         PlayDriver player;
         ASSERT_TRUE(player.startAtHome());
@@ -62,6 +67,33 @@ TEST(ImpatientPlayers, FindWhatIsWrongWithAScreen) {
         EXPECT_EQ(static_cast<bool>(result), c.flaw == Flaw::None) << result.message();
         EXPECT_THAT(result.message(), testing::HasSubstr(c.found));
     }
+}
+
+TEST(ImpatientPlayers, FindWhatIsWrongWithAScreen) {
+    expectFinds({{Flaw::None, ""},
+                 {Flaw::NoWayHome, "no way home"},
+                 {Flaw::LeavesAField, "a field is left over"},
+                 {Flaw::LocksALayer, "is locked"}});
+}
+
+TEST(ImpatientBuyers, FindWhatIsDoubledOrLost) {
+    expectFinds({{Flaw::BuysTwice, "twice: KEEP"},
+                 {Flaw::BuysTwiceAtOnce, "twice: KEEP"},
+                 {Flaw::MakesUpGoods, "differ in item 21000001"},
+                 {Flaw::HoldsFiguresBack, "held back"}});
+}
+
+TEST(ImpatientBuyers, FindAServerThatDoesABatchAgain) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    player.onCommand = [&](const PlayDriver::Command&) {
+        for (const auto& [name, account] : player.server().world().accounts.all())
+            account->lastBatch.clear();
+    };
+    player.losesReplies = true;
+    Connecter::instance().Send("KEEP");
+    player.pass(11);
+    EXPECT_THAT(player.errors, testing::Contains(testing::HasSubstr("was done again")));
 }
 
 } // namespace

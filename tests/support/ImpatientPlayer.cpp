@@ -129,6 +129,8 @@ void ImpatientPlayer::act() {
         {3, &ImpatientPlayer::type},        {3, &ImpatientPlayer::pressBack},
         {3, &ImpatientPlayer::minimise},    {7, &ImpatientPlayer::changeWeather},
     };
+    if (m_player.hasTutorial && m_player.app().isExiting()) // A lesson has offered it.
+        startAnew();
     m_wanders ? beInterrupted() : comeBack();
     int lot = m_random.integer(0, 100);
     for (const Deed& deed : kDeeds) {
@@ -247,11 +249,7 @@ void ImpatientPlayer::comeBack() {
 void ImpatientPlayer::beInterrupted() {
     const int lot = m_random.integer(0, kDeedsPerInterruption);
     if (lot == 0) {
-        note("ends the program");
-        m_endCall = 0;
-        set(m_player, kFine);
-        if (const PlayDriver::Result back = m_player.become("{}"); !back)
-            m_faults.push_back(std::string("no way back into the game: ") + back.message());
+        startAnew();
     } else if (lot == 1) {
         const double seconds = anyOf(kSleeps, m_random);
         note("lets the device sleep for " + std::to_string(static_cast<int>(seconds)) + " s");
@@ -260,6 +258,14 @@ void ImpatientPlayer::beInterrupted() {
         pass(1);
         m_player.app().setActive(true);
     }
+}
+
+void ImpatientPlayer::startAnew() {
+    note("starts the program anew");
+    m_endCall = 0;
+    set(m_player, kFine);
+    if (const PlayDriver::Result back = m_player.become("{}"); !back)
+        m_faults.push_back(std::string("no way back into the game: ") + back.message());
 }
 
 void ImpatientPlayer::pass(int frames) {

@@ -44,6 +44,7 @@ private:
     void changeWeather();
     void comeBack();
     void beInterrupted();
+    void startAnew();
 
     void pass(int frames);
     void lookForDoubles();

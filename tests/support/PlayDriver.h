@@ -57,6 +57,7 @@ public:
     Result startAtHome(std::string_view state = "{}", std::string_view name = "tester");
     // The same for one who is playing already: the program starts again, and is at home.
     Result become(std::string_view state) { return startAtHome(state, m_name); }
+    Result followRestart(); // When the program has ended to start anew: until he is back in the game.
     server::Player onServer() const; // The one who has logged in, live.
     // Straight to a screen, for what is not about the way there.
     Result open(std::string_view key);

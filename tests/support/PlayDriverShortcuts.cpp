@@ -52,6 +52,10 @@ PlayDriver::Result PlayDriver::startAtHome(std::string_view state, std::string_v
     return result ? closeNotices() : result;
 }
 
+PlayDriver::Result PlayDriver::followRestart() {
+    return app().isExiting() ? become("{}") : testing::AssertionSuccess();
+}
+
 void PlayDriver::prepareCharacter(std::string_view state) {
     const std::string gameServer = Connecter::instance().gameserver()["id"].toText();
     server::World& world = server().world();

@@ -7,6 +7,7 @@
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
+#include "client/managers/guide/data/GuideType.h"
 #include "client/subsys/copy/BattleMap.h"
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/ui/TeamBar.h"
@@ -20,7 +21,6 @@ namespace client {
 namespace {
 
 using namespace guide;
-using namespace guide::GuideType;
 
 constexpr double kLookSeconds = 0.4;
 constexpr int kMostLooks = 3000;
@@ -47,6 +47,8 @@ engine::Point placeOfFirstAnswer(const MessageBox& box) {
 
 PlayDriver::Result Pupil::follow(const Goal& isReached) {
     for (int look = 0, idle = 0; look < kMostLooks && idle < kMostIdleLooks && !isReached(); ++look) {
+        if (PlayDriver::Result result = m_player.followRestart(); !result)
+            return result;
         idle = act() ? 0 : idle + 1;
         if (whenLost && idle > 0 && idle % kLooksUntilLost == 0)
             whenLost();
@@ -56,16 +58,11 @@ PlayDriver::Result Pupil::follow(const Goal& isReached) {
 }
 
 PlayDriver::Result Pupil::finishLessons() {
-    return follow([] { return steps().getIsStepComplete(VIP) && lesson().empty(); });
+    return follow([] { return steps().getIsStepComplete(GuideType::VIP) && lesson().empty(); });
 }
 
 std::string Pupil::lesson() {
-    for (std::string_view line :
-         {ROLL_OPERATE, REFINE_MEETING_OPERATE, DARK_FIGHT, FRAG_OPERATION_1, VIP, JYCOPY}) {
-        if (const std::string_view step = steps().getLineRunningStepByStepName(line); !step.empty())
-            return std::string(step);
-    }
-    return {};
+    return std::string(runningLesson());
 }
 
 bool Pupil::isPointedAt() {

@@ -6,8 +6,10 @@
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/GuideDataSaveHelper.h"
 #include "client/managers/guide/core/GuideStateHelper.h"
+#include "client/managers/guide/core/LessonRescue.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panelChange/StatePanelChangeControl.h"
+#include "client/net/Connecter.h"
 #include "client/net/MessageBroadcaster.h"
 #include "engine/base/Run.h"
 
@@ -78,7 +80,10 @@ GuideManager& GuideManager::instance() {
 GuideManager::GuideManager()
     : m_controls(make<GuideControlHelper>()),
       m_states(make<GuideStateHelper>()),
-      m_saves(make<GuideDataSaveHelper>(m_states)) {
+      m_saves(make<GuideDataSaveHelper>(m_states)),
+      m_rescue(make<LessonRescue>()) {
+    Connecter::instance().listenToAnswers(m_rescue->whileAlive(
+        [this](std::string_view command, const Value& reply) { m_rescue->hear(command, reply); }));
     for (const Gate& gate : kGates)
         m_gates[gate.screen] = std::make_unique<StatePanelChangeControl>(gate.step, gate.tip);
     MessageBroadcaster::addNetMsgListener("U_SetUser",

@@ -15,6 +15,7 @@ namespace guide {
 class GuideControlHelper;
 class GuideDataSaveHelper;
 class GuideStateHelper;
+class LessonRescue;
 } // namespace guide
 
 // The tutorial's one door: which step runs and which follows it, and which screens are still closed.
@@ -49,6 +50,7 @@ private:
     Ref<guide::GuideControlHelper> m_controls;
     Ref<guide::GuideStateHelper> m_states;
     Ref<guide::GuideDataSaveHelper> m_saves;
+    Ref<guide::LessonRescue> m_rescue;
     std::map<std::string_view, std::unique_ptr<IPanelChangeControl>> m_gates;
     Value m_serverSteps;
     bool m_isForcedOff = true; // Until the server has said otherwise.

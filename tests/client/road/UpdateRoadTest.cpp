@@ -21,6 +21,8 @@ namespace client {
 
 namespace {
 
+using namespace std::string_literals;
+
 constexpr std::string_view kRetry = "再试一次";
 constexpr std::string_view kModule = "PLATFORM_ZN_0_9_998.module";
 constexpr std::string_view kPack = "textureAndroid_texture_0123456789abcdef0123456789abcdef";
@@ -99,6 +101,60 @@ TEST_F(UpdateRoad, UpdatesAreUsedAtTheNextStartAndTamperedOnesNever) {
     start();
     ASSERT_TRUE(TextureManager::GetGlobalTexture("bg1"));
     EXPECT_GT(TextureManager::GetGlobalTexture("bg1")->width(), kPictureWidth) << "the shipped one";
+}
+
+TEST_F(UpdateRoad, GoesOnAfterTheLineBrokeOrTheProgramEndedHalfway) {
+    start();
+    player.onCommand = [&](const PlayDriver::Command& command) { player.cutsReplies = command.name == "C_GET"; };
+    enter();
+    ASSERT_TRUE(player.sees("重试")) << "half of the tables are none";
+    player.onCommand = {};
+    player.cutsReplies = false;
+
+    const std::string picture = engine::encodePng(
+        {kPictureWidth, kPictureWidth, 0, std::vector<std::uint8_t>(4 * kPictureWidth * kPictureWidth, 255)});
+    const std::string address = "texture_version/" + std::string(kPack);
+    Value files = Value::object();
+    for (const std::string& name : {std::string(kPicture), "common/new1.png"s, "common/new2.png"s}) {
+        files.set(name, engine::md5(picture) + "," + std::to_string(picture.size()));
+        player.offer(address + "/" + name, picture);
+    }
+    player.offer(address + ".txt", engine::writeJson(Value::object({{"md5", kPack}, {"data", files}})));
+    offerVersions(Value::object({{"cv", kPack}}));
+    auto arrived = [&] {
+        int count = 0;
+        for (const auto& [name, sum] : files.entries())
+            count += engine::Files::instance().exists("textureAndroid/texture/" + name, engine::Files::Place::Stored);
+        return count;
+    };
+    start();
+    player.serverSeconds = 0.2;
+    enter();
+    ASSERT_TRUE(player.waitFor([&] { return arrived() > 0; }));
+    player.cutsReplies = true;
+    ASSERT_TRUE(player.sees(kRetry));
+    EXPECT_LT(arrived(), 3);
+
+    player.cutsReplies = false;
+    start();
+    ASSERT_TRUE(player.arriveHome("anna"));
+    EXPECT_EQ(arrived(), 3);
+    EXPECT_EQ(TextureManager::GetGlobalTexture("bg1")->width(), kPictureWidth);
+
+    start();
+    const std::string module = buildModule(22);
+    offerVersions(Value::object({{"client", "0.9.998"}, {"cv", kPack}}));
+    player.offer(kModule, module);
+    player.offer(std::string(kModule) + ".sig", maker.sign(module));
+    enter();
+    ASSERT_TRUE(player.waitFor([&] { return player.commands.back().name == "C_VER"; }));
+    player.cutsReplies = true;
+    ASSERT_TRUE(player.sees(kRetry));
+    EXPECT_EQ(storedModule(), "");
+    player.cutsReplies = false;
+    ASSERT_TRUE(player.tap(kRetry));
+    ASSERT_TRUE(player.tap("确定"));
+    EXPECT_EQ(*engine::disk::read(storedModule()), module);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "client/components/Say.h"
 #include "client/managers/guide/core/GuideDataSaveHelper.h"
+#include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/GuideModules.h"
 
 #include <algorithm>
@@ -19,6 +20,16 @@ bool isRunning(std::string_view step) {
 std::string_view firstRunning(std::initializer_list<std::string_view> candidates) {
     const auto found = std::ranges::find_if(candidates, isRunning);
     return found == candidates.end() ? "" : *found;
+}
+
+std::string_view runningLesson() {
+    using namespace GuideType;
+    for (std::string_view line :
+         {ROLL_OPERATE, REFINE_MEETING_OPERATE, DARK_FIGHT, FRAG_OPERATION_1, VIP, JYCOPY}) {
+        if (const std::string_view step = steps().getLineRunningStepByStepName(line); !step.empty())
+            return step;
+    }
+    return {};
 }
 
 bool isHintDue(std::string_view step) {

@@ -4,6 +4,7 @@
 #include "server/Player.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 #include "tests/support/ImpatientPlayer.h"
+#include "tests/support/PatientPlayer.h"
 
 #include <set>
 
@@ -76,6 +77,48 @@ TEST(TutorialRefusals, LeaveAWayOn) {
         if (c.step == REFINE_MEETING_OPERATE)
             EXPECT_TRUE(player.reach(*player.find("pickCard"))); // Not the speed-up, which has no card.
     }
+}
+
+struct Failure {
+    std::string_view step;
+    std::string command;
+    bool isCarriedOut = false;
+};
+
+// The command fails once; then the pupil, who takes the way on that he is offered, must get through the lesson.
+void getPast(std::initializer_list<Failure> failures) {
+    for (const Failure& failure : failures) {
+        SCOPED_TRACE(failure.command);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, failure.step));
+        player.onCommand = [&](const PlayDriver::Command& command) {
+            if (command.name != failure.command || player.timesSent(command.name) > 1)
+                return;
+            if (failure.isCarriedOut)
+                player.replies[command.name] = Value::object({{"r", "-1"}});
+            else
+                player.httpError = 500;
+        };
+        ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent(failure.command) > 0; }));
+        player.replies.clear();
+        player.httpError = {};
+        engine::Random random(1);
+        EXPECT_TRUE(PatientPlayer(player, random).goHome());
+        EXPECT_NE(Pupil::lesson(), failure.step);
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
+TEST(TutorialDoneButRefused, EndsWithANewStart) {
+    getPast({{REFINE_MEETING_OPERATE, "NEW_RAVIKREWARD", true}, {STARTUP_OPERATE, "NEW_STAR", true}});
+}
+
+TEST(TutorialWonButRefused, FindsTheLootAllTheSame) {
+    getPast({{Use_EQUIP, "DARK_FIGHT", true}});
+}
+
+TEST(TutorialFailuresInTheDark, LeaveAWayOn) {
+    getPast({{Use_EQUIP, "DARK_FIGHT"}, {Use_EQUIP, "NEW_BATTLE"}, {DARK_FIGHT, "NEW_BATTLE"}});
 }
 
 TEST(TutorialExtras, TeachSweepingAfterALostFight) {
