@@ -49,7 +49,11 @@ TEST(DamageRoad, AServerThatHasLostItsGuildsLetsTheirMembersInAndJoinAnother) {
     ASSERT_TRUE(trade::enterGuild(player));
     const std::string shared = player.folder() + "/server/shared.json";
     cutInHalf(shared);
-    ASSERT_NO_FATAL_FAILURE(expectBackWithEverything(player));
+    ASSERT_TRUE(player.start());
+    ASSERT_TRUE(player.tap("enter"));
+    ASSERT_TRUE(player.fill("tester"));
+    ASSERT_TRUE(trade::tapAll(player, {"登录", "确定"})); // The word that he is out of his guild.
+    ASSERT_TRUE(player.closeNotices());
     EXPECT_TRUE(std::filesystem::exists(shared + ".damaged"));
     ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
     EXPECT_TRUE(player.sees("TRADE_CREATE"));

@@ -117,8 +117,10 @@ TEST(Chat, OnlyTheShownChannelPollsAndNewLinesScrollToTheEnd) {
         ASSERT_TRUE(player.tap(tab));
     player.pass(3);
     EXPECT_EQ(player.timesSent("MSG_READ"), beforeTabs + 1);
+    player.serverSeconds = PlayDriver::kServerSeconds;
 
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    player.pass(1);
     const int atHome = player.timesSent("MSG_READ");
     player.pass(7);
     EXPECT_EQ(player.timesSent("MSG_READ"), atHome);
