@@ -102,6 +102,7 @@ void Connecter::DoRequest() {
     // By its id the server knows a batch that it has done already.
     m_batch.front()->requestid = m_runId + ":" + std::to_string(now());
     m_batchText = writeBatch();
+    m_isRepeat = false;
     sendBatch();
 }
 
@@ -156,10 +157,13 @@ void Connecter::onReply(const engine::HttpReply& reply) {
     Batch batch = std::exchange(m_batch, {});
     updateMask();
     Value entries = ProtocolHelper::Decode(reply.body);
+    const bool wasInDoubt = std::exchange(m_isInDoubt, !entries.isList());
     if (entries.isList())
         readReply(entries, batch);
     else
         fail(batch);
+    if (wasInDoubt && entries.isList() && doubtHandle && m_skey != kNoSession)
+        doubtHandle();
     armFlush();
 }
 
@@ -173,6 +177,7 @@ bool Connecter::takeDetour() {
 void Connecter::onHttpError(int status) {
     switch (status) {
         case 500:
+            m_isInDoubt = m_isInDoubt || m_isRepeat;
             fail(std::exchange(m_batch, {}));
             armFlush();
             break;
@@ -191,6 +196,7 @@ void Connecter::onSilence() {
     m_lastRequestTime = now();
     int& resends = m_batch.front()->retrytime;
     if (resends < kMostResends) {
+        m_isRepeat = true;
         MessageService::instance().TryReload(++resends);
         sendBatch();
         return;

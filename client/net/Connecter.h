@@ -56,6 +56,8 @@ public:
     std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
+    // Told when the server answers again after a batch has failed that it may have done all the same.
+    std::function<void()> doubtHandle;
     // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
     std::function<bool()> detourHandle;
     // While it is set and there is no session, the player may give a silent server up and choose another.
@@ -99,6 +101,8 @@ private:
     Ref<engine::Timer> m_timeOut;
     Ref<engine::HttpTransfer> m_transfer;
     bool m_loadingMask = false;
+    bool m_isRepeat = false; // The batch has gone out before.
+    bool m_isInDoubt = false;
     bool m_isAsking = false; // The player may try again; nothing moves until then.
     std::int64_t m_lastRequestTime;
     int m_serverTime = 0;

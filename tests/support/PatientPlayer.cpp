@@ -31,7 +31,9 @@ PlayDriver::Result PatientPlayer::goHome() {
         Pupil pupil(m_player);
         pupil.whenLost = [this] { tryAWay(); };
         const PlayDriver::Result result = pupil.follow([&] { return Pupil::lesson() != lesson; });
-        if (!result || !Pupil::lesson().empty())
+        if (!result)
+            return testing::AssertionFailure() << result.message() << withinReach();
+        if (!Pupil::lesson().empty())
             return result;
     }
     for (int look = 0, looksAtHome = 0; look < kMostLooks; ++look) {
@@ -42,13 +44,16 @@ PlayDriver::Result PatientPlayer::goHome() {
             tryAWay();
         m_player.pass(kLookSeconds);
     }
-    PlayDriver::Result result = testing::AssertionFailure()
-                                << "no way home from " << Game::instance().getCurrentPanelType() << ", with "
-                                << LayerManager::instance().messageParent->childCount()
-                                << " things on the message layer; within reach:";
+    return testing::AssertionFailure()
+           << "no way home from " << Game::instance().getCurrentPanelType() << withinReach();
+}
+
+std::string PatientPlayer::withinReach() const {
+    std::string text = ", with " + std::to_string(LayerManager::instance().messageParent->childCount()) +
+                       " things on the message layer; within reach:";
     for (const Finger::Target& target : m_finger.targets())
-        result << ' ' << target.word;
-    return result;
+        text += ' ' + target.word;
+    return text;
 }
 
 bool PatientPlayer::isCovered() const {

@@ -1,6 +1,6 @@
 #include "client/MenuBtnEnum.h"
 #include "client/module/BagModule.h"
-#include "tests/support/PlayDriver.h"
+#include "tests/support/Books.h"
 
 namespace client {
 
@@ -15,6 +15,25 @@ TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     player.replies.clear();
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
+}
+
+TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameArrivesWithTheNext) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 40, 'user': {'goldpoint': 9000}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
+    player.losesReplies = true;
+    ASSERT_TRUE(player.tap("buy:1001"));
+    ASSERT_TRUE(player.tap("LABEL_YES"));
+    player.pass(1);
+    player.httpError = 500; // For the second try.
+    ASSERT_TRUE(player.tap("确定"));
+    EXPECT_GE(differencesFromServer(player).size(), 2u) << "the price and the goods";
+
+    player.losesReplies = false;
+    player.httpError = {};
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    player.pass(1);
+    EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
 }
 
 } // namespace client

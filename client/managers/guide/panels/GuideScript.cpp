@@ -53,9 +53,24 @@ void GuideScript::unlock() {
 
 void GuideScript::lockFor(double seconds, Call then) {
     lock();
+    if (m_timedLocks++ == 0)
+        renewLock();
     after(seconds, [this, then = std::move(then)] {
+        --m_timedLocks;
         unlock();
         whenNoBoxIsOpen(then);
+    });
+}
+
+// A box frees everything as it closes, and the lesson's next move expects the screen as it was.
+void GuideScript::renewLock() {
+    const bool isBoxOpen = MessageBoxManager::instance().topBox() != nullptr;
+    after(0, [this, isBoxOpen] {
+        if (m_timedLocks == 0)
+            return;
+        if (isBoxOpen)
+            lock();
+        renewLock();
     });
 }
 

@@ -26,7 +26,7 @@ public:
     // A box that opens meanwhile can be answered, and ends the lock.
     void lock();
     void unlock();
-    void lockFor(double seconds, Call then); // Goes on only once no box is open.
+    void lockFor(double seconds, Call then); // Outlasts boxes, and goes on only once none is open.
 
     // Without a place the hand stands beside the hole.
     void mask(const engine::Rectangle& hole, std::optional<PointerPlace> pointer = {});
@@ -49,6 +49,7 @@ public:
     void offer(std::string_view words, std::string_view screen, Value info = {});
 
 private:
+    void renewLock();
     void whenNoBoxIsOpen(Call call);
     void followBox(const Ref<MessageBox>& box);
     void onDispose() override;
@@ -56,6 +57,7 @@ private:
     Ref<engine::DisplayObject> m_shield; // While it holds the lock.
     Ref<engine::Quad> m_catcher;
     int m_shaping = 0;
+    int m_timedLocks = 0;
     engine::ListenerId m_touches = 0;
     bool m_isTalking = false;
 };

@@ -151,6 +151,16 @@ TEST(TutorialTraps, WhoGoesHomeAfterARefusedBreakIsLedBack) {
     EXPECT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_BREAK") > 1; }));
 }
 
+TEST(TutorialPauses, StayLockedAfterAQuestion) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, LEVEL_UP_OPERATE));
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.find("tab3") != nullptr; }));
+    player.app().keyDown(engine::App::kBackKey);
+    ASSERT_TRUE(player.tap(text("LABEL_NO")));
+    EXPECT_FALSE(player.reach(*player.find("tab3"))) << "on another page the mask would never go";
+    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(LEVEL_UP_OPERATE); }));
+}
+
 TEST(TutorialTraps, ADarkBattleThatWasWonButNeverReportedIsNoDeadEnd) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, DARK_FIGHT));
