@@ -6,7 +6,6 @@
 #include "client/configs/ConfigManager.h"
 #include "client/configs/Updates.h"
 #include "client/managers/ItemStores.h"
-#include "client/module/Command.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/native/AneManager.h"
@@ -61,11 +60,7 @@ void Qel::createServices() {
     PlatformManager::GetPlatform().Init();
     AneManager::instance();
     Connecter::instance().restartHandle = [] { AneManager::instance().ane().reloadApp(); };
-    Connecter::instance().doubtHandle = [] {
-        sendCommand("U_USERINFO", OnReply());
-        ItemStores::doubtAll();
-        ItemStores::whenCurrent({});
-    };
+    Connecter::instance().doubtHandle = ItemStores::doubtAll;
     Pool::InitPool();
     NotificationManager::instance(); // Hears the server from the first word on.
 }

@@ -12,7 +12,8 @@ class Accounts;
 // What belongs to no single player: guilds, ladders, news. One file, written whole.
 class SharedState {
 public:
-    // Throws when it is there and can't be read. A damaged one is put aside: it must not lock the accounts out.
+    // Throws when it is there and can't be read. A damaged one is put aside: it must not lock the accounts
+    // out.
     explicit SharedState(std::string file);
 
     Value of(std::string_view server, std::string_view feature); // A live object, made on first use.

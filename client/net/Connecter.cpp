@@ -4,6 +4,7 @@
 #include <random>
 
 #include "client/managers/MessageService.h"
+#include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/net/ProtocolHelper.h"
 #include "client/utils/LanguageHelper.h"
@@ -157,13 +158,14 @@ void Connecter::onReply(const engine::HttpReply& reply) {
     Batch batch = std::exchange(m_batch, {});
     updateMask();
     Value entries = ProtocolHelper::Decode(reply.body);
-    const bool wasInDoubt = std::exchange(m_isInDoubt, !entries.isList());
-    if (entries.isList())
+    if (entries.isList()) {
+        if (std::exchange(m_isInDoubt, false))
+            askForFigures();
         readReply(entries, batch);
-    else
+    } else {
+        doubt();
         fail(batch);
-    if (wasInDoubt && entries.isList() && doubtHandle && m_skey != kNoSession)
-        doubtHandle();
+    }
     armFlush();
 }
 
@@ -177,7 +179,8 @@ bool Connecter::takeDetour() {
 void Connecter::onHttpError(int status) {
     switch (status) {
         case 500:
-            m_isInDoubt = m_isInDoubt || m_isRepeat;
+            if (m_isRepeat)
+                doubt();
             fail(std::exchange(m_batch, {}));
             armFlush();
             break;
@@ -265,6 +268,18 @@ void Connecter::readEntry(const Value& entry) {
         onSessionClosed();
     else
         MessageBroadcaster::acceptNetMsg(entry);
+}
+
+void Connecter::doubt() {
+    if (!doubtHandle || m_skey == kNoSession)
+        return;
+    m_isInDoubt = true;
+    doubtHandle();
+}
+
+void Connecter::askForFigures() {
+    auto onAnswer = [this](const Value& reply) { m_isInDoubt = m_isInDoubt || reply["r"] == Codes::FAILED; };
+    Send("U_USERINFO", Value::list(), onAnswer, PlayerWaits::No);
 }
 
 void Connecter::fail(const Batch& batch) {

@@ -38,7 +38,9 @@ public:
     void DoRequest(); // Sends what waits, at once.
     bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
     // Hears the reply to every command that has a callback.
-    void listenToAnswers(decltype(RequestCallbacks::onAnswer) hear) { m_callbacks.onAnswer = std::move(hear); }
+    void listenToAnswers(decltype(RequestCallbacks::onAnswer) hear) {
+        m_callbacks.onAnswer = std::move(hear);
+    }
 
     void SetSessionKey(std::string key) { m_skey = std::move(key); }
     // "iport" (host:port) and "id"; the entry screen puts the chosen server's whole entry here.
@@ -56,7 +58,8 @@ public:
     std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
-    // Told when the server answers again after a batch has failed that it may have done all the same.
+    // Told when a batch has failed that the server may have done all the same. The player's figures are asked
+    // for as soon as it answers again.
     std::function<void()> doubtHandle;
     // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
     std::function<bool()> detourHandle;
@@ -84,6 +87,8 @@ private:
 
     void readReply(const Value& entries, const Batch& batch);
     void readEntry(const Value& entry);
+    void doubt();
+    void askForFigures();
     void fail(const Batch& batch);
     void onServerTime(int seconds);
     void onSessionClosed();

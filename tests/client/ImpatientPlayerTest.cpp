@@ -16,7 +16,16 @@ namespace client {
 
 namespace {
 
-enum class Flaw { None, NoWayHome, BuysTwice, LeavesAField, LocksALayer, BuysTwiceAtOnce, MakesUpGoods, HoldsFiguresBack };
+enum class Flaw {
+    None,
+    NoWayHome,
+    BuysTwice,
+    LeavesAField,
+    LocksALayer,
+    BuysTwiceAtOnce,
+    MakesUpGoods,
+    HoldsFiguresBack
+};
 
 // One button that buys, and one that leads home.
 class Stall final : public PanelBase_SL {

@@ -7,9 +7,9 @@
 
 namespace client {
 
-// Holds the client's copies of goods, figures, cards and team against what the server keeps. Ask while nothing
-// is on its way. Gives {"item 13000002", "2 here, 1 on the server"} for each that differs; nothing before the
-// login.
+// Holds the client's copies of goods, figures, cards and team against what the server keeps. Ask while
+// nothing is on its way. Gives {"item 13000002", "2 here, 1 on the server"} for each that differs; nothing
+// before the login.
 std::map<std::string, std::string> differencesFromServer(PlayDriver& player);
 
 } // namespace client

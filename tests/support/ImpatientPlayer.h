@@ -26,8 +26,8 @@ public:
 
     // Seconds of the game's time; he keeps coming back to the screen that he began on, where its key is
     // enough to open it. Fails on a dead end, a locked layer, something left over, a double tap that sends a
-    // command twice, goods or figures that differ from the server's, and a traced error; tells the seed and what
-    // he did last.
+    // command twice, goods or figures that differ from the server's, and a traced error; tells the seed and
+    // what he did last.
     PlayDriver::Result play(double seconds);
     // The same wherever his taps lead him; now and then the device sleeps for hours, or the program is ended.
     PlayDriver::Result wander(double seconds);

@@ -92,8 +92,8 @@ public:
     // What the server says to a command in place of its own reply, until the test changes it again.
     std::map<std::string, Value, std::less<>> replies;
     bool isServerSilent = false;
-    bool losesReplies = false; // The server does what it is asked, and the client never hears of it.
-    bool cutsReplies = false;   // The same, but the line breaks halfway through the reply.
+    bool losesReplies = false;    // The server does what it is asked, and the client never hears of it.
+    bool cutsReplies = false;     // The same, but the line breaks halfway through the reply.
     std::optional<int> httpError; // Nothing reaches the server: 0 without a line, 500 when it has failed.
     static constexpr double kServerSeconds = 0.02;
     double serverSeconds = kServerSeconds; // Until a reply is there.
@@ -107,7 +107,8 @@ public:
         int call = 0; // Counts up through a run of the program; the same when it is sent again.
     };
     std::vector<Command> commands; // What the program has asked, repeated batches included.
-    std::function<void(const Command& command)> onCommand; // Before the server has it: the line may still break.
+    std::function<void(const Command& command)>
+        onCommand; // Before the server has it: the line may still break.
     int timesSent(std::string_view command) const;
 
     std::vector<std::string> errors; // What the program has traced as gone wrong.
@@ -122,7 +123,8 @@ private:
     void launch();
     void prepareCharacter(std::string_view state);
     std::optional<engine::Http::Answer> answer(const engine::HttpRequest& request);
-    std::optional<std::string> askServer(const std::optional<server::Batch>& batch, const std::string& target);
+    std::optional<std::string> askServer(const std::optional<server::Batch>& batch,
+                                         const std::string& target);
     std::string changed(const server::Batch& batch, const std::string& reply) const;
     void press(engine::Point devicePixels);
 

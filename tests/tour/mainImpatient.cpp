@@ -15,7 +15,8 @@ constexpr double kUsualSeconds = 60;
 constexpr unsigned kSeeds = 100'000; // Short enough to be typed.
 
 // He has been through the first journeys, and all is open to him.
-constexpr std::string_view kVeteran = R"({'level': 40, 'vip': 4, 'user': {'gamepoint': 900000, 'goldpoint': 20000},
+constexpr std::string_view kVeteran =
+    R"({'level': 40, 'vip': 4, 'user': {'gamepoint': 900000, 'goldpoint': 20000},
     'team': ['13000001', '', '13000002', '13000008', '13000037'],
     'data': {'campaign': {'cleared': {'10000': true, '60001': true, '60002': true, '60003': true}}}})";
 constexpr double kLegSeconds = 100; // Then he must get home, and the books are checked.

@@ -17,10 +17,12 @@ TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
 }
 
-TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameArrivesWithTheNext) {
+TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameIsThereOnTheNextScreen) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome("{'level': 40, 'user': {'goldpoint': 9000}}"));
     ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
+    ASSERT_TRUE(player.tap("tab0"));
+    ASSERT_TRUE(player.sees("buy:1001"));
     player.losesReplies = true;
     ASSERT_TRUE(player.tap("buy:1001"));
     ASSERT_TRUE(player.tap("LABEL_YES"));

@@ -105,7 +105,9 @@ TEST_F(UpdateRoad, UpdatesAreUsedAtTheNextStartAndTamperedOnesNever) {
 
 TEST_F(UpdateRoad, GoesOnAfterTheLineBrokeOrTheProgramEndedHalfway) {
     start();
-    player.onCommand = [&](const PlayDriver::Command& command) { player.cutsReplies = command.name == "C_GET"; };
+    player.onCommand = [&](const PlayDriver::Command& command) {
+        player.cutsReplies = command.name == "C_GET";
+    };
     enter();
     ASSERT_TRUE(player.sees("重试")) << "half of the tables are none";
     player.onCommand = {};
@@ -124,7 +126,8 @@ TEST_F(UpdateRoad, GoesOnAfterTheLineBrokeOrTheProgramEndedHalfway) {
     auto arrived = [&] {
         int count = 0;
         for (const auto& [name, sum] : files.entries())
-            count += engine::Files::instance().exists("textureAndroid/texture/" + name, engine::Files::Place::Stored);
+            count += engine::Files::instance().exists("textureAndroid/texture/" + name,
+                                                      engine::Files::Place::Stored);
         return count;
     };
     start();

@@ -50,7 +50,8 @@ void LessonRescue::offer() {
         return;
     if (MessageBoxManager::instance().topBox())
         return offerAfter(kMomentMilliseconds);
-    say::ask("GUIDE_STUCK", [] { AneManager::instance().ane().reloadApp(); }, "GUIDE_STUCK_RESTART");
+    say::ask(
+        "GUIDE_STUCK", [] { AneManager::instance().ane().reloadApp(); }, "GUIDE_STUCK_RESTART");
     offerAfter(kPatienceMilliseconds);
 }
 

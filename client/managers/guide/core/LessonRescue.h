@@ -10,8 +10,8 @@
 namespace client::guide {
 
 // A command that has failed may have been carried out all the same. A lesson then asks for what can't be done
-// twice, and allows nothing else. When it gets no further, this offers to start the game anew: the login takes
-// the tutorial up where the server stands.
+// twice, and allows nothing else. When it gets no further, this offers to start the game anew: the login
+// takes the tutorial up where the server stands.
 class LessonRescue final : public engine::Living {
 public:
     void hear(std::string_view command, const Value& reply); // Every answer of the server.

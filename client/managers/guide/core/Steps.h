@@ -14,7 +14,7 @@ inline constexpr std::string_view kComplete = GuideStateHelper::SERVER_LINE_COMP
 GuideStateHelper& steps();
 bool isRunning(std::string_view step);
 std::string_view firstRunning(std::initializer_list<std::string_view> candidates); // Empty when none runs.
-std::string_view runningLesson(); // The step that is being taught; empty when none is.
+std::string_view runningLesson();      // The step that is being taught; empty when none is.
 bool isHintDue(std::string_view step); // Its line is open, and it has not been seen.
 
 void markSeen(std::string_view key); // On the device.

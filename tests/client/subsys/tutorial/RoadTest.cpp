@@ -85,7 +85,8 @@ struct Failure {
     bool isCarriedOut = false;
 };
 
-// The command fails once; then the pupil, who takes the way on that he is offered, must get through the lesson.
+// The command fails once; then the pupil, who takes the way on that he is offered, must get through the
+// lesson.
 void getPast(std::initializer_list<Failure> failures) {
     for (const Failure& failure : failures) {
         SCOPED_TRACE(failure.command);
