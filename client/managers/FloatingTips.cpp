@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/components/Labels.h"
+#include "client/components/Pictures.h"
 #include "client/tools/EffectTools.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
@@ -39,7 +40,8 @@ Ref<engine::Container> makeTip(const std::string& content) {
     text->setPosition({-kWidth / 2, kMargin.height});
     const double width = text->textBounds().width + 2 * kMargin.width;
     auto tip = make<engine::Container>();
-    addGround(*tip, {-width / 2, 0, width, text->height() + 2 * kMargin.height}, Ground::Hollow);
+    if (kCommon.has("ground/hollow")) // The first tips may come before the pictures.
+        addGround(*tip, {-width / 2, 0, width, text->height() + 2 * kMargin.height}, Ground::Hollow);
     tip->addChild(text);
     tip->setTouchable(false);
     return tip;

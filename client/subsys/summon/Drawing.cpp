@@ -180,14 +180,14 @@ void SummonPanel::showCard(const std::string& id) {
 void SummonPanel::showEquipment(const std::string& id) {
     if (!m_equipment)
         m_equipment = make<EquipmentPopUps>(whileAlive([this] { onEquipmentClosed(); }));
-    p_summonViewControl->setAlpha(kCoveredAlpha);
+    p_summonViewControl->setThingsAlpha(kCoveredAlpha);
     m_equipment->show(id);
 }
 
 void SummonPanel::onEquipmentClosed() {
     m_isResultOnTop = p_summonViewControl != nullptr;
     if (m_isResultOnTop)
-        p_summonViewControl->setAlpha(1);
+        p_summonViewControl->setThingsAlpha(1);
 }
 
 } // namespace client::summon

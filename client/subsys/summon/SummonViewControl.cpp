@@ -40,7 +40,7 @@ constexpr double kSettlingSeconds = 0.1;
 
 void SummonViewControl::play1(const GoodsItemData& thing) {
     addWords();
-    const Ref<CardItem> item = add<CardItem>(kSinglePos, thing);
+    const Ref<CardItem> item = m_things->add<CardItem>(kSinglePos, thing);
     item->createShine2();
     if (CardInfoManager::IsRavikById(thing.imageId))
         item->showWholeCard();
@@ -49,7 +49,7 @@ void SummonViewControl::play1(const GoodsItemData& thing) {
 
 void SummonViewControl::play10(const std::vector<GoodsItemData>& things) {
     addWords();
-    const Ref<engine::Container> grid = add<engine::Container>({});
+    const Ref<engine::Container> grid = m_things->add<engine::Container>({});
     for (int index = 0; const GoodsItemData& thing : things) {
         const Point place = kFirstPos + Point{kStep * (index % kColumns), kStep * (index / kColumns)};
         const Ref<CardItem> item = grid->add<CardItem>(place, thing);
@@ -72,6 +72,7 @@ void SummonViewControl::addWords() {
     add<engine::Image>(kTrayPos, kSummon["tray"])->setTouchable(false);
     addCentred(*this, kHeadingMiddle, kSummon["gained"])->setTouchable(false);
     m_hint = addLabel(*this, kHint, LanguageHelper::T("SUMMON_GO_ON"), centred(kHintSize, ink::kQuiet));
+    m_things = add<engine::Container>({});
 }
 
 void SummonViewControl::bringIn(CardItem& item, int index, double scale) {

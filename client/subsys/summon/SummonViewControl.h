@@ -17,8 +17,9 @@ class CardItem;
 class SummonViewControl final : public engine::Container {
 public:
     void play1(const GoodsItemData& thing);
-    void play10(const std::vector<GoodsItemData>& things); // Any number, four to a row.
-    void setHint(std::string_view key);                    // In place of the words about going on.
+    void play10(const std::vector<GoodsItemData>& things);           // Any number, four to a row.
+    void setHint(std::string_view key);                              // In place of the words about going on.
+    void setThingsAlpha(double alpha) { m_things->setAlpha(alpha); } // The tray stays opaque.
 
     // For cards, equipment and its fragments.
     std::function<void(const std::string& id, bool isCard)> onItemTouch;
@@ -29,6 +30,7 @@ private:
     void onTap(CardItem& item);
 
     Ref<engine::TextField> m_hint;
+    Ref<engine::Container> m_things;
 };
 
 } // namespace client::summon
