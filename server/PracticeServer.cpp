@@ -61,7 +61,8 @@ std::string PracticeServer::answerOpen(const Batch& batch, std::string_view targ
     }
     Value entries = Value::list();
     run(batch, nullptr, entries);
-    m_world.save();
+    if (savesEveryBatch)
+        m_world.save();
     std::string reply = engine::writeJson(entries);
     if (reply.size() <= kLongestRemembered)
         m_answered.push_back({id, reply});
@@ -79,7 +80,8 @@ std::string PracticeServer::answerPlayer(const Batch& batch, Account& account) {
     const bool isKept = reply.size() <= kLongestRemembered;
     account.lastBatch = isKept ? batch.id : std::string();
     account.lastReply = isKept ? reply : std::string();
-    m_world.save();
+    if (savesEveryBatch)
+        m_world.save();
     return reply;
 }
 

@@ -24,6 +24,9 @@ public:
     World& world() { return m_world; }
     Commands& commands() { return m_commands; }
 
+    // Off for months of play at once: whoever plays them then calls `World::save` now and then.
+    bool savesEveryBatch = true;
+
 private:
     struct Answered {
         std::string batch;

@@ -114,10 +114,9 @@ Value Loot::share(std::string_view name) const {
 
 Value Loot::drop(const Value& id) const {
     const std::string key = id.toText();
-    return goodsOf(m_world.tables["frag"].has(key) ? "frag"
-                   : m_world.tables["ci"].has(key) ? "item"
-                                                   : "suit",
-                   key, 1);
+    if (m_world.tables["frag"].has(key))
+        return goodsOf("frag", key, m_rules["fragmentsADrop"].toInt());
+    return goodsOf(m_world.tables["ci"].has(key) ? "item" : "suit", key, 1);
 }
 
 Value Loot::described(const Value& goods) const {

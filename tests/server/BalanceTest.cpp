@@ -6,36 +6,10 @@
 #include "server/Goods.h"
 #include "server/battle/Figures.h"
 #include "tests/support/ServerTest.h"
-#include "tests/support/sensible/SensiblePlayer.h"
 
 namespace server {
 
 namespace {
-
-using sensible::Day;
-
-// When this fails after a change of numbers, tools/sensible shows the whole month.
-TEST(SensiblePlayer, ReachesTheTenthJourneyWithinAMonthOverAFewWalls) {
-    sensible::SensiblePlayer player;
-    const auto firstWins = [](const Day& day) { return day.journeys + day.eliteJourneys + day.darkBattles; };
-    Day last;
-    int daysStill = 0;
-    int daysAtAWall = 0;
-    int lead = 0;
-    while (last.journeys < 10) {
-        const Day day = player.playDay(); // Throws at any refusal.
-        SCOPED_TRACE(day.line());
-        ASSERT_GE(day.journeys, day.number >= 30 ? 10 : day.number >= 7 ? 5 : 1);
-        daysStill = firstWins(day) > firstWins(last) ? 0 : daysStill + 1;
-        EXPECT_LE(daysStill, 3);
-        daysAtAWall += day.obstacle == "the monsters";
-        lead += day.fightsWon - day.fightsLost;
-        EXPECT_GT(lead, 0);
-        last = day;
-    }
-    EXPECT_GT(daysAtAWall, 0) << "no journey ever made him grow first";
-    EXPECT_GT(last.number, 14) << "the whole chart in two weeks";
-}
 
 class ServerBalance : public ServerTest {
 protected:

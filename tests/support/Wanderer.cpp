@@ -21,15 +21,15 @@ void Wanderer::standAtEntry(const Value& reply) {
     standStill(walker);
 }
 
-Value Wanderer::takeTurn() {
+Value Wanderer::takeTurn(int chosenDie) {
     const std::string faces = m_run()["faces"].toText();
-    const int face = faces[m_run()["rolls"].toInt() % faces.size()] - '0';
+    const int face = chosenDie > 0 ? chosenDie : faces[m_run()["rolls"].toInt() % faces.size()] - '0';
     const Value buffs = m_run()["buffs"];
-    const int steps = buffs.has("Desert")  ? (face + 1) / 2
+    const int steps = chosenDie > 0 ? face : buffs.has("Desert")  ? (face + 1) / 2
                       : buffs.has("Marsh") ? (face + 2) / 3
                       : buffs.has("Wind")  ? face * 2
                                            : face;
-    m_batch.append(Value::object({{"t", 1}, {"a", face}}));
+    m_batch.append(Value::object({{"t", chosenDie > 0 ? 6 : 1}, {"a", face}}));
 
     Walker walker = Walker::read(m_run()["walker"]);
     walker.setOff(m_board, steps);
@@ -104,6 +104,7 @@ Value Wanderer::standStill(Walker& walker) {
             return standStill(walker);
     }
     m_batch.append(Value::object({{"t", 3}, {"p", tile.toValue()}, {"a", hasEffect}}));
+    lastStand = walker;
     const Value result = submit();
     if (!cell || cell->type != CellType::Send)
         return result;
@@ -119,6 +120,7 @@ Value Wanderer::talk(const std::string& dialog, Walker& walker, bool& matters) {
         if (const std::string gift = entry["rewardid"].toText(); !gift.empty()) {
             if (!m_run()["rewards"].has(dialog + "_" + gift))
                 throw std::runtime_error("the run holds no gift for " + dialog);
+            giftsHeard.push_back(dialog + "_" + gift);
             matters = true;
         }
         if (const std::optional<Arrival> arrival = Arrival::ofDialog(entry)) {

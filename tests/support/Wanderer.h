@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "client/module/Command.h"
 #include "engine/base/Random.h"
@@ -15,15 +16,17 @@ class Wanderer {
 public:
     using Ask = std::function<Value(client::Command command, const Value& params)>; // Gives the result.
 
-    // `run` gives the open run as the server keeps it.
+    // `run` gives the open run in the form in which the server keeps it.
     Wanderer(const Tables& tables, std::string copy, Ask ask, std::function<Value()> run,
              engine::Random* whims = nullptr);
 
     void standAtEntry(const Value& reply); // That of "BA_ENTERB".
-    Value takeTurn();                      // One roll and all that follows it. Answers the last reply's "d".
+    Value takeTurn(int chosenDie = 0);                    // One roll and all that follows it. Answers the last reply's "d".
 
     int fightsWon = 0;
     int fightsLost = 0;
+    Walker lastStand;
+    std::vector<std::string> giftsHeard; // Keys of the run's rewards.
 
 private:
     Point chooseWay(const Walker& walker);

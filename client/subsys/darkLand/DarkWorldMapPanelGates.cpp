@@ -1,16 +1,13 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
-#include "client/managers/DarkMapInfo.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/DarkWorldMapModule.h"
-#include "client/module/UserModule.h"
 #include "client/subsys/chart/Gates.h"
 #include "client/subsys/darkLand/DarkSelectPanel.h"
 #include "client/subsys/darkLand/DarkWorldMapPanel.h"
 #include "client/subsys/darkLand/Tickets.h"
-#include "client/subsys/shop/EnergyPurchase.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::darkLand {
@@ -18,27 +15,6 @@ namespace client::darkLand {
 namespace {
 
 constexpr int kVipForManySweeps = 3;
-
-void buyEnergy() {
-    UserModule::instance().BuyEnergy([](const Value& reply) {
-        if (succeeded(reply))
-            say::tip("DARK_BUY_ENEGY_SUC");
-    });
-}
-
-// Where it is short, more is offered; the player then taps again.
-bool checkEnergy(const std::string& id, int times) {
-    const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles(id);
-    if (!battle)
-        return false;
-    if (UserInfoManager::s_user()->energy >= battle->enegy * times)
-        return true;
-    if (const int left = shop::energyPurchasesLeft(); left > 0)
-        say::ask(LanguageHelper::T2("DARK_ASK_BUY_ENEGY", left), buyEnergy);
-    else
-        say::alert("WORLD_WIPE_NO_ENERGY");
-    return false;
-}
 
 } // namespace
 

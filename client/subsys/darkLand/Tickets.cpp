@@ -2,7 +2,13 @@
 
 #include <algorithm>
 
+#include "client/components/Say.h"
 #include "client/configs/CardConfigManager.h"
+#include "client/managers/DarkMapInfo.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/UserModule.h"
+#include "client/subsys/shop/EnergyPurchase.h"
+#include "client/utils/LanguageHelper.h"
 #include "client/configs/EquipConfigManager.h"
 #include "client/configs/EquipFragConfigManager.h"
 #include "client/managers/DarkProgressManager.h"
@@ -35,7 +41,27 @@ std::pair<Kind, int> worthOf(const GoodsItemData& goods) {
     return {Kind::Rest, colourOf(CardConfigManager::instance().getCardConfigBySourceID(id))};
 }
 
+void buyEnergy() {
+    UserModule::instance().BuyEnergy([](const Value& reply) {
+        if (succeeded(reply))
+            say::tip("DARK_BUY_ENEGY_SUC");
+    });
+}
+
 } // namespace
+
+bool checkEnergy(const std::string& id, int times) {
+    const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles(id);
+    if (!battle)
+        return false;
+    if (UserInfoManager::s_user()->energy >= battle->enegy * times)
+        return true;
+    if (const int left = shop::energyPurchasesLeft(); left > 0)
+        say::ask(LanguageHelper::T2("DARK_ASK_BUY_ENEGY", left), buyEnergy);
+    else
+        say::alert("WORLD_WIPE_NO_ENERGY");
+    return false;
+}
 
 int ticketsInBag() {
     return GoodsExpandInfoManager::instance().getItem(WIPE_TICKET);

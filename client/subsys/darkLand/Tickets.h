@@ -4,8 +4,11 @@
 
 #include "client/utils/data/GoodsItemData.h"
 
-// Sweeps in the dark land are paid with tickets: those in the bag, and those that a VIP gets each day.
+// Fights in the dark land are paid with energy, sweeps with tickets as well: those in the bag, and those that a VIP gets each day.
 namespace client::darkLand {
+
+// Where it is short for so many fights, more is offered; the player then taps again.
+[[nodiscard]] bool checkEnergy(const std::string& id, int times);
 
 int ticketsInBag();
 int ticketsHeld(); // Of both kinds.

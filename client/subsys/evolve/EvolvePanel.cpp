@@ -12,16 +12,14 @@
 #include "client/configs/CardConfigManager.h"
 #include "client/managers/CardInfoManager.h"
 #include "client/managers/SuitInfoManager.h"
-#include "client/managers/TeamInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
 #include "client/managers/sound/SoundManager.h"
-#include "client/module/BagModule.h"
 #include "client/module/EvolveModule.h"
 #include "client/net/Codes.h"
+#include "client/subsys/evolve/Evolution.h"
 #include "client/subsys/upgrade/Feed.h"
-#include "client/subsys/upgrade/Spending.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::evolve {
@@ -34,8 +32,6 @@ constexpr Pictures kEvolve{"evolve"};
 constexpr std::string_view kGround = "texture/evolve/bg.png";
 
 constexpr int kColor = 4;
-constexpr int kLeastStars = 5;
-constexpr int kLeastLevel = 65;
 constexpr int kFirstMaterial = 30000016;
 
 constexpr engine::Point kConditionsMiddle{320, 138};
@@ -52,15 +48,6 @@ bool accepted(const Value& reply, std::initializer_list<OwnRefusal> own) {
     const bool isKnown =
         code == Codes::FAILED || std::ranges::find(own, code, &OwnRefusal::code) != own.end();
     return isKnown ? succeeded(reply, own) : succeeded(reply, {{code, Tell::Alert, code}});
-}
-
-void takeEvolution(const std::string& card, const std::string& form, const Value& cost) {
-    if (cost.isNull()) // The server has never said what it takes.
-        SuitInfoManager::instance().FreshLocalData();
-    else
-        upgrade::spend(SuitInfoManager::instance(), cost["suit"]);
-    BagModule::instance().AddProps(form);
-    upgrade::spend(BagModule::instance(), Value::object({{card, 1}}));
 }
 
 } // namespace
@@ -162,27 +149,13 @@ void EvolvePanel::confirm() {
     const Ref<CardInfo> card = m_roleTable->cardInfo();
     if (!card)
         return say::tip("EVO_HASNT_CHOOSE");
-    if (card->statusConfig->evolveID == 0) // It has just evolved.
-        return say::alert("EVO_NOT_EVOLVE");
-    if (card->starLv < kLeastStars || upgrade::levelOf(*card) < kLeastLevel)
-        return say::alert("EVO_CONDITION");
-    if (!upgrade::affordsCoins(m_costLabel->value()))
+    if (!checkReady(*card, m_cost))
         return;
-    if (std::ranges::any_of(m_items,
-                            [](const Ref<EvolveItem>& item) { return item->needCount() > item->count(); }))
-        return say::tip("EVO_NOT_MATERIAL");
-    if (const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam(); team && team->checkInTeam(*card))
-        return say::tip("EVO_NOT_FORMATION");
 
     m_isEvolving = true;
     m_confirm->setTouchable(false);
     const std::string form = std::to_string(card->statusConfig->evolveID);
-    const auto tell = whileAlive([this, form](const Value& reply) { onReply(reply, form); });
-    EvolveModule::instance().Evolve(card->id, [card, form, cost = m_cost, tell](const Value& reply) {
-        if (isDone(reply))
-            takeEvolution(card->sourceID, form, cost);
-        tell(reply);
-    });
+    evolveCard(card, m_cost, whileAlive([this, form](const Value& reply) { onReply(reply, form); }));
 }
 
 void EvolvePanel::onReply(const Value& reply, const std::string& form) {

@@ -1,14 +1,12 @@
 #include "client/subsys/mysteryShop/MysteryShopPanel.h"
 
-#include <algorithm>
-
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/GameButton.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/managers/GoodsExpandInfoManager.h"
-#include "client/managers/GoodsHelper.h"
+#include "client/utils/data/GoodsTypeEnum.h"
 #include "client/module/MysteryShopModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/mysteryShop/Atlas.h"
@@ -16,6 +14,7 @@
 #include "client/subsys/mysteryShop/CanBuyAnimLayer.h"
 #include "client/subsys/mysteryShop/CountTimeTitle.h"
 #include "client/subsys/mysteryShop/OfferPopUps.h"
+#include "client/subsys/mysteryShop/Purchase.h"
 #include "client/subsys/mysteryShop/UserSoul.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -33,23 +32,6 @@ constexpr engine::Point kSoulsPos{60, 838};
 constexpr int kMostOffers = 100;
 constexpr std::string_view kAsTheyAre = "0";
 constexpr std::string_view kForced = "1";
-
-// At most what our copy holds: the server has agreed, and the next comparison puts the rest right.
-void spendSouls(std::string_view kind, int price) {
-    ItemStore& store = GoodsExpandInfoManager::instance();
-    store.whenSynchronised([&store, kind, price] {
-        if (const int spent = std::min(price, store.getItem(kind)); spent > 0)
-            store.removeItem(kind, spent);
-    });
-}
-
-void settle(const ItemData& offer, const Value& goods) {
-    GoodsHelper::getGoods(goods);
-    if (offer.buyType == ItemData::kForSouls) {
-        spendSouls(GoodsTypeEnum::GOLD, offer.goldSoul);
-        spendSouls(GoodsTypeEnum::SILVER, offer.silverSoul);
-    }
-}
 
 } // namespace
 
@@ -146,12 +128,7 @@ void MysteryShopPanel::onRefreshed(const Value& reply) {
 }
 
 void MysteryShopPanel::buy(const ItemData& offer) {
-    auto show = whileAlive([this, id = offer.id](const Value& reply) { onBought(reply, id); });
-    MysteryShopModule::instance().GetBuyData(offer.id, [offer, show](const Value& reply) {
-        if (isDone(reply))
-            settle(offer, reply["result"]);
-        show(reply);
-    });
+    purchase(offer, whileAlive([this, id = offer.id](const Value& reply) { onBought(reply, id); }));
 }
 
 void MysteryShopPanel::onBought(const Value& reply, const std::string& offerId) {

@@ -9,6 +9,7 @@
 #include "client/module/BagModule.h"
 #include "client/module/CardModule.h"
 #include "client/subsys/upgrade/Controls.h"
+#include "client/subsys/upgrade/Growth.h"
 #include "client/subsys/upgrade/Spending.h"
 #include "client/utils/LanguageHelper.h"
 #include "client/utils/data/Card.h"
@@ -19,7 +20,6 @@ namespace {
 
 using namespace selectCardPanel;
 
-constexpr int kCoinsPerExp = 2;
 constexpr double kLockedAlpha = 0.5;
 
 constexpr engine::Point kPowerPos{153, 454};
@@ -142,7 +142,7 @@ void LevelupPanel::showFigures() {
     const int exp = expOf(m_feed);
     const bool canGrow = card && !p_roleTable->isCardLvMax();
     m_feedExp->setValue(exp);
-    m_cost->setValue(exp * kCoinsPerExp);
+    m_cost->setValue(coinsFor(m_feed));
     m_neededExp->setValue(
         canGrow
             ? CardExpConfig::instance().GetCardMaxExp(card->statusConfig->color, card->lvLimit) - card->exp
@@ -178,17 +178,8 @@ void LevelupPanel::startHandler() {
     confirmLevelup();
     m_isRunning = true;
     chageBtnLockStatus();
-    const Value feed = countsOf(m_feed);
     const auto tell = whileAlive([this](const Value& reply) { onReply(reply); });
-    LevelupServer(target()->id, feed,
-                  [card = target(), feed, cost = m_cost->value(), tell](const Value& reply) {
-                      if (isDone(reply)) {
-                          spend(BagModule::instance(), feed);
-                          spendCoins(cost);
-                          card->exp = reply["cardexp"].toInt();
-                      }
-                      tell(reply);
-                  });
+    LevelupServer(target()->id, countsOf(m_feed), feeding(target(), m_feed, tell));
 }
 
 void LevelupPanel::onReply(const Value& reply) {

@@ -16,6 +16,12 @@ void renewPicker() {
 
 } // namespace
 
+bool holds(const ItemStore& store, const Value& counts) {
+    return std::ranges::all_of(counts.entries().keys(), [&](const std::string& id) {
+        return store.getItem(id) >= counts[id].toInt();
+    });
+}
+
 void spend(ItemStore& store, const Value& counts) {
     bool isInStep = true;
     for (const auto& [id, count] : counts.entries()) {

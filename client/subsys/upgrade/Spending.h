@@ -8,6 +8,7 @@
 
 namespace client::upgrade {
 
+bool holds(const ItemStore& store, const Value& counts); // All of {id: count}.
 // Takes {id: count} out of a store, after the server has taken it. Where the store holds less, it was out of
 // step: it gives what it has, and is fetched anew.
 void spend(ItemStore& store, const Value& counts);

@@ -1,6 +1,5 @@
 #include "client/subsys/upgrade/StarupPanel.h"
 
-#include <algorithm>
 #include <numbers>
 
 #include "client/components/OnTap.h"
@@ -16,6 +15,7 @@
 #include "client/net/Codes.h"
 #include "client/subsys/card/Cards.h"
 #include "client/subsys/upgrade/Controls.h"
+#include "client/subsys/upgrade/Growth.h"
 #include "client/subsys/upgrade/Spending.h"
 #include "client/subsys/upgrade/StarGains.h"
 #include "client/utils/LanguageHelper.h"
@@ -37,19 +37,6 @@ constexpr engine::Point kTipPos{5, 520};
 double suitAngle(std::size_t slot) {
     return kFirstSuitAngle + kSuitAngleStep * static_cast<double>(slot);
 }
-
-// What an attempt takes, whether it succeeds or not.
-struct Stake {
-    Value souls;
-    Value suit;
-    int coins;
-
-    void lose() const {
-        spend(BagModule::instance(), souls);
-        spend(SuitInfoManager::instance(), suit);
-        spendCoins(coins);
-    }
-};
 
 } // namespace
 
@@ -191,30 +178,18 @@ void StarupPanel::startHandler() {
 void StarupPanel::request(Team team) {
     if (isRunning() || !target())
         return;
-    if (!m_soulItem->isEnough() ||
-        !std::ranges::all_of(m_suitItems, [](const Ref<HeadType1>& slot) { return slot->isEnough(); }))
+    if (!Stake(*target()).hasMaterials())
         return say::tip("NO_ENOUGH_MATRAIL");
 
     confirmStart();
     m_isStarUpFinish = false;
     const Ref<CardInfo> card = target();
-    Stake stake{Value::object({{idAs(Form::Soul, card->sourceID), m_soulItem->count()}}), Value::object(),
-                m_costLabel->value()};
-    for (const Ref<HeadType1>& slot : m_suitItems) {
-        if (!slot->sourceId().empty())
-            stake.suit.set(slot->sourceId(), slot->count());
-    }
     const auto tell = whileAlive([this, card](const Value& reply) { onReply(card, reply); });
-    starupServer(card->id, 0, [card, stake, team, tell](const Value& reply) {
-        if (isDone(reply) || codeOf(reply) == Codes::ERR_PLAYER_STAR_FAIL)
-            stake.lose();
-        if (isDone(reply)) {
-            card->starLv = reply["s"].toInt();
-            if (team == Team::Leaves)
-                TeamInfo::removeFromTeamById(*card);
-        }
+    starupServer(card->id, 0, starring(card, [card, team, tell](const Value& reply) {
+        if (isDone(reply) && team == Team::Leaves)
+            TeamInfo::removeFromTeamById(*card);
         tell(reply);
-    });
+    }));
 }
 
 void StarupPanel::onReply(const Ref<CardInfo>& card, const Value& reply) {

@@ -7,6 +7,7 @@
 #include "client/module/CardModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/upgrade/Controls.h"
+#include "client/subsys/upgrade/Growth.h"
 #include "client/subsys/upgrade/Spending.h"
 #include "client/utils/LanguageHelper.h"
 #include "client/utils/data/Card.h"
@@ -26,30 +27,7 @@ constexpr engine::Point kCostPos{224, 666};
 constexpr double kCostWidth = 160;
 constexpr engine::Point kTipPos{5, 452};
 
-constexpr std::string_view kItemKey = "train";
 constexpr std::string_view kModes[] = {Card::TRAIN_GENERAL, Card::TRAIN_STRONG, Card::TRAIN_EXTREME};
-
-struct Stat {
-    std::string_view key;
-    std::string_view atLimit; // The reply's flag.
-    int CardInfo::*trained;
-    int (Card::*current)() const;
-};
-constexpr Stat kStats[] = {{"com", "isComMax", &CardInfo::train_com, &Card::cur_com},
-                           {"str", "isStrMax", &CardInfo::train_str, &Card::cur_str},
-                           {"int", "isIntMax", &CardInfo::train_int, &Card::cur_int}};
-
-void takeOutcome(CardInfo& card, const Value& outcome, int items) {
-    bool hasTrained = false;
-    for (const Stat& stat : kStats) {
-        if (outcome[stat.atLimit].isTrue())
-            continue;
-        card.*stat.trained += outcome[stat.key].toInt();
-        hasTrained = true;
-    }
-    if (hasTrained)
-        spend(GoodsExpandInfoManager::instance(), Value::object({{kItemKey, items}}));
-}
 
 } // namespace
 
@@ -69,7 +47,7 @@ void TrainPanel::onSelectRoleCardConfirm(const Ref<CardInfo>& card) {
     if (card)
         onConfirmSelectedCard();
     for (std::size_t i = 0; i < m_rows.size(); ++i) {
-        m_rows[i]->updateCount(card ? (Card(card).*kStats[i].current)() : 0);
+        m_rows[i]->updateCount(card ? (Card(card).*kTrainedStats[i].current)() : 0);
         m_rows[i]->clearChange();
     }
     onTrainTypeChanged();
@@ -83,7 +61,7 @@ void TrainPanel::build() {
     m_modes = add<TrainTypeBtnsGroup>(kModesPos);
     m_modes->onSelect = [this] { onTrainTypeChanged(); };
     for (int i = 0; i < std::ssize(m_rows); ++i)
-        m_rows[i] = add<TrainCardPropertyItem>(kFirstRowPos + kRowStep * i, kStats[i].key);
+        m_rows[i] = add<TrainCardPropertyItem>(kFirstRowPos + kRowStep * i, kTrainedStats[i].key);
     m_animLayer = add<TrainAnimLayer>({}, p_behind, kTargetPos);
     m_tip = add<TipSprite>(kTipPos);
     m_tip->updateData({LanguageHelper::T("TRAIN_TYPE_0"), LanguageHelper::T("TRAIN_TYPE_1"),
@@ -96,8 +74,8 @@ Ref<CardTrainConfigInfo> TrainPanel::price() const {
 }
 
 void TrainPanel::onTrainTypeChanged() {
-    m_item->updateData(std::string(GoodsExpandInfoManager::GetGoodsId(kItemKey)),
-                       target() ? price()->train : 0, GoodsExpandInfoManager::instance().getItem(kItemKey));
+    m_item->updateData(std::string(GoodsExpandInfoManager::GetGoodsId(kTrainingItem)),
+                       target() ? price()->train : 0, GoodsExpandInfoManager::instance().getItem(kTrainingItem));
     m_cost->setVisible(!p_roleTable->isEmpty());
     if (target()) {
         const Ref<CardTrainConfigInfo> row = price();
@@ -124,11 +102,7 @@ void TrainPanel::startHandler() {
     const auto tell = whileAlive([this](const Value& reply) { onReply(reply); });
     trainServer(target()->id, kModes[m_modes->selectIndex()],
                 row->needGamePoint > 0 ? "gamepoint" : "goldpoint",
-                [card = target(), items = row->train, tell](const Value& reply) {
-                    if (isDone(reply))
-                        takeOutcome(*card, reply["p"], items);
-                    tell(reply);
-                });
+                training(target(), row->train, tell));
 }
 
 void TrainPanel::onReply(const Value& reply) {
@@ -139,12 +113,12 @@ void TrainPanel::onReply(const Value& reply) {
     }
     const Value& outcome = reply["p"];
     for (std::size_t i = 0; target() && i < m_rows.size(); ++i) {
-        if (outcome[kStats[i].atLimit].isTrue()) {
+        if (outcome[kTrainedStats[i].atLimit].isTrue()) {
             m_rows[i]->showMax();
             continue;
         }
-        m_rows[i]->updateAddCount(outcome[kStats[i].key].toInt());
-        m_rows[i]->updateCount((Card(target()).*kStats[i].current)(), TrainCardPropertyItem::Pace::Counted);
+        m_rows[i]->updateAddCount(outcome[kTrainedStats[i].key].toInt());
+        m_rows[i]->updateCount((Card(target()).*kTrainedStats[i].current)(), TrainCardPropertyItem::Pace::Counted);
     }
     SoundManager::instance().stream("texture/upgrade/music/train.mp3");
     m_animLayer->playSuccessAnim(*m_item, whileAlive([this] { onTrainTypeChanged(); }));

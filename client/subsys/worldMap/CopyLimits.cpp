@@ -4,6 +4,7 @@
 #include "client/configs/CopyConfigManager.h"
 #include "client/configs/VipConfigManager.h"
 #include "client/managers/CopyProgressManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/BattleModule.h"
 #include "client/subsys/chart/Gates.h"
 #include "client/utils/LanguageHelper.h"
@@ -12,6 +13,8 @@ namespace client::worldMap {
 
 namespace {
 
+constexpr int kNormalEnergy = 5;
+constexpr int kEliteEnergy = 10;
 constexpr int kMostRunsAndSweeps = 2;
 constexpr std::string_view kNoResetLeft =
     "今日已重置该副本{0}次，重置副本次数不足，提升vip等级可以获得更多次数";
@@ -45,6 +48,17 @@ bool checkFreePlace(const std::string& copyId) {
         return true;
     say::alert("WORLDMAP_FILE_FULL");
     return false;
+}
+
+bool checkReadyToSetOut(const BattleConfigInfo& copy) {
+    if (!chart::checkRoomInBag())
+        return false;
+    const bool isUnderWay = CopyProgressManager::instance().fileRecord()[copy.id].isTrue();
+    if (!isUnderWay && UserInfoManager::s_user()->energy < (copy.isNormal() ? kNormalEnergy : kEliteEnergy)) {
+        say::tip("ERROR_CODE_NOT_ENERGY");
+        return false;
+    }
+    return checkFreePlace(copy.id);
 }
 
 void withFightLeft(const std::string& copyId, std::function<void()> goOn) {

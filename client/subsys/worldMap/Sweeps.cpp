@@ -17,6 +17,12 @@ std::string keyOf(const std::string& copyId) {
 
 } // namespace
 
+void begin(const std::string& copyId, double seconds) {
+    CopyProgressManager::instance().reduceLaveFightTimes(copyId);
+    record(copyId, seconds);
+    countDown(copyId, seconds);
+}
+
 void record(const std::string& copyId, double secondsLeft) {
     CopyProgressManager& progress = CopyProgressManager::instance();
     progress.wipeRecord().set(copyId, secondsLeft);

@@ -28,8 +28,6 @@ namespace {
 
 constexpr engine::Point kFileLabelPos{316, 161};
 constexpr engine::Point kPreviewPos{476, 157};
-constexpr int kNormalEnergy = 5;
-constexpr int kEliteEnergy = 10;
 
 // Of those on the chart: the prologue's copies have no place there.
 std::string firstCopyUnderWay() {
@@ -106,12 +104,7 @@ void WorldMapPanel::onShowWipeFromSelect(const std::string& id, const std::strin
 
 void WorldMapPanel::onChallenge(const std::string& id) {
     const Ref<BattleConfigInfo> copy = MapInfo::instance().getOneBattles(id);
-    if (!copy || !chart::checkRoomInBag())
-        return;
-    const bool isUnderWay = CopyProgressManager::instance().fileRecord()[id].isTrue();
-    if (!isUnderWay && UserInfoManager::s_user()->energy < (copy->isNormal() ? kNormalEnergy : kEliteEnergy))
-        return say::tip("ERROR_CODE_NOT_ENERGY");
-    if (checkFreePlace(id))
+    if (copy && checkReadyToSetOut(*copy))
         Game::instance().ChangeMenu(MenuBtnEnum::FIGHT, Value::list({id}));
 }
 

@@ -5,7 +5,6 @@
 #include "client/components/Say.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/configs/FragConfigManager.h"
-#include "client/managers/CopyProgressManager.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/UserModule.h"
@@ -110,9 +109,7 @@ void WorldMapWipePanel::send() {
         if (!succeeded(reply, {{Codes::ERR_ITEM_IS_FULL, Tell::BagFull},
                                {Codes::ERR_NOT_ENOUGH_ENERGY, Tell::Alert, "ERROR_CODE_NOT_ENERGY"}}))
             return;
-        CopyProgressManager::instance().reduceLaveFightTimes(id);
-        sweeps::record(id, seconds);
-        sweeps::countDown(id, seconds);
+        sweeps::begin(id, seconds);
         const Value& reward = reply["reward"];
         if (reward.isObject())
             GoodsHelper::getGoods(sells ? withoutExpCards(reward) : reward);

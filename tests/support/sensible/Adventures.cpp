@@ -2,186 +2,182 @@
 
 #include <algorithm>
 
-#include "server/dungeon/Party.h"
-#include "tests/support/Wanderer.h"
+#include "client/configs/CopyConfigManager.h"
+#include "client/configs/DarkCopyConfigManager.h"
+#include "client/managers/CopyProgressManager.h"
+#include "client/managers/DarkProgressManager.h"
+#include "client/module/BattleModule.h"
+#include "client/module/DarkWorldMapModule.h"
+#include "client/module/WorldMapModule.h"
+#include "client/subsys/chart/Gates.h"
+#include "client/subsys/darkLand/DarkFightData.h"
+#include "client/subsys/darkLand/DarkStarBar.h"
+#include "client/subsys/darkLand/Tickets.h"
+#include "client/subsys/worldMap/CopyLimits.h"
+#include "client/subsys/worldMap/Sweeps.h"
+#include "client/subsys/worldMap/WipeData.h"
+#include "tests/support/sensible/Dressing.h"
 #include "tests/support/sensible/Growing.h"
+#include "tests/support/sensible/Journey.h"
+#include "tests/support/sensible/Team.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
 namespace {
 
-constexpr int kLossesToTurnBack = 3;
 constexpr double kGrowthToTryAgain = 1.04;
-constexpr double kHealthToWalkOn = 0.75;
-constexpr int kEnergyForAWalk = 20; // In rolls.
-constexpr int kHuntsAVisit = 6;
-constexpr int kSweepLevel = 1; // The middle one.
-constexpr int kSweepsAVisit = 8;
+constexpr int kRollsOfAWalk = 20;
+constexpr int kHuntsAVisit = 8;
+constexpr int kLeastSweepEnergy = 15;
 constexpr int kFirstJourney = 60001;
+constexpr int kFirstElite = 80001;
+
+CopyProgressManager& progress() {
+    return CopyProgressManager::instance();
+}
+
+int clearedFrom(int first) {
+    int count = 0;
+    for (const Ref<BattleConfigInfo>& copy : progress().koBattles())
+        count += copy->id[0] == std::to_string(first)[0];
+    return count;
+}
+
+// As the chart has it: a tap on a place that is being swept or walked offers nothing new.
+bool canBegin(const std::string& id) {
+    return progress().getWipingBattleID(id).empty() && !progress().isBattleFighting(id) && progress().getLaveFightTimes(id) > 0;
+}
+
+Ref<DarkBattleConfigInfo> darkBattle(const std::string& id) {
+    return DarkCopyConfigManager::instance().getBattleInfoByID(id);
+}
 
 } // namespace
 
-Adventures::Adventures(Session& session)
-    : m_session(session), m_campaign(session.world(), session.player()) {}
-
 void Adventures::pressOn() {
-    const Value copies = m_session.table("ba")["B"];
-    for (const auto& [copy, row] : copies.entries()) {
-        const bool isOpen = !row["pid"].isTrue() || m_campaign.isCleared(row["pid"].toText());
-        const bool isOnChart = !copy.starts_with('1') || copy == "10000";
-        const int energy =
-            kEnergyForAWalk * m_session.rules("dungeon")["energyARoll"][row["type"].text()].toInt();
-        if (isOpen && isOnChart && !m_campaign.isCleared(copy) && dares(copy, row) &&
-            m_session.energy() >= energy && (m_campaign.runs().has(copy) || canStart(copy)))
-            walk(copy);
+    openChart();
+    for (const int first : {kFirstJourney, kFirstElite}) {
+        for (int id = first; const auto copy = CopyConfigManager::instance().getBattleInfoByID(std::to_string(id)); ++id) {
+            if (copy->copyStatus == CopyStatus::kNewlyOpen && dares(*copy))
+                setOut(*copy);
+        }
     }
-    const Value battles = m_session.table("ah")["BATTLEFIELD_INFO"];
-    for (const auto& [id, row] : battles.entries()) {
-        if (darkWins().has(id))
-            continue;
-        if (!dares(id, row) || m_session.energy() < row["enegy"].toInt() || !fightInTheDark(id))
+    DarkProgressManager& dark = DarkProgressManager::instance();
+    const Value reply = m_session.ask(&DarkWorldMapModule::GetProcess);
+    dark.updateProgress(reply["d"]);
+    dark.vipTicket = reply["laveNums"].toInt();
+    for (int id = Value(DarkCopyConfigManager::FIRST_COPY_ID).toInt(); const auto battle = darkBattle(std::to_string(id)); ++id) {
+        if (battle->copyStatus != CopyStatus::kCleared && !(dares(*battle) && fightInTheDark(battle->id)))
             break;
     }
 }
 
-void Adventures::harvest() {
-    for (int hunt = 0; hunt < kHuntsAVisit && huntFragments();)
-        ++hunt;
-    const std::int64_t seconds = m_session.rules("sweeps")["pro"][kSweepLevel]["date"].toInt();
-    for (int sweeps = 0; sweeps < kSweepsAVisit && startSweep(); ++sweeps) {
-        sweeps += startSweep();
-        m_session.wait(seconds);
+void Adventures::hunt() {
+    for (const std::string& id : wantedMaterials(m_session))
+        huntFor(id);
+    for (int hunt = 0; hunt < kHuntsAVisit && m_session.habits.equips; ++hunt) {
+        if (std::ranges::none_of(wantedFragments(), [this](const std::string& id) { return huntFor(id); }))
+            return;
     }
 }
 
-int Adventures::journeys() const {
-    return cleared('6');
-}
-
-int Adventures::eliteJourneys() const {
-    return cleared('8');
-}
-
-int Adventures::darkBattles() const {
-    return static_cast<int>(darkWins().size());
-}
-
-std::string Adventures::obstacle() const {
-    const std::string next = std::to_string(kFirstJourney + journeys());
-    const Value row = m_session.table("ba")["B"][next];
-    if (row.isNull())
-        return "";
-    if (row["needlv"].toInt() > m_session.level())
-        return "level " + row["needlv"].toText();
-    return m_beatenAt.contains(next) ? "the monsters" : "energy";
-}
-
-bool Adventures::dares(const std::string& id, const Value& row) const {
-    const auto beaten = m_beatenAt.find(id);
-    return row["needlv"].toInt() <= m_session.level() &&
-           (beaten == m_beatenAt.end() || m_session.power() >= beaten->second * kGrowthToTryAgain);
-}
-
-// As the chart shows it: fights left today, neither twin being swept, and a free one of the two places.
-bool Adventures::canStart(const std::string& copy) const {
-    try {
-        m_campaign.needFreeToStart(copy);
-    } catch (const Refusal&) {
-        return false;
+void Adventures::startSweeps(Sweep length) {
+    openChart();
+    for (int journey = journeys() - 1; journey >= 0; --journey) {
+        for (const int first : {kFirstElite, kFirstJourney})
+            sweep(std::to_string(first + journey), length);
     }
-    return m_campaign.fightsLeft(copy) > 0;
 }
 
-int Adventures::cleared(char firstDigit) const {
+int Adventures::journeys() {
+    return clearedFrom(kFirstJourney);
+}
+
+int Adventures::eliteJourneys() {
+    return clearedFrom(kFirstElite);
+}
+
+int Adventures::darkBattles() {
     int count = 0;
-    const Value copies = m_session.table("ba")["B"];
-    for (const auto& [copy, row] : copies.entries())
-        count += copy.starts_with(firstDigit) && m_campaign.isCleared(copy);
+    for (const auto& [id, deaths] : DarkProgressManager::instance().copyProgress().entries())
+        count += darkBattle(id)->copyStatus == CopyStatus::kCleared;
     return count;
 }
 
-void Adventures::walk(const std::string& copy) {
-    dungeon::Wanderer wanderer(
-        m_session.world().tables, copy,
-        [this](client::Command command, const Value& params) { return m_session.ask(command, params); },
-        [&] { return m_campaign.runs()[copy]; });
-    wanderer.standAtEntry(m_session.ask("BA_ENTERB", Value::list({copy, true})));
-    const int energyARoll =
-        m_session.rules("dungeon")["energyARoll"][m_campaign.isElite(copy) ? "pro" : "normal"].toInt();
-    while (m_campaign.runs().has(copy) && m_session.energy() >= energyARoll) {
-        if (wanderer.fightsLost < kLossesToTurnBack && healIfHurt(copy)) {
-            wanderer.takeTurn();
-        } else {
-            m_session.ask("BA_GIVEUP", Value::list({copy}));
-            m_beatenAt[copy] = m_session.power();
-        }
-    }
-    m_session.fightsWon += wanderer.fightsWon;
-    m_session.fightsLost += wanderer.fightsLost;
+std::string Adventures::obstacle() const {
+    const auto next = CopyConfigManager::instance().getBattleInfoByID(std::to_string(kFirstJourney + journeys()));
+    if (!next)
+        return "";
+    if (next->needlv > user().level())
+        return "level " + std::to_string(next->needlv);
+    return m_beatenAt.contains(next->id) ? "the monsters" : "energy";
 }
 
-bool Adventures::healIfHurt(const std::string& copy) {
-    const Value run = m_campaign.runs()[copy];
-    const battle::Side team = dungeon::Party(m_session.world(), m_session.player(), run).side();
-    if (team.health() >= team.greatestHealth() * kHealthToWalkOn)
-        return true;
-    if (m_session.held("other", "healing") == 0 &&
-        m_session.coins() < m_session.rules("dungeon")["medicinePrice"].toInt())
-        return false;
-    m_session.ask("BA_HEALING", Value::list({copy}));
-    return true;
+void Adventures::openChart() {
+    const Value reply = m_session.ask(&BattleModule::GetProcess);
+    progress().updateProgress(reply["d"]);
+    progress().foughtTimes = reply["fights"];
+    progress().boughtInfos = reply["buys"];
+}
+
+bool Adventures::dares(const CampaignBattle& battle) const {
+    const auto beaten = m_beatenAt.find(battle.id);
+    return (beaten == m_beatenAt.end() || teamPower() >= beaten->second * kGrowthToTryAgain) && chart::checkLevel(battle, "");
+}
+
+void Adventures::setOut(const BattleConfigInfo& copy) {
+    const int energyARoll = copy.isNormal() ? 1 : 2;
+    if (user().energy < kRollsOfAWalk * energyARoll || !(progress().fileRecord().has(copy.id) || canBegin(copy.id)) ||
+        !worldMap::checkReadyToSetOut(copy))
+        return;
+    if (Journey(m_session, copy.id).walk(energyARoll) == Journey::End::Beaten)
+        m_beatenAt[copy.id] = teamPower();
+    openChart();
 }
 
 bool Adventures::fightInTheDark(const std::string& id) {
-    const Value rounds = m_session.table("ah")["M"][id]["round"];
-    const bool isWon = std::ranges::all_of(rounds.items(), [this](const Value& round) {
-        return m_session.ask("DARK_FIGHT", Value::list({round}))["iswin"].isTrue();
-    });
-    m_session.countFight(isWon);
-    if (!isWon)
-        m_beatenAt[id] = m_session.power();
-    return isWon;
-}
-
-// In the battle where the first that he lacks is most likely.
-bool Adventures::huntFragments() {
-    const Value table = m_session.table("ah");
-    const Value wins = darkWins();
-    for (const std::string& fragment : wantedFragments(m_session)) {
-        std::string best;
-        for (const auto& [id, deaths] : wins.entries()) {
-            const Value drops = table["M"][id]["drops"];
-            if (std::ranges::count(drops.items(), Value(fragment)) > 0 &&
-                dares(id, table["BATTLEFIELD_INFO"][id]) &&
-                (best.empty() || drops.size() <= table["M"][best]["drops"].size()))
-                best = id;
-        }
-        if (best.empty() || m_session.energy() < table["BATTLEFIELD_INFO"][best]["enegy"].toInt())
+    if (!chart::checkRoomInBag() || !darkLand::checkEnergy(id, 1))
+        return false;
+    for (int round = 1;; ++round) {
+        const darkLand::DarkFightData fight(m_session.ask(&DarkWorldMapModule::Fight, id + "_" + std::to_string(round)));
+        if (!fight.endsChain())
             continue;
-        if (wins[best] == 0 && m_session.held("other", "redisCard") > 0)
-            m_session.ask("DARK_RAIDS", Value::list({best, 1, 0}));
+        GoodsHelper::getGoods(fight.reward);
+        m_session.countFight(fight.iswin == 1);
+        if (fight.iswin == 1)
+            DarkProgressManager::instance().recordWin(id, fight.dieNum);
         else
-            fightInTheDark(best);
-        return true;
+            m_beatenAt[id] = teamPower();
+        return fight.iswin == 1;
     }
-    return false;
 }
 
-// Of the farthest journey that is free, the elite one if he has won it.
-bool Adventures::startSweep() {
-    constexpr int kToElite = 20000;
-    for (int journey = kFirstJourney + journeys() - 1; journey >= kFirstJourney; --journey) {
-        for (const std::string& copy : {std::to_string(journey + kToElite), std::to_string(journey)}) {
-            const Value level =
-                m_session.rules("sweeps")[m_campaign.isElite(copy) ? "pro" : "normal"][kSweepLevel];
-            if (m_campaign.isCleared(copy) && m_session.energy() >= level["energy"].toInt() &&
-                canStart(copy)) {
-                m_session.ask("BA_RAIDS", Value::list({copy, level["id"], 0, 0}));
-                return true;
-            }
-        }
+// Of the battles that show it among their drops, in the one where it is likeliest.
+bool Adventures::huntFor(const std::string& id) {
+    Ref<DarkBattleConfigInfo> best;
+    for (const std::string& place : DarkProgressManager::instance().copyProgress().entries().keys()) {
+        const auto battle = darkBattle(place);
+        if (battle->copyStatus == CopyStatus::kCleared && std::ranges::count(battle->dropCards, id) > 0 && dares(*battle) && (!best || battle->dropCards.size() <= best->dropCards.size()))
+            best = battle;
     }
-    return false;
+    if (!best || !chart::checkRoomInBag() || !darkLand::checkEnergy(best->id, 1))
+        return false;
+    if (DarkProgressManager::instance().getCopyStar(best->id) == darkLand::DarkStarBar::kMostStars && darkLand::ticketsHeld() > 0)
+        darkLand::creditSweep(m_session.ask(&DarkWorldMapModule::startWipe, best->id, 1, 0));
+    else
+        fightInTheDark(best->id);
+    return true;
 }
 
-} // namespace server::sensible
+void Adventures::sweep(const std::string& id, Sweep length) {
+    if (!progress().isDone(id) || !canBegin(id) || !worldMap::checkFreePlace(id) || !chart::checkRoomInBag() || user().energy < kLeastSweepEnergy)
+        return;
+    const std::string kind = id.starts_with('8') ? "1" : "0";
+    const worldMap::WipeItemData offer = worldMap::WipeData(m_session.ask(&WorldMapModule::initWipe, id, kind)).level(static_cast<int>(length));
+    if (user().energy < offer.energyCost)
+        return;
+    m_session.gain("reward", &WorldMapModule::startWipe, id, offer.id, 0, 0, kind);
+    worldMap::sweeps::begin(id, offer.timeLevel);
+}
+
+} // namespace client::sensible

@@ -2,40 +2,37 @@
 
 #include <map>
 #include <string>
-#include <vector>
 
-#include "server/dungeon/Campaign.h"
+#include "client/configs/datas/BattleConfigInfo.h"
 #include "tests/support/sensible/Session.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
 // Where his energy goes: journeys, elite journeys and the dark land.
 class Adventures {
 public:
-    explicit Adventures(Session& session);
+    explicit Adventures(Session& session) : m_session(session) {}
 
     void pressOn(); // Tries all that is open and not won yet, but not what has beaten a team like today's.
-    void harvest(); // The energy that is left goes into what he has won: fragments first, then sweeps.
+    void hunt(); // In the dark land, for what the team lacks.
+    enum class Sweep { Middling = 1, Long }; // In the order of the offers.
+    void startSweeps(Sweep length);          // Of the farthest journeys, the elite one if he has won it.
 
-    int journeys() const; // Those won, of each kind.
-    int eliteJourneys() const;
-    int darkBattles() const;
+    static int journeys(); // Those won, of each kind.
+    static int eliteJourneys();
+    static int darkBattles();
     std::string obstacle() const; // What lies between him and the next journey.
 
 private:
-    bool dares(const std::string& id, const Value& row) const;
-    bool canStart(const std::string& copy) const;
-    int cleared(char firstDigit) const;
-    void walk(const std::string& copy);
-    bool healIfHurt(const std::string& copy); // False when the team needs it, and he can't pay.
+    void openChart();
+    bool dares(const CampaignBattle& battle) const;
+    void setOut(const BattleConfigInfo& copy);
     bool fightInTheDark(const std::string& id);
-    bool huntFragments();
-    bool startSweep();
-    Value darkWins() const { return m_session.player().data("dark")["best"]; }
+    bool huntFor(const std::string& id);
+    void sweep(const std::string& id, Sweep length);
 
     Session& m_session;
-    dungeon::Campaign m_campaign;
     std::map<std::string, int> m_beatenAt; // His power when he last turned back.
 };
 
-} // namespace server::sensible
+} // namespace client::sensible

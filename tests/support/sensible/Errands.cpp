@@ -2,180 +2,137 @@
 
 #include <algorithm>
 
-#include "tests/support/sensible/Growing.h"
+#include "client/components/ClaimRow.h"
+#include "client/configs/GiftConfigManager.h"
+#include "client/configs/TitleConfigManager.h"
+#include "client/managers/NotificationManager.h"
+#include "client/module/FriendModule.h"
+#include "client/module/GiftBagModule.h"
+#include "client/module/MailModule.h"
+#include "client/module/ShopModule.h"
+#include "client/module/TaskModule.h"
+#include "client/module/TitleModule.h"
+#include "client/subsys/chart/Gates.h"
+#include "client/subsys/friend/PlayerData.h"
+#include "client/subsys/mail/ListItemData.h"
+#include "client/subsys/main/OnlineGift.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
 namespace {
 
 constexpr int kWholeList = 50;
-constexpr int kArenaFightsAVisit = 3;
-constexpr int kDonation = 10; // Pearls a day.
-constexpr int kGuildLevel = 25;
+constexpr int kGift = 1, kTask = 2, kSignInDay = 3; // Kinds of claims.
+constexpr int kWelfareLevel = 20;                   // As its page says.
 
-bool hasLevelFor(Session& session, std::string_view activity) {
-    return session.level() >= session.rules("activities")[activity]["level"].toInt();
-}
-
-void claimReady(Session& session, const Value& entries, std::string_view kind) {
+void claimReady(Session& session, const Value& entries, int kind) {
     for (const Value& entry : entries.items()) {
-        if (entry["status"] == "ready")
-            session.ask("GS_GET", Value::list({entry["id"], kind}));
+        if (ClaimRow::stateOf(entry["status"]) == ClaimRow::State::Ready)
+            session.gain("getobj", &GiftBagModule::GetAward, kind, entry["id"].toText());
     }
 }
 
-Value giftPage(Session& session, std::string_view key) {
-    return session.ask("GS_ENTER", Value::list({key, 0, kWholeList}))["ret"];
+Value page(Session& session, std::string_view key) {
+    return session.ask(&GiftBagModule::EnterPage, key, 0, kWholeList);
 }
 
-void claimGifts(Session& session) {
-    if (session.player().amount("logintips") > 0)
-        claimReady(session, giftPage(session, "login30")["list"], "3");
-    if (session.player().amount("vipGifts") > 0)
-        session.ask("GS_GET_VIP");
-    if (session.player().data("online")["due"].toInt64() <= session.world().now())
-        session.ask("ACTIVATE_ONLINE");
-    if (session.player().amount("gifttips") == 0)
+void spinWelfareWheel(Session& session, const Value& wheel) {
+    for (int left = wheel["laveNums"].toInt(); left > 0 && user().level() >= kWelfareLevel; --left)
+        session.gain("reward", &GiftBagModule::StartWeal);
+}
+
+// The free spin; its points go into the dearest thing of the wheel's shop.
+void spinIntegralWheel(Session& session, const Value& wheel) {
+    if (wheel["frees"].toInt() == 0)
         return;
-    claimReady(session, Value::list({giftPage(session, "bread")}), "1");
-    const Value events = session.ask("GS_INIT")["info"];
-    for (const auto& [key, event] : events.entries()) {
-        if (event["isOpen"].isTrue() && key != "day" && session.rules("goals").has(key))
-            claimReady(session, giftPage(session, key)["list"], "1");
+    GoodsHelper::getGoods(session.ask(&GiftBagModule::StartShiftWheel, 1)["reward"][0]);
+    const auto ware = std::ranges::max(GiftConfigManager::instance().GetInfo(), {}, [](const auto& row) { return row->point; });
+    if (wheel["point"].toInt() >= ware->point && session.ask(&GiftBagModule::InitShop)["ret"][ware->id] != 0)
+        session.gain("reward", &GiftBagModule::Buy, ware->id, 1);
+}
+
+void pullLever(Session& session, const Value& machine) {
+    const Value& price = machine["info"][machine["round"].toText()]["needPoint"];
+    if (!price.isNull() && user().goldPoint >= price.toInt())
+        session.ask(&GiftBagModule::StartLaba);
+}
+
+void claimGoals(Session& session, const Value& event) {
+    claimReady(session, event["ret"]["list"], kGift);
+}
+
+void takeMail(Session& session) {
+    const Value inbox = session.ask(&MailModule::GetAllMail, 1, kWholeList);
+    for (const Value& entry : inbox["list"].items()) {
+        const mail::ListItemData mail(entry);
+        if (!mail.isReaded() && session.ask(&MailModule::GetMailContent, mail.id())["isHasAttach"] == "1" && chart::checkRoomInBag())
+            session.gain("attach", &MailModule::GetAttach, mail.id(), "all");
     }
 }
 
 void claimTitles(Session& session) {
-    const Player& player = session.player();
-    const auto next = [&] { return session.table("ti")[player.amount("titlelv") + 1]; };
-    while (next().isObject() && player.amount("exploit") >= next()["needvalue"].toInt())
-        session.ask("TT_TITLE");
-    if (session.ask("TT_TITLEINIT")["isReward"] == "1")
-        session.ask("TT_TITLEREWARD", Value::list({"1"}));
+    const auto next = [] { return TitleConfigManager::instance().getTitleConfigInfoByKey(std::to_string(user().titlelv + 1)); };
+    while (next() && user().exploit >= next()->needvalue)
+        session.ask(&TitleModule::upgrade);
+    if (session.ask(&TitleModule::checkRewardExist)["isReward"] == "1")
+        session.ask(&TitleModule::getReward, "1");
 }
 
-// The member with the fewest stars may come back with a soul.
-void attendTrial(Session& session) {
-    const Value info = session.ask("ACT_RAVIKINFO");
-    const bool isOver = info["lastFBInfo"]["laveTime"] == 0;
-    if (isOver)
-        session.ask("ACT_RAVIKREWARD");
-    if ((info.has("lastFBInfo") && !isOver) || info["laveNums"].toInt() <= int{isOver})
-        return;
-    std::vector<OwnedCard> members = membersOf(session);
-    std::erase_if(members, [&](const OwnedCard& card) {
-        return !info["cardUseInfo"].has(card.row(session.world().tables)["color"].toText());
-    });
-    if (!members.empty())
-        session.ask("ACT_SELECTCARD",
-                    Value::list({std::ranges::min(members, {}, &OwnedCard::star).source()}));
-}
-
-void fightInArena(Session& session) {
-    for (int fight = 0; fight < kArenaFightsAVisit; ++fight) {
-        const Value arena = session.ask("P_ENTER");
-        const Value own = arena["i"];
-        if (own["reward"] == 0)
-            session.ask("P_REWARD");
-        Value weakest;
-        for (const Value& rival : arena["f"].items()) {
-            if (rival["rank"].toInt() < own["rank"].toInt() &&
-                (weakest.isNull() || rival["power"].toInt() < weakest["power"].toInt()))
-                weakest = rival;
-        }
-        if (weakest.isNull() || own["cd"].toInt() > 0 || own["leftchallege"].toInt() == 0)
-            return;
-        const Value reply = session.ask("P_FIGHT", Value::list({weakest["rank"], weakest["uid"]}));
-        session.countFight(reply["f"]["result"] == "win");
-    }
-}
-
-// The highest that is meant for his level.
-void climbTower(Session& session) {
-    const Value offers = session.ask("ACT_FBINFO")["FbInfo"];
-    std::string chosen;
-    for (const auto& [id, tower] : session.rules("activities")["towers"]["levels"].entries()) {
-        if (tower["level"].toInt() <= session.level())
-            chosen = id;
-    }
-    if (offers[chosen]["laveNums"].toInt() == 0 || offers[chosen]["energy"].toInt() > session.energy())
-        return;
-    do
-        session.countFight(session.ask("ACT_FIGHT", Value::list({chosen}))["isWin"].isTrue());
-    while (session.ask("ACT_REWARD")["r"] == Codes::ERR_TASK_NOT_FINISH);
-}
-
-// Nobody expects to win this alone: it counts as no fight.
-void huntBoss(Session& session) {
-    const Value hunt = session.ask("ACT_BOSS")["curFbInfo"];
-    if (hunt["laveEnterFbNums"].toInt() == 0 || hunt["energy"].toInt() > session.energy() ||
-        hunt["bossAmary"] == 0)
-        return;
-    session.ask("ACT_BOSSFIGHT");
-    session.ask("ACT_SELECT", Value::list({1}));
-}
-
-void spendSouls(Session& session) {
-    const Value stall = session.ask("ACT_SHOP", Value::list({0, kWholeList, "0"}));
-    for (const Value& offer : stall["shop"].items()) {
-        if (offer["buyType"] == "1" && offer["laveNums"].toInt() > 0 &&
-            offer["goldNums"].toInt() <= session.held("other", "gold") &&
-            offer["silverNums"].toInt() <= session.held("other", "silver"))
-            session.ask("ACT_BUY", Value::list({offer["NO"]}));
-    }
-}
-
-void serveGuild(Session& session) {
-    if (session.player().figure("unionsId").isTrue()) {
-        if (session.pearls() >= kDonation &&
-            session.ask("UNIONS_DONATIONS_INIT")["donation"].toInt() >= 2 * kDonation)
-            session.ask("UNIONS_DONATIONS", Value::list({0, kDonation}));
-        return;
-    }
-    const Value guilds = session.ask("UNIONS_INIT", Value::list({0, kWholeList}));
-    for (const Value& guild : guilds["list"].items()) {
-        if (guild["unionsMembers"].toInt() < guild["unionsMaxMember"].toInt()) {
-            session.ask("UNIONS_APPLY", Value::list({guild["unionsId"]}));
-            return;
-        }
-    }
+bool hasAny(const Value& list, bool (*isDue)(const friend_::PlayerData&)) {
+    return list["laveNums"].toInt() > 0 &&
+           std::ranges::any_of(list["list"].items(), [=](const Value& row) { return isDue(friend_::PlayerData(row)); });
 }
 
 } // namespace
 
-void claimRewards(Session& session) {
-    claimGifts(session);
+void claimGifts(Session& session) {
+    using Attend = void (*)(Session&, const Value& page);
+    constexpr std::pair<std::string_view, Attend> kEvents[] = {
+        {"100003", spinWelfareWheel}, {"200006", spinIntegralWheel}, {"200007", pullLever},
+        {"200005", claimGoals},       {"100001", claimGoals},        {"100002", claimGoals},
+        {"100004", claimGoals},       {"200008", claimGoals},        {"200009", claimGoals}};
+    if (user().logintips > 0)
+        claimReady(session, page(session, "login30")["ret"]["list"], kSignInDay);
+    while (NotificationManager::instance().getNoticeObject("NO_VIP")["nums"].toInt() > 0)
+        session.gain("reward", &ShopModule::GetVipReward);
+    claimReady(session, Value::list({page(session, "bread")["ret"]}), kGift);
+    if (user().remainDay > 0)
+        claimReady(session, page(session, "month")["ret"], kGift);
+    const Value events = session.ask(&GiftBagModule::InitGiftBag)["info"];
+    for (const auto& [key, attend] : kEvents) {
+        if (events[key]["isOpen"].isTrue() && (attend != claimGoals || user().gifttips > 0))
+            attend(session, page(session, key));
+    }
+    if (user().mails > 0)
+        takeMail(session);
+}
+
+void claimOnlineGift(Session& session) {
+    if (main::OnlineGift::next()["laveTime"].toInt() == 0) // As of the login.
+        session.await(main::OnlineGift::claim);
+}
+
+void claimTasks(Session& session) {
     for (std::string_view list : {"day", "glow"}) {
-        if (session.player().amount("tasktips") > 0)
-            claimReady(session, session.ask("TASK_ENTER", Value::list({list, 0, kWholeList}))["list"], "2");
+        if (user().tasktips > 0)
+            claimReady(session, session.ask(&TaskModule::EnterPage, list, 0, kWholeList)["list"], kTask);
     }
-    claimTitles(session);
+    if (session.habits.takesTitles)
+        claimTitles(session);
 }
 
-void summon(Session& session) {
-    constexpr int kFree = 0, kOne = 1, kCards = 1;
-    const Value hall = session.ask("S_ENTERSUMMON");
-    if (hall["commonTime"] == 0)
-        session.ask("S_EQUIP", Value::list({1, kFree}));
-    if (hall["rareTime"] == 0)
-        session.ask("S_EQUIP", Value::list({2, kFree}));
-    while (session.pearls() >= hall["summonConfig"]["1"]["one"]["user"]["paygold"].toInt())
-        session.ask("S_SUMMON", Value::list({kCards, kOne}));
-}
-
-void takePart(Session& session) {
-    using Errand = void (*)(Session&);
-    constexpr std::pair<std::string_view, Errand> kActivities[] = {{"trial", attendTrial},
-                                                                   {"arena", fightInArena},
-                                                                   {"towers", climbTower},
-                                                                   {"boss", huntBoss},
-                                                                   {"mysteryShop", spendSouls}};
-    for (const auto& [name, attend] : kActivities) {
-        if (hasLevelFor(session, name))
-            attend(session);
+void greetFriends(Session& session) {
+    const Value follows = session.ask(&FriendModule::GetAttention, 1, kWholeList);
+    if (const int wanted = chart::vipRow()->canSend - follows["pages"].toInt(); wanted > 0) {
+        const Value strangers = session.ask(&FriendModule::GetRecommend, 1, wanted);
+        for (const Value& row : strangers["list"].items())
+            session.ask(&FriendModule::Attention, friend_::PlayerData(row).id());
     }
-    if (session.level() >= kGuildLevel)
-        serveGuild(session);
+    if (hasAny(follows, [](const friend_::PlayerData& one) { return !one.isSend(); }))
+        session.ask(&FriendModule::SendEnergy, FriendModule::kAll, "");
+    const Value fans = session.ask(&FriendModule::GetFan, 1, kWholeList);
+    if (user().energy < user().maxEnergy() && hasAny(fans, [](const friend_::PlayerData& one) { return one.hasEnergy(); }))
+        session.ask(&FriendModule::GetEnergy, FriendModule::kAll, "");
 }
 
-} // namespace server::sensible
+} // namespace client::sensible

@@ -2,15 +2,12 @@
 
 #include "tests/support/sensible/Session.h"
 
-namespace server::sensible {
+// What costs him nothing but a look.
+namespace client::sensible {
 
-// Whatever a badge announces: gifts, meals, tasks and titles.
-void claimRewards(Session& session);
+void claimGifts(Session& session); // Sign-in, meals, events, wheels, mail.
+void claimOnlineGift(Session& session);
+void claimTasks(Session& session); // And titles.
+void greetFriends(Session& session);
 
-// The free draws, and cards for the pearls that he has earned.
-void summon(Session& session);
-
-// Trial, arena, towers, the boss, the merchant and a guild, as far as they are open.
-void takePart(Session& session);
-
-} // namespace server::sensible
+} // namespace client::sensible

@@ -2,277 +2,267 @@
 
 #include <algorithm>
 
-#include "server/Goods.h"
-#include "server/battle/Figures.h"
+#include "client/components/Say.h"
+#include "client/configs/BreakConfigManager.h"
+#include "client/configs/CardConfigManager.h"
+#include "client/configs/CardExpConfig.h"
+#include "client/configs/CardTrainConfigManager.h"
+#include "client/managers/FragInfoManager.h"
+#include "client/managers/SuitInfoManager.h"
+#include "client/managers/TeamInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/module/CardModule.h"
+#include "client/module/EvolveModule.h"
+#include "client/module/SmeltingModule.h"
+#include "client/subsys/bag/Capacity.h"
+#include "client/subsys/bag/Sale.h"
+#include "client/subsys/evolve/Evolution.h"
+#include "client/subsys/smelting/Melt.h"
+#include "client/subsys/upgrade/Growth.h"
+#include "client/subsys/upgrade/RoleTable.h"
+#include "client/subsys/upgrade/Spending.h"
+#include "tests/support/sensible/Dressing.h"
+#include "tests/support/sensible/Shopping.h"
+#include "tests/support/sensible/Team.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
 namespace {
 
-constexpr int kSlotsFromTheFront[] = {0, 2, 3, 4, 5};
-constexpr int kCoinsForMedicine = 3000; // Never spent on growth.
-constexpr int kCoinsToSpare = 30'000;   // Training comes last.
+using upgrade::Form;
+using upgrade::idAs;
+
+constexpr int kCoinsForMedicine = 3000;
 constexpr int kBestColourToFeed = 2;
-constexpr int kPlacesKeptFree = 30; // For what a visit brings.
-constexpr int kLastStage = 9;
-constexpr double kWorthOfPromise = 1.0; // Of a card's power at level 80, beside the power that it has.
+constexpr int kSmeltedColour = 4;
+constexpr int kMostHelpers = 3;
+constexpr int kPlacesKeptFree = 40; // For what a visit brings.
+constexpr int kFirstLevelLimit = 30;
+constexpr int kMostBreaks = 10;
+constexpr int kBestBreak = 5;
+constexpr int kStarsToHope = 3;     // From here on he believes in an evolution…
+constexpr double kHeirsShare = 3.5; // …and gives that card so many times the others' experience.
+constexpr int kTrainingsAtOnce = 4;
 
-std::int64_t budget(Session& session) {
-    return session.coins() - kCoinsForMedicine;
+Ref<CardConfigInfo> rowOf(std::string_view id) {
+    return CardConfigManager::instance().getCardConfigBySourceID(id);
 }
 
-std::string soulOf(const OwnedCard& card) {
-    return "2" + card.source().substr(1);
-}
-
-struct Candidate {
-    OwnedCard card;
-    battle::Figures figures;
-    int leadership;
-    double worth;
-};
-
-std::vector<Candidate> bestFirst(Session& session) {
-    const Tables& tables = session.world().tables;
-    std::vector<Candidate> all;
-    const Value cards = session.player().cards();
-    for (const auto& [source, array] : cards.entries()) {
-        const OwnedCard card(array);
-        const Value row = card.row(tables);
-        const battle::Figures figures = battle::figuresOf(tables, card);
-        const battle::Figures promise{row["str"].toInt(), row["int"].toInt(), row["com"].toInt(),
-                                      figures.skill};
-        all.push_back({card, figures, row["starleader"][card.star()].toInt(),
-                       figures.power() + kWorthOfPromise * promise.power()});
+// The card that he is bringing up to its evolution: of those that can, the one with most stars.
+Ref<CardInfo> findHeir() {
+    Ref<CardInfo> heir;
+    for (const Ref<CardInfo>& card : members()) {
+        if (canEvolve(*card) && (!heir || card->starLv > heir->starLv))
+            heir = card;
     }
-    std::ranges::stable_sort(all, std::greater(), &Candidate::worth);
-    return all;
+    return heir;
 }
 
-// The best first, as long as the cheapest could still fill the other places.
-std::vector<Candidate> teamOf(const std::vector<Candidate>& all, int size, int leadership) {
-    const int cheapest = std::ranges::min(all, {}, &Candidate::leadership).leadership;
-    std::vector<Candidate> team;
-    for (const Candidate& candidate : all) {
-        const int others = size - static_cast<int>(team.size()) - 1;
-        if (others >= 0 && candidate.leadership + others * cheapest <= leadership) {
-            leadership -= candidate.leadership;
-            team.push_back(candidate);
-        }
-    }
-    return team;
+bool lacksSouls(const CardInfo& card) {
+    return card.starLv < CardInfo::starLimit && !upgrade::holds(BagModule::instance(), upgrade::Stake(card).souls);
 }
 
-double worthOf(const std::vector<Candidate>& team) {
-    double sum = 0;
-    for (const Candidate& member : team)
-        sum += member.worth;
-    return sum;
-}
-
-void chooseTeam(Session& session) {
-    const std::vector<Candidate> all = bestFirst(session);
-    const int leadership = session.world().leadershipOf(session.player());
-    std::vector<Candidate> team;
-    for (int size = 1; size <= std::ssize(kSlotsFromTheFront); ++size) {
-        if (const auto other = teamOf(all, size, leadership); worthOf(other) > worthOf(team))
-            team = other;
-    }
-    const std::string captain = team.front().card.id();
-    std::ranges::stable_sort(team, std::greater(),
-                             [](const Candidate& member) { return member.figures.com; });
-    Value places = Value::list({"", "", "", "", "", ""});
-    for (std::size_t i = 0; i < team.size(); ++i)
-        places.set(kSlotsFromTheFront[i], team[i].card.id());
-    session.ask("T_SAVE", Value::list({places, captain, 0}));
-}
-
-// What it takes to have some pieces: what is used up, what is missing, and the steps of composing.
-struct Recipe {
-    explicit Recipe(Session& playing) : session(playing) {}
-
-    void add(const std::string& piece) {
-        if (use("equip", session.player().id() + "|" + piece, 1))
-            return;
-        const Value table = session.table("equip");
-        const Value parts = table["EQUIP"][piece]["comEquip"];
-        const std::string fragment = "7" + piece.substr(1);
-        for (const auto& [part, count] : parts.entries()) {
-            for (int i = 0; i < count.toInt(); ++i)
-                add(part);
-        }
-        if (parts.isEmpty() && !use("equip_frag", fragment, table["FRAG"][fragment]["num"].toInt()))
-            missing.push_back(fragment);
-        coins += table["EQUIP"][piece]["price"].toInt();
-        steps.push_back(Value::list({piece, parts.isEmpty() ? 1 : 0}));
-    }
-
-    bool use(std::string_view store, const std::string& id, int count) {
-        if (session.held(store, id) < used[id].toInt() + count)
-            return false;
-        used.set(id, used[id].toInt() + count);
-        return true;
-    }
-
-    Session& session;
-    Value used = Value::object();
-    std::vector<std::string> missing;
-    std::vector<Value> steps;
-    int coins = 0;
-};
-
-Value stageOf(Session& session, const OwnedCard& card) {
-    return session.table(
-        "equip")["NIAN"][card.row(session.world().tables)["series"].toText()][card.stage() + 1];
-}
-
-// Answers whether the set is full.
-bool wearWhatFits(Session& session, const OwnedCard& card) {
-    const Value pieces = stageOf(session, card)["index"];
-    bool isFull = true;
-    for (int slot = 0; slot < OwnedCard::kEquipmentSlots; ++slot) {
-        if (!card.worn(slot).empty())
-            continue;
-        Recipe recipe(session);
-        recipe.add(pieces[slot].toText());
-        if (!recipe.missing.empty() || (recipe.coins > 0 && recipe.coins > budget(session))) {
-            isFull = false;
-            continue;
-        }
-        for (const Value& step : recipe.steps)
-            session.ask("EQUIP_COMPOSE", step);
-        session.ask("EQUIP_MAKEUP", Value::list({card.id(), slot, pieces[slot]}));
-    }
-    return isFull;
-}
-
-void equip(Session& session, const OwnedCard& card) {
-    while (wearWhatFits(session, card) && card.stage() < kLastStage &&
-           stageOf(session, card)["gamepoint"].toInt() <= budget(session))
-        session.ask("EQUIP_UPDATE", Value::list({card.id()}));
-}
-
-void addStar(Session& session, const OwnedCard& card) {
-    constexpr int kCoins = 4, kSuit = 6, kSuitCount = 7, kSouls = 8, kFirstSuitItem = 2;
-    const Value table = session.table("cs");
-    const Value step =
-        table["STAR_RATE_TABLE"][card.row(session.world().tables)["color"].toText()][card.star() + 1];
-    if (step.isNull() || step[kCoins].toInt() > budget(session) ||
-        step[kSouls].toInt() > session.held("item", soulOf(card)))
-        return;
-    const Value suit = table["STAR_ITEM_NEED"][step[kSuit].toText()];
-    for (int place = kFirstSuitItem; place < std::ssize(suit.items()); ++place) {
-        if (session.held("suit", suit[place].toText()) < step[kSuitCount].toInt())
-            return;
-    }
-    session.ask("CS_STAR", Value::list({card.id(), 0}));
-}
-
-// Experience cards and the souls of plain cards, as far as the coins and the card's limit go.
-Value mealFor(Session& session, const OwnedCard& card) {
-    const Value rows = session.table("ci");
-    const Value bag = session.player().store("item");
-    std::int64_t affordable = budget(session) / session.rules("growth")["coinsPerExp"].toInt();
-    std::int64_t room = card.expOfLevel(session.world().tables, card.levelLimit()) - card.exp();
-    Value meal = Value::object();
+// Souls and fragments of cards that are not in the team, as far as the furnace takes them.
+smelting::Melt leftOvers(const CardInfo& target) {
+    smelting::Melt melt;
+    const auto lockedHelpers = smelting::Melt::lockedHelpers(target.sourceID);
+    const Value bag = BagModule::instance().GetItems();
     for (const auto& [id, count] : bag.entries()) {
-        const Value row = rows[rows.has(id) ? id : "1" + id.substr(1)];
-        if (id.starts_with('1') || (!rows.has(id) && row["color"].toInt() > kBestColourToFeed))
-            continue;
-        const int exp = row["compound"].toInt();
-        const std::int64_t copies = std::min({count.toInt64(), affordable / exp, (room + exp - 1) / exp});
-        if (copies <= 0)
-            continue;
-        meal.set(id, copies);
-        affordable -= copies * exp;
-        room -= copies * exp;
+        if (id.starts_with('2') && !CardConfigManager::isExpCard(id) && !isMember(id) && std::ranges::count(lockedHelpers, id) == 0)
+            melt.helpers.insert(melt.helpers.end(), count.toInt(), {id, nullptr});
+    }
+    melt.helpers.resize(std::min<std::size_t>(melt.helpers.size(), kMostHelpers));
+    const auto lockedFragments = smelting::Melt::lockedFragments(target.sourceID);
+    const Value fragments = FragInfoManager::instance().GetInfo();
+    for (const std::string& id : fragments.entries().keys()) {
+        if (std::ranges::count(lockedFragments, id) == 0 && !isMember(id) && rowOf(id)->color <= kSmeltedColour)
+            melt.fragment = id;
+    }
+    return melt;
+}
+
+void smeltFor(Session& session, const CardInfo& card) {
+    while (card.statusConfig->color == kSmeltedColour && lacksSouls(card)) {
+        const smelting::Melt melt = leftOvers(card);
+        if (melt.yield().fragments == 0 || !upgrade::affordsPaygold(melt.yield().price, {}))
+            return;
+        const auto ids = upgrade::idsOf(melt.helpers);
+        const Value reply = session.ask(&SmeltingModule::Smelting, card.sourceID,
+                                        Value::list(std::vector<Value>(ids.begin(), ids.end())), melt.fragment);
+        melt.leaveStores();
+        GoodsHelper::getGoods(reply["reward"]);
+    }
+}
+
+void addStars(Session& session, const Ref<CardInfo>& card) {
+    while (session.habits.addsStars && card->starLv < CardInfo::starLimit) {
+        if (const Ref<CardInfo> heir = findHeir(); !heir || heir == card || heir->starLv == CardInfo::starLimit)
+            smeltFor(session, *card);
+        const upgrade::Stake stake(*card);
+        const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
+        if (lacksSouls(*card) || !canSpare(stake.coins) || team->checkIsLeaderOverByStarup(*card))
+            return;
+        buyMaterials(session, stake.suit);
+        if (!stake.hasMaterials())
+            return;
+        session.await([&](OnReply done) { CardModule::instance().Star(card->id, 0, upgrade::starring(card, done)); });
+    }
+}
+
+// Experience cards and the souls of plain cards, the richest first, as far as coins and the card's limit go.
+upgrade::Feed mealFor(const CardInfo& card) {
+    const Value bag = BagModule::instance().GetItems();
+    upgrade::Feed larder;
+    for (const auto& [id, count] : bag.entries()) {
+        if (CardConfigManager::isExpCard(id) || (id.starts_with('2') && rowOf(id)->color <= kBestColourToFeed && !isMember(id)))
+            larder.insert(larder.end(), std::min(count.toInt(), upgrade::kMostFeed), {id, nullptr});
+    }
+    std::ranges::stable_sort(larder, std::greater(), [](const auto& bite) { return upgrade::expOf({bite}); });
+    const int room = CardExpConfig::instance().GetCardMaxExp(card.statusConfig->color, card.lvLimit) - card.exp;
+    upgrade::Feed meal;
+    for (const auto& bite : larder) {
+        if (meal.size() == upgrade::kMostFeed || upgrade::expOf(meal) >= room)
+            break;
+        meal.push_back(bite);
+        if (!canSpare(upgrade::coinsFor(meal)))
+            meal.pop_back();
     }
     return meal;
 }
 
-void feed(Session& session, const OwnedCard& card) {
-    const Tables& tables = session.world().tables;
-    if (card.level(tables) == card.levelLimit()) {
-        const Value price = tables["cb"][card.row(tables)["color"].toText()][card.breaks().size()];
-        if (std::ssize(card.breaks()) == OwnedCard::kMostBreaks ||
-            price["gamepoint"].toInt() > budget(session))
-            return;
-        session.ask("CS_BREAK", Value::list({card.id()}));
-    }
-    if (const Value meal = mealFor(session, card); !meal.isEmpty())
-        session.ask("CS_LEVEL", Value::list({card.id(), meal}));
+// Ten breaks of the usual kind end below the level of an evolution: poor ones are undone and tried again.
+bool isBrokenTooLittle(const Ref<CardInfo>& card) {
+    const int made = static_cast<int>(card->breaks.size());
+    return card == findHeir() && made > 0 && card->breaks.back() < kBestBreak &&
+           (card->lvLimit - kFirstLevelLimit) * kMostBreaks < (evolve::kLeastLevel - kFirstLevelLimit) * made;
 }
 
-void train(Session& session, const OwnedCard& card) {
-    const Tables& tables = session.world().tables;
-    const Value row = card.row(tables);
-    const Value price = tables["ct"]["1"][row["color"].toText()];
-    const Value limit = session.rules("growth")["training"]["limit"];
-    const double most =
-        row["str"].toInt() * (limit["share"].toReal() + limit["perLevel"].toReal() * card.level(tables));
-    if (card.training().str + 1 < most && session.coins() > kCoinsToSpare &&
-        session.held("other", "train") >= price["train"].toInt())
-        session.ask("CS_TRAIN", Value::list({card.id(), "general", "gamepoint"}));
-}
-
-// Sells what he has most of; never a card itself.
-void makeRoom(Session& session) {
-    const Value bag = session.player().store("item");
-    Value spares = Value::object();
-    int surplus = kPlacesKeptFree - session.world().vipRow(session.player())["bag"].toInt();
-    for (const auto& [id, count] : bag.entries()) {
-        surplus += count.toInt();
-        if (!id.starts_with('1'))
-            spares.set(id, count);
-    }
-    Value sold = Value::object();
-    for (; surplus > 0; --surplus) {
-        std::string most;
-        for (const auto& [id, count] : spares.entries()) {
-            if (count.toInt() > spares[most].toInt())
-                most = id;
+// Answers whether it has room to grow.
+bool makeRoomToGrow(Session& session, const Ref<CardInfo>& card) {
+    const auto row = [&](int breaks) { return BreakConfigManager::instance().GetConfig(card->statusConfig->color, breaks); };
+    while (true) {
+        const int made = static_cast<int>(card->breaks.size());
+        const bool isAtLimit = upgrade::levelOf(*card) >= card->lvLimit;
+        const bool isUnused = made > 0 && upgrade::levelOf(*card) <= card->lvLimit - card->breaks.back();
+        if (isUnused && isBrokenTooLittle(card)) {
+            if (!upgrade::affordsPaygold(row(made - 1)->cancelGoldPoint, {}))
+                return false;
+            card->FormatBreakValue(session.ask(&CardModule::UnBreak, card->id, "point")["b"].toInt());
+        } else if (isAtLimit && made < kMostBreaks && canSpare(row(made)->gamepoint)) {
+            card->FormatBreakValue(session.ask(&CardModule::Break, card->id)["b"].toInt());
+        } else {
+            return !isAtLimit;
         }
-        spares.set(most, spares[most].toInt() - 1);
-        sold.set(most, sold[most].toInt() + 1);
     }
-    if (!sold.isEmpty())
-        session.ask("B_MULTISELL", Value::list({digestOf(bag), sold}));
+}
+
+// Whoever is farthest behind eats next.
+void feedTeam(Session& session) {
+    std::vector<Ref<CardInfo>> hungry = members();
+    const Ref<CardInfo> heir = findHeir();
+    const auto fill = [&](const Ref<CardInfo>& card) {
+        return card->exp / (card == heir && card->starLv >= kStarsToHope && upgrade::levelOf(*card) < evolve::kLeastLevel ? kHeirsShare : 1);
+    };
+    while (session.habits.feeds && !hungry.empty()) {
+        const Ref<CardInfo> card = std::ranges::min(hungry, {}, fill);
+        if (!makeRoomToGrow(session, card)) {
+            if (card->breaks.size() < kMostBreaks)
+                return; // He saves up for the break.
+            std::erase(hungry, card);
+            continue;
+        }
+        const upgrade::Feed meal = mealFor(*card);
+        if (meal.empty())
+            return;
+        session.await([&](OnReply done) {
+            CardModule::instance().Level(card->id, upgrade::countsOf(meal), upgrade::feeding(card, meal, done));
+        });
+    }
+}
+
+void train(Session& session, const Ref<CardInfo>& card) {
+    const auto price = CardTrainConfigManager::instance().GetTrainConfig(card->statusConfig->color, 1);
+    int& trainedAt = session.memory.trainedAt[card->sourceID];
+    for (int tries = 0; tries < kTrainingsAtOnce && trainedAt < upgrade::levelOf(*card); ++tries) {
+        if (held(upgrade::kTrainingItem) < price->train || !canSpare(price->needGamePoint))
+            return;
+        const Value reply = session.await([&](OnReply done) {
+            CardModule::instance().Train(card->id, Card::TRAIN_GENERAL, "gamepoint", upgrade::training(card, price->train, done));
+        });
+        if (!isDone(reply) || reply["p"]["isStrMax"].isTrue())
+            trainedAt = upgrade::levelOf(*card);
+    }
+}
+
+// Answers whether he has to save up for it.
+bool evolveHeir(Session& session) {
+    const Ref<CardInfo> card = findHeir();
+    if (!card || card->starLv < evolve::kLeastStars || upgrade::levelOf(*card) < evolve::kLeastLevel || user().refineId == card->sourceID)
+        return false;
+    const Value cost = session.ask(&EvolveModule::getEvolveInfo, card->id)["expendGoods"];
+    if (!buyMaterials(session, cost["suit"]))
+        return false;
+    if (!canSpare(cost["user"]["gamepoint"].toInt()))
+        return true;
+    leaveTeam(session, *card);
+    if (evolve::checkReady(*card, cost))
+        session.await([&](OnReply done) { evolve::evolveCard(card, cost, done); });
+    chooseTeam(session);
+    return false;
+}
+
+// Sells what is worth least; never a card itself.
+void makeRoomInBag(Session& session) {
+    const Value bag = BagModule::instance().GetItems();
+    std::vector<std::string> spares;
+    for (const auto& [id, count] : bag.entries()) {
+        if (id.starts_with('2') && !isMember(id))
+            spares.insert(spares.end(), count.toInt(), id);
+    }
+    std::ranges::stable_sort(spares, {}, [](const std::string& id) { return rowOf(id)->sellPrice; });
+    spares.resize(std::clamp<int>(bag::placesTaken() + kPlacesKeptFree - bag::capacity(), 0, spares.size()));
+    bag::Sale sale{bag::Wares::Cards, Value::object()};
+    for (const std::string& id : spares) {
+        sale.counts.set(id, sale.counts[id].toInt() + 1);
+        sale.coins += rowOf(id)->sellPrice;
+    }
+    if (!spares.empty())
+        session.awaitEnd([&](auto done) { bag::sell(sale, [done](bag::SaleEnd) { done(); }); });
 }
 
 } // namespace
 
-std::vector<OwnedCard> membersOf(Session& session) {
-    std::vector<OwnedCard> members;
-    const Value team = session.player().team();
-    for (const Value& source : team["members"].items()) {
-        if (source.isTrue())
-            members.push_back(cardOf(session.player(), source.text()));
+bool canSpare(int coins) {
+    return coins == 0 || user().gamePoint >= coins + kCoinsForMedicine;
+}
+
+std::vector<std::string> wantedMaterials(Session& session) {
+    std::vector<std::string> ids;
+    const auto add = [&ids](const Value& needs) {
+        for (const auto& [id, count] : needs.entries()) {
+            if (SuitInfoManager::instance().getItem(id) < count.toInt())
+                ids.push_back(id);
+        }
+    };
+    for (const Ref<CardInfo>& card : members()) {
+        if (card->starLv < CardInfo::starLimit && !lacksSouls(*card))
+            add(upgrade::Stake(*card).suit);
     }
-    return members;
+    if (const Ref<CardInfo> heir = findHeir(); heir && heir->starLv >= kStarsToHope)
+        add(session.ask(&EvolveModule::getEvolveInfo, heir->id)["expendGoods"]["suit"]);
+    return ids;
 }
 
 void growTeam(Session& session) {
     chooseTeam(session);
-    std::vector<OwnedCard> members = membersOf(session);
-    std::ranges::stable_sort(members, {}, &OwnedCard::exp);
-    for (auto improve : {equip, addStar, feed, train}) {
-        for (const OwnedCard& card : members)
-            improve(session, card);
-    }
-    makeRoom(session);
-}
-
-std::vector<std::string> wantedFragments(Session& session) {
-    std::vector<OwnedCard> members = membersOf(session);
-    std::ranges::stable_sort(members, {}, &OwnedCard::stage);
-    Recipe recipe(session);
-    for (const OwnedCard& card : members) {
-        for (int slot = 0; slot < OwnedCard::kEquipmentSlots; ++slot) {
-            if (card.worn(slot).empty())
-                recipe.add(stageOf(session, card)["index"][slot].toText());
+    if (!evolveHeir(session)) {
+        for (const auto improve : {addStars, dress, train}) {
+            for (const Ref<CardInfo>& card : members())
+                improve(session, card);
         }
+        feedTeam(session);
     }
-    return recipe.missing;
+    makeRoomInBag(session);
 }
 
-} // namespace server::sensible
+} // namespace client::sensible

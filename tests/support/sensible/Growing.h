@@ -3,17 +3,15 @@
 #include <string>
 #include <vector>
 
-#include "server/OwnedCard.h"
 #include "tests/support/sensible/Session.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
-std::vector<OwnedCard> membersOf(Session& session);
+bool canSpare(int coins); // Some are always kept for medicine.
 
-// Fields the best cards, and puts into them whatever the bag and the purse allow. Leaves room in the bag.
+std::vector<std::string> wantedMaterials(Session& session); // For stars that he has the souls for, and the evolution.
+
+// Chooses the team, and gives it what he has: equipment, stars, levels, training, evolution.
 void growTeam(Session& session);
 
-// The fragments of equipment that the team lacks, for those first who wear the least.
-std::vector<std::string> wantedFragments(Session& session);
-
-} // namespace server::sensible
+} // namespace client::sensible

@@ -3,23 +3,31 @@
 #include <cstdio>
 #include <utility>
 
+#include "client/utils/data/Card.h"
+#include "server/Tables.h"
+#include "tests/support/sensible/Activities.h"
 #include "tests/support/sensible/Errands.h"
 #include "tests/support/sensible/Growing.h"
+#include "tests/support/sensible/Guild.h"
+#include "tests/support/sensible/Shopping.h"
+#include "tests/support/sensible/Team.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
 namespace {
 
-constexpr std::string_view kStarters[] = {"13000043", "13000001", "13000002"};
-constexpr int kNoon = 12;
-constexpr int kEvening = 19;
+constexpr double kNoon = 12;
+constexpr double kEvening = 19.25; // He is still there when the city war lets fighters in.
+constexpr int kPauses = 2;         // Of a visit, while his sweeps run.
+constexpr double kPauseSeconds = 1810;
+constexpr int kWeek = 7;
+constexpr int kWeeklyOffer = 3; // Of the recharge table.
 
-std::string describeTeam(Session& session) {
-    const Tables& tables = session.world().tables;
+std::string describeTeam() {
     std::string text;
-    for (const OwnedCard& card : membersOf(session))
-        text += card.row(tables)["color"].toText() + "/" + std::to_string(card.level(tables)) + "/" +
-                std::to_string(card.star()) + "/" + std::to_string(card.stage()) + " ";
+    for (const Ref<CardInfo>& card : members())
+        text += std::to_string(card->statusConfig->color) + "/" + std::to_string(Card(card).lv()) + "/" +
+                std::to_string(card->starLv) + "/" + std::to_string(card->equipColor - 1) + " ";
     return text;
 }
 
@@ -29,45 +37,73 @@ std::string Day::line() const {
     char text[256];
     std::snprintf(text, sizeof text,
                   "day %2d  level %2d  power %5d  journeys %2d elite %2d dark %2d  won %2d lost %2d  "
-                  "coins %7lld pearls %3lld  title %2d  %-45s",
-                  number, level, power, journeys, eliteJourneys, darkBattles, fightsWon, fightsLost,
-                  static_cast<long long>(coins), static_cast<long long>(pearls), title, team.c_str());
+                  "coins %6d pearls %4d  title %2d  %-45s",
+                  number, level, power, journeys, eliteJourneys, darkBattles, fightsWon, fightsLost, coins,
+                  pearls, title, team.c_str());
     return text + (obstacle.empty() ? "" : " held up by " + obstacle);
 }
 
-SensiblePlayer::SensiblePlayer(std::uint64_t seed)
-    : m_session(seed, kStarters[seed % std::size(kStarters)]) {}
-
 Day SensiblePlayer::playDay() {
+    m_session.memory.boughtToday.clear();
     if (++m_day > 1)
         visit(kNoon);
     visit(kEvening);
+    m_session.compareWithServer();
     return {.number = m_day,
-            .level = m_session.level(),
-            .power = m_session.power(),
-            .journeys = m_adventures.journeys(),
-            .eliteJourneys = m_adventures.eliteJourneys(),
-            .darkBattles = m_adventures.darkBattles(),
+            .level = user().level(),
+            .power = teamPower(),
+            .journeys = Adventures::journeys(),
+            .eliteJourneys = Adventures::eliteJourneys(),
+            .darkBattles = Adventures::darkBattles(),
             .fightsWon = std::exchange(m_session.fightsWon, 0),
             .fightsLost = std::exchange(m_session.fightsLost, 0),
-            .coins = m_session.coins(),
-            .pearls = m_session.pearls(),
-            .title = m_session.player().figure("titlelv").toInt(),
-            .team = describeTeam(m_session),
+            .coins = static_cast<int>(user().gamePoint),
+            .pearls = user().paygold(),
+            .title = user().titlelv,
+            .team = describeTeam(),
             .obstacle = m_adventures.obstacle()};
 }
 
-void SensiblePlayer::visit(int hour) {
+void SensiblePlayer::visit(double hour) {
     m_session.logIn(m_day, hour);
-    claimRewards(m_session);
-    summon(m_session);
+    if (hour == kEvening) {
+        recharge();
+        buyTrifle(m_session);
+    }
+    claimOnlineGift(m_session);
+    claimGifts(m_session);
+    draw(m_session);
     growTeam(m_session);
     m_adventures.pressOn();
-    takePart(m_session);
-    m_adventures.harvest();
-    claimRewards(m_session);
+    visitHub(m_session);
+    m_adventures.hunt();
+    serveGuild(m_session);
+    for (int pause = 0; pause < kPauses; ++pause) {
+        buyEnergy(m_session);
+        fightInArena(m_session);
+        fightForGuild(m_session);
+        m_adventures.startSweeps(Adventures::Sweep::Middling);
+        m_session.wait(kPauseSeconds);
+    }
+    goToCityWar(m_session);
+    greetFriends(m_session);
+    claimTasks(m_session);
     growTeam(m_session);
-    m_session.wait(0); // The energy that he has just spent begins to come back.
+    m_adventures.startSweeps(Adventures::Sweep::Long);
+    m_session.wait(0);
 }
 
-} // namespace server::sensible
+void SensiblePlayer::recharge() {
+    if (!m_session.habits.pays)
+        return;
+    const Value offers = m_session.tables()["recharge"];
+    const auto pay = [this](const Value& offer) { m_session.pay(offer["id"].toText(), offer["num"].toInt()); };
+    if (m_day == 1) {
+        pay(offers["MONTH"]);
+        pay(offers["GOLD_POINT_MONTH"]);
+    }
+    if (m_day % kWeek == 1)
+        pay(offers["GOODS_INFO"][kWeeklyOffer]);
+}
+
+} // namespace client::sensible

@@ -6,7 +6,7 @@
 #include "tests/support/sensible/Adventures.h"
 #include "tests/support/sensible/Session.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
 // Where he stands in the evening.
 struct Day {
@@ -18,8 +18,8 @@ struct Day {
     int darkBattles = 0;
     int fightsWon = 0; // These two: on this day.
     int fightsLost = 0;
-    std::int64_t coins = 0;
-    std::int64_t pearls = 0;
+    int coins = 0;
+    int pearls = 0; // With diamonds.
     int title = 0;
     std::string team; // Of each card: colour/level/stars/stage.
     std::string obstacle;
@@ -27,20 +27,24 @@ struct Day {
     std::string line() const;
 };
 
-// Comes at noon and in the evening, never pays, and does what the game suggests. The tables and rules are
+// Comes for an hour at noon and in the evening, and does what the game suggests. The tables and rules are
 // tuned by how he fares: see tools/sensible.
 class SensiblePlayer {
 public:
-    explicit SensiblePlayer(std::uint64_t seed = 1); // It chooses his luck and his first card.
+    explicit SensiblePlayer(const Habits& habits = {}) : m_session(habits) {}
 
-    Day playDay(); // The first is an evening only. Throws when he is refused anything.
+    // The first is an evening only. Throws when he is refused anything, and when the client ends the day
+    // with other goods than the server.
+    Day playDay();
+    const std::map<std::string, int>& timesDone() const { return m_session.timesDone; } // By command.
 
 private:
-    void visit(int hour);
+    void visit(double hour);
+    void recharge();
 
     Session m_session;
     Adventures m_adventures{m_session};
     int m_day = 0;
 };
 
-} // namespace server::sensible
+} // namespace client::sensible

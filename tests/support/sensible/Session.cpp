@@ -1,75 +1,188 @@
 #include "tests/support/sensible/Session.h"
 
+#include <algorithm>
+#include <filesystem>
 #include <stdexcept>
 
+#include "client/components/Say.h"
+#include "client/configs/ConfigManager.h"
+#include "client/managers/CardInfoManager.h"
+#include "client/managers/EquipFragInfoManager.h"
+#include "client/managers/EquipInfoManager.h"
+#include "client/managers/FragInfoManager.h"
+#include "client/managers/GoodsExpandInfoManager.h"
+#include "client/managers/SuitInfoManager.h"
+#include "client/managers/TradeInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/module/UserModule.h"
+#include "client/net/Codes.h"
+#include "client/net/Connecter.h"
 #include "engine/base/Json.h"
-#include "server/Tally.h"
+#include "engine/base/Time.h"
+#include "engine/base/Trace.h"
+#include "server/Goods.h"
+#include "server/PracticeServer.h"
 #include "server/battle/Lineups.h"
 #include "tests/support/Paths.h"
+#include "tests/support/sensible/Lessons.h"
+#include "tests/support/sensible/Team.h"
 
-namespace server::sensible {
+namespace client::sensible {
 
 namespace {
 
 const std::string kServer = "s2";
-constexpr std::string_view kAccount = "sensible";
-constexpr std::string_view kPassword = "mewenfish7";
-constexpr int kFirstDay = dayOf(1'700'000'000);
+constexpr double kFrameSeconds = 0.1; // As long as the queue collects.
+
+// Codes that tell how something has gone, and that no screen could know before.
+constexpr std::pair<std::string_view, std::string_view> kOutcomes[] = {
+    {"CS_STAR", Codes::ERR_PLAYER_STAR_FAIL},
+    {"CS_TRAIN", Codes::ERR_LEVEL_IS_MAX}, // The limit is in no table. The try costs nothing.
+    {"ACT_REWARD", Codes::ERR_TASK_NOT_FINISH},
+    {"ACT_REWARD", Codes::ERR_FIGTH_LOSE},
+};
+
+void need(bool isTrue, const std::string& otherwise) {
+    if (!isTrue)
+        throw std::runtime_error(otherwise);
+}
+
+void needSame(const std::string& what, const Value& atClient, const Value& atServer) {
+    const std::string ours = engine::writeJson(atClient);
+    const std::string theirs = engine::writeJson(atServer);
+    need(ours == theirs, what + " is " + ours + " at the client and " + theirs + " at the server");
+}
+
+Value growthOf(const CardInfo& card) {
+    return Value::list({card.exp, card.starLv, card.lvLimit, card.equipColor, card.train_str, card.train_int, card.train_com});
+}
 
 } // namespace
 
-Session::Session(std::uint64_t seed, std::string_view starter)
-    : m_now(startOfDay(kFirstDay)),
-      m_server({.content = sourcePath("content"),
-                .state = m_folder / "state",
-                .files = m_folder / "files",
-                .clock = [this] { return double(m_now); },
-                .seed = seed}) {
-    askOpenly("U_REG", Value::list({kAccount, kPassword, ""}));
-    askOpenly("NEW_CREATE", Value::list({kAccount, kPassword, starter, "明白人", "rollOperate", "-1"}));
-    m_account = world().accounts.find(kAccount);
-    m_player.emplace(m_account->player(kServer));
+Session::Session(const Habits& habits) : habits(habits) {
+    const double now = learnLessons(habits.seed, m_folder / "server");
+    m_firstDay = server::dayOf(static_cast<std::int64_t>(now));
+    std::filesystem::create_directories(m_folder / "device/shipped");
+    std::filesystem::copy_file(sourcePath("content/texts/server.json"), m_folder / "device/shipped/server.json");
+    m_client = std::make_unique<HeadlessClient>(m_folder / "device", now);
+    engine::setTraceSink([this](std::string_view line, bool isError) {
+        if (isError)
+            m_fault = line;
+    });
+    m_client->frame = [this] { m_client->pass(kFrameSeconds); };
+    m_server = std::make_unique<server::PracticeServer>(
+        server::Settings{.content = sourcePath("content"),
+                         .state = m_folder / "server",
+                         .clock = [] { return engine::Time::instance().wallSeconds(); },
+                         .seed = habits.seed,
+                         .hasTutorial = true});
+    m_server->savesEveryBatch = false;
+    engine::Http::instance().setHandler([this](const engine::HttpRequest& request) { return answer(request); });
+    need(m_client->loadServerList() && m_client->enterServer(kServer) && isDone(m_client->logIn(kName)) &&
+             m_client->loadStores(),
+         "no way into the game");
+    m_fault.clear(); // A new device has its stores replaced; from now on they must keep in step.
 }
 
-void Session::logIn(int day, int hour) {
-    m_now = startOfDay(kFirstDay + day - 1) + hour * kHour;
-    askOpenly("U_FLOGIN", Value::list({kAccount, kPassword, "", Value::object()}));
+Session::~Session() {
+    engine::setTraceSink({});
 }
 
-void Session::wait(std::int64_t seconds) {
-    m_now += seconds;
-    const Value nothing = Value::list();
-    Call call{world(), kServer, nothing, m_account};
-    for (const Commands::Hook& hook : m_server.commands().batchHooks())
-        hook(player(), call);
-    m_server.commands().tellDeeds(player(), call);
+void Session::logIn(int day, double hour) {
+    engine::Time& time = engine::Time::instance();
+    time.advance(server::startOfDay(m_firstDay + day - 1) + hour * server::kHour - time.wallSeconds());
+    m_server->world().save();
+    m_client->messages.boxes.clear();
+    m_client->messages.tips.clear();
+    Connecter::instance().SetSessionKey("0");
+    need(isDone(m_client->logIn(kName)), "no login");
 }
 
-Value Session::ask(client::Command command, const Value& params) {
-    const std::string name(command.row().name);
-    const Commands::Handler* handler = m_server.commands().find(name, params);
-    if (!handler)
-        throw std::runtime_error("nobody answers " + name);
-    Call call{world(), kServer, params, m_account};
-    try {
-        const Tally before(world(), player());
-        const Value reply = (*handler)(player(), call);
-        before.tellChanges(player(), call);
-        m_server.commands().tellDeeds(player(), call);
-        return reply.deepCopy();
-    } catch (const Refusal& refusal) {
-        throw std::runtime_error(name + " " + engine::writeJson(params) + " is refused: " + refusal.what());
+void Session::wait(double seconds) {
+    ask(&UserModule::UpdateUserInfo); // The energy that he has just spent begins to come back.
+    engine::Time::instance().advance(seconds);
+    ask(&UserModule::UpdateUserInfo);
+}
+
+void Session::pay(std::string_view goodsId, int money) {
+    const std::string number = m_server->world().accounts.findChannelPlayer(kName)->data["number"].toText();
+    const std::string order = kServer + "-" + std::string(goodsId) + "-" + std::to_string(money) + "-" +
+                              std::to_string(m_server->world().now());
+    need(m_server->reply("/paid?uid=" + number + "&order=" + order + "&money=" + std::to_string(money) +
+                         "&receipt=" + order + "&token=token%20of%20" + std::string(kName)) == "booked",
+         "the payment is not booked");
+    wait(1);
+}
+
+Value Session::await(const std::function<void(OnReply)>& send) {
+    const auto reply = std::make_shared<std::optional<Value>>();
+    send([reply](const Value& given) { *reply = given; });
+    const bool hasEnded = m_client->waitFor([&] { return reply->has_value(); });
+    need(m_fault.empty(), m_fault);
+    need(hasEnded, "no answer");
+    return **reply;
+}
+
+void Session::awaitEnd(const std::function<void(std::function<void()>)>& begin) {
+    await([&](OnReply done) { begin([done] { done({}); }); });
+}
+
+void Session::compareWithServer() const {
+    server::World& world = m_server->world();
+    server::Player player(world.accounts.findChannelPlayer(kName)->player(kServer));
+    const std::pair<std::string, const ItemStore&> stores[] = {
+        {"item", BagModule::instance()},          {"frag", FragInfoManager::instance()},
+        {"suit", SuitInfoManager::instance()},    {"other", GoodsExpandInfoManager::instance()},
+        {"unions", TradeInfoManager::instance()}, {"equip", EquipInfoManager::instance()},
+        {"equip_frag", EquipFragInfoManager::instance()}};
+    for (const auto& [section, store] : stores) {
+        if (store.digest() != server::digestOf(player.store(section)))
+            needSame(section, store.GetInfo(), player.store(section));
+    }
+    const std::pair<std::string, double> figures[] = {
+        {"gamepoint", user().gamePoint}, {"goldpoint", user().goldPoint}, {"point", user().point},
+        {"energy", user().energy},       {"exp", user().exp()},           {"exploit", user().exploit}};
+    for (const auto& [key, amount] : figures)
+        needSame(key, static_cast<std::int64_t>(amount), player.amount(key));
+    const Value cards = player.cards();
+    for (const auto& [id, array] : cards.entries()) {
+        if (const Ref<CardInfo> card = CardInfoManager::GetCardInfo(id))
+            needSame(id, growthOf(*card), growthOf(*CardInfoManager::CreateCardInfoWithOutCache(array)));
+    }
+    needSame("the team's power", teamPower(), server::battle::sideOf(world, player).power());
+}
+
+const server::Tables& Session::tables() const {
+    return m_server->world().tables;
+}
+
+engine::Http::Answer Session::answer(const engine::HttpRequest& request) {
+    const std::string target = request.address.substr(request.address.find('/', request.address.find("//") + 2));
+    const std::optional<std::string> reply = m_server->reply(target);
+    if (!reply)
+        return {{404}};
+    watch(server::Batch::read(target)->commands, *engine::parseJson(*reply));
+    return {{200, *reply}};
+}
+
+// On the wire, so that nothing is missed that the client sends by itself.
+void Session::watch(const Value& commands, const Value& entries) {
+    for (const Value& command : commands.items()) {
+        const std::string name = command["m"].toText();
+        for (const Value& entry : entries.items()) {
+            if (entry["m"] != "r" || entry["c"] != command["c"])
+                continue;
+            const std::string code = codeOf(entry["p"]);
+            if (code == Codes::DONE)
+                ++timesDone[name];
+            else if (std::ranges::count(kOutcomes, std::pair<std::string_view, std::string_view>(name, code)) == 0)
+                m_fault = name + " " + engine::writeJson(command["p"]) + " is refused: " + code;
+        }
     }
 }
 
-int Session::power() {
-    return battle::sideOf(world(), player()).power();
+int held(std::string_view key) {
+    return GoodsExpandInfoManager::instance().getItem(key);
 }
 
-Value Session::askOpenly(std::string_view command, const Value& params) {
-    Call call{world(), kServer, params};
-    world().undo.forget();
-    return (*m_server.commands().findOpen(command))(call);
-}
-
-} // namespace server::sensible
+} // namespace client::sensible

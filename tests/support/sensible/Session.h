@@ -1,55 +1,83 @@
 #pragma once
 
-#include <cstdint>
-#include <optional>
+#include <functional>
+#include <map>
+#include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
 
+#include "client/managers/GoodsHelper.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/Command.h"
-#include "server/PracticeServer.h"
+#include "engine/net/Http.h"
+#include "tests/support/HeadlessClient.h"
 #include "tests/support/TestFolder.h"
+#include "tests/support/sensible/Habits.h"
 
-namespace server::sensible {
+namespace server {
+class PracticeServer;
+class Tables;
+} // namespace server
 
-// A new player on a server of his own, with a clock that only he moves. He can send nothing but the
-// client's commands. They go straight to their handlers: saving each of a month's would take minutes.
-class Session {
-public:
-    Session(std::uint64_t seed, std::string_view starter);
+namespace client::sensible {
 
-    void logIn(int day, int hour); // The first day is 1.
-    void wait(std::int64_t seconds);
-
-    // Throws at a refusal: a sensible player asks only for what his screens offer.
-    Value ask(client::Command command, const Value& params = Value::list());
-
-    // What his screens would show him.
-    World& world() { return m_server.world(); }
-    Player& player() { return *m_player; }
-    Value table(std::string_view key) { return world().tables[key]; }
-    const Value& rules(const std::string& name) { return world().sharedRules(name); }
-    int level() { return world().levelOf(player()); }
-    int power();
-    std::int64_t energy() { return player().amount("energy"); }
-    std::int64_t coins() { return player().amount("gamepoint"); }
-    std::int64_t pearls() {
-        return player().amount("point") + player().amount("goldpoint");
-    } // With diamonds.
-    int held(std::string_view store, std::string_view id) { return player().store(store)[id].toInt(); }
-
-    void countFight(bool isWon) { ++(isWon ? fightsWon : fightsLost); }
-    int fightsWon = 0;
-    int fightsLost = 0;
-
-private:
-    Value askOpenly(std::string_view command, const Value& params);
-
-    engine::TestFolder m_folder;
-    std::int64_t m_now;
-    PracticeServer m_server;
-    Account* m_account = nullptr;
-    std::optional<Player> m_player;
+// What he keeps in his head, because no screen shows it.
+struct Memory {
+    int tower = 0;                        // The one that he will try next.
+    std::map<std::string, int> trainedAt; // By card: the level at which its training came to the limit.
+    std::map<std::string, int> boughtToday; // By ware.
 };
 
-} // namespace server::sensible
+// A client without screens and a practice server of its own, with a clock that only he moves. All that he
+// does goes through the request wrappers, the queue and the wire; of the server he sees the tables only.
+class Session {
+public:
+    explicit Session(const Habits& habits); // He has just ended the tutorial.
+    ~Session();
+
+    void logIn(int day, double hour); // The first day is 1.
+    void wait(double seconds);
+    void pay(std::string_view goodsId, int money); // As the channel reports it.
+
+    // These wait for the end, and throw when the server has refused anything meanwhile.
+    Value await(const std::function<void(OnReply)>& send);
+    void awaitEnd(const std::function<void(std::function<void()>)>& begin);
+    template <class Module, class... Params, class... Args>
+    Value ask(void (Module::*wrapper)(Params...), const Args&... args) {
+        return await([&](OnReply done) { (Module::instance().*wrapper)(args..., std::move(done)); });
+    }
+    // The same, and credits the goods under this key of the reply.
+    template <class... Args>
+    Value gain(std::string_view key, const Args&... args) {
+        const Value reply = ask(args...);
+        GoodsHelper::getGoods(reply[key]);
+        return reply;
+    }
+
+    void compareWithServer() const; // Throws when stores, cards, figures or the team's power differ.
+    const server::Tables& tables() const;
+    void countFight(bool isWon) { ++(isWon ? fightsWon : fightsLost); }
+
+    const Habits habits;
+    Memory memory;
+    int fightsWon = 0;
+    int fightsLost = 0;
+    std::map<std::string, int> timesDone; // By command.
+
+private:
+    engine::Http::Answer answer(const engine::HttpRequest& request);
+    void watch(const Value& commands, const Value& entries);
+
+    engine::TestFolder m_folder;
+    std::unique_ptr<HeadlessClient> m_client;
+    std::unique_ptr<server::PracticeServer> m_server;
+    int m_firstDay = 0;
+    std::string m_fault; // A refusal, or an error in the trace.
+};
+
+inline UserInfo& user() {
+    return *UserInfoManager::s_user();
+}
+int held(std::string_view key); // Of the goods with a name: "dice", "train", "silver"…
+
+} // namespace client::sensible

@@ -1,0 +1,42 @@
+#include "client/subsys/mysteryShop/Purchase.h"
+
+#include <algorithm>
+
+#include "client/components/Say.h"
+#include "client/managers/GoodsExpandInfoManager.h"
+#include "client/utils/data/GoodsTypeEnum.h"
+#include "client/managers/GoodsHelper.h"
+#include "client/module/MysteryShopModule.h"
+
+namespace client::mysteryShop {
+
+namespace {
+
+// At most what our copy holds: the server has agreed, and the next comparison puts the rest right.
+void spendSouls(std::string_view kind, int price) {
+    ItemStore& store = GoodsExpandInfoManager::instance();
+    store.whenSynchronised([&store, kind, price] {
+        if (const int spent = std::min(price, store.getItem(kind)); spent > 0)
+            store.removeItem(kind, spent);
+    });
+}
+
+void settle(const ItemData& offer, const Value& goods) {
+    GoodsHelper::getGoods(goods);
+    if (offer.buyType == ItemData::kForSouls) {
+        spendSouls(GoodsTypeEnum::GOLD, offer.goldSoul);
+        spendSouls(GoodsTypeEnum::SILVER, offer.silverSoul);
+    }
+}
+
+} // namespace
+
+void purchase(const ItemData& offer, OnReply toView) {
+    MysteryShopModule::instance().GetBuyData(offer.id, [offer, toView](const Value& reply) {
+        if (isDone(reply))
+            settle(offer, reply["result"]);
+        toView(reply);
+    });
+}
+
+} // namespace client::mysteryShop

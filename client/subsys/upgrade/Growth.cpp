@@ -1,0 +1,80 @@
+#include "client/subsys/upgrade/Growth.h"
+
+#include "client/components/Say.h"
+#include "client/configs/StarConfigManager.h"
+#include "client/managers/GoodsExpandInfoManager.h"
+#include "client/managers/SuitInfoManager.h"
+#include "client/module/BagModule.h"
+#include "client/net/Codes.h"
+#include "client/subsys/upgrade/Spending.h"
+
+namespace client::upgrade {
+
+namespace {
+
+constexpr int kCoinsPerExp = 2;
+
+} // namespace
+
+int coinsFor(const Feed& feed) {
+    return expOf(feed) * kCoinsPerExp;
+}
+
+OnReply feeding(Ref<CardInfo> card, const Feed& feed, OnReply toView) {
+    return [card, counts = countsOf(feed), coins = coinsFor(feed), toView](const Value& reply) {
+        if (isDone(reply)) {
+            spend(BagModule::instance(), counts);
+            spendCoins(coins);
+            card->exp = reply["cardexp"].toInt();
+        }
+        toView(reply);
+    };
+}
+
+Stake::Stake(const CardInfo& card) {
+    const StarConfigManager& table = StarConfigManager::instance();
+    const auto step = table.GetStarConfig(card.statusConfig->color, card.starLv);
+    coins = step->gamePoint;
+    souls.set(idAs(Form::Soul, card.sourceID), step->cardCount);
+    if (step->suit <= 0)
+        return;
+    const auto items = table.GetSuitConfig(std::to_string(step->suit));
+    for (const std::string& id : {items->item0Id, items->item1Id, items->item2Id, items->item3Id, items->item4Id}) {
+        if (!id.empty())
+            suit.set(id, step->suitCount);
+    }
+}
+
+bool Stake::hasMaterials() const {
+    return holds(BagModule::instance(), souls) && holds(SuitInfoManager::instance(), suit);
+}
+
+OnReply starring(Ref<CardInfo> card, OnReply toView) {
+    return [card, stake = Stake(*card), toView](const Value& reply) {
+        if (isDone(reply) || codeOf(reply) == Codes::ERR_PLAYER_STAR_FAIL) {
+            spend(BagModule::instance(), stake.souls);
+            spend(SuitInfoManager::instance(), stake.suit);
+            spendCoins(stake.coins);
+        }
+        if (isDone(reply))
+            card->starLv = reply["s"].toInt();
+        toView(reply);
+    };
+}
+
+OnReply training(Ref<CardInfo> card, int items, OnReply toView) {
+    return [card, items, toView](const Value& reply) {
+        bool hasTrained = false;
+        for (const TrainedStat& stat : kTrainedStats) {
+            if (!isDone(reply) || reply["p"][stat.atLimit].isTrue())
+                continue;
+            (*card).*stat.trained += reply["p"][stat.key].toInt();
+            hasTrained = true;
+        }
+        if (hasTrained)
+            spend(GoodsExpandInfoManager::instance(), Value::object({{kTrainingItem, items}}));
+        toView(reply);
+    };
+}
+
+} // namespace client::upgrade

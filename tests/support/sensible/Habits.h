@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+
+namespace client::sensible {
+
+// How he plays. What a way of growing is worth shows when he does without it.
+struct Habits {
+    std::uint64_t seed = 1; // It chooses his luck and his first card.
+    bool feeds = true;
+    bool addsStars = true;
+    bool equips = true;
+    bool takesTitles = true;
+    bool changesTeam = true; // Else the first five stay.
+    bool joinsGuild = true;
+    bool pays = false; // Both month cards, and diamonds once a week.
+};
+
+} // namespace client::sensible

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "tests/support/sensible/Session.h"
+
+// Where his pearls, diamonds and souls go.
+namespace client::sensible {
+
+void buyEnergy(Session& session); // When he runs short, and it is cheap for him.
+// From the store, what he lacks of {id: count}, if he can pay for all of it. Answers whether he has it then.
+bool buyMaterials(Session& session, const Value& needs);
+void buyTrifle(Session& session); // The day's task pays more than it costs.
+void visitMerchant(Session& session);
+void draw(Session& session); // What is free, and ten cards when he has saved up for them.
+
+} // namespace client::sensible
