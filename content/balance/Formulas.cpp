@@ -20,6 +20,7 @@ constexpr const char* kRanks[] = {"岛民", "水手", "船员", "猎人", "勇�
                                   "领主", "将军", "侯爵", "公爵", "岛王", "海皇"};
 constexpr int kStarsARank = 3;
 constexpr int kLastTitle = 37;
+constexpr int kPerCentATitle = 2;
 constexpr const char* kStarNames[] = {"", "一星", "二星", "三星", "四星"};
 
 struct Vip {
@@ -55,14 +56,14 @@ Value title(int id) {
                                {"starlv", star},
                                {"name", std::string(kStarNames[star]) + kRanks[rank]},
                                {"lv", rank},
-                               {"needvalue", roundedTo(10, 50 * std::pow(id, 1.8))},
+                               {"needvalue", roundedTo(10, 50 * std::pow(id, 1.35))},
                                {"decvalue", 2 * id},
                                {"frewardgamepoint", 1000 * id},
                                {"frewardpoint", 5 * id},
                                {"dayrewardgamepoint", 300 * id},
                                {"dayrewardpoint", id}});
     // The first raises the captain's three figures, the fourth the chance of a skill.
-    const Value bonuses[] = {id / 100.0, 0, 0, 2 * id / 1000.0};
+    const Value bonuses[] = {kPerCentATitle * id / 100.0, 0, 0, 2 * id / 1000.0};
     for (int bonus = 1; bonus <= std::ssize(bonuses); ++bonus) {
         row.set("uppro" + std::to_string(bonus), id == 0 ? 0 : bonus);
         row.set("uptype" + std::to_string(bonus), id == 0 ? 0 : 1);
@@ -71,7 +72,7 @@ Value title(int id) {
     const std::string number = std::to_string(id);
     row.set("ctlvalue", id);
     row.set("desc", id == 0 ? "刚上岛的新面孔。"
-                            : "队长攻击、法术和生命提高" + number + "%，统御增加" + number + "。");
+                            : "队长攻击、法术和生命提高" + std::to_string(kPerCentATitle * id) + "%，统御增加" + number + "。");
     return row;
 }
 
@@ -111,7 +112,7 @@ Value vip(int level) {
 
 Value breakRow(int colour, int done) {
     const int souls = colour * (done + 1);
-    const double coins = 800 * colour * std::pow(done + 1, 1.6);
+    const double coins = 800 * colour * std::pow(done + 1, 1.25);
     return Value::object({{"color", colour},
                           {"breakTime", done},
                           {"soul", souls},
@@ -129,10 +130,11 @@ Value starGain(int colour, int star) {
 
 // In the order of `StarConfigInfo`.
 Value starPrice(int colour, int star) {
-    constexpr int kMaterialSets[kMostStars] = {1, 2, 2, 3, 4};
-    const int failure = 2 * colour + 12 * (star - 1); // Per cent.
+    constexpr int kSouls[kMostStars] = {1, 1, 1, 2, 2};
+    constexpr double kOfEachMaterial[kMostStars] = {0, 2, 2, 1, 0.5}; // Times the colour.
+    const int failure = 2 * colour + 5 * (star - 1); // Per cent.
     return Value::list({(100 - failure) / 100.0, failure / 100.0, 0, 1, 1000 * colour * star * star, 0,
-                        star - 1, star == 1 ? 0 : colour, kMaterialSets[star - 1]});
+                        star - 1, static_cast<int>(std::ceil(colour * kOfEachMaterial[star - 1])), kSouls[star - 1]});
 }
 
 // Such a table for every colour of cards.

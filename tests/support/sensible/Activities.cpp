@@ -28,7 +28,7 @@ constexpr double kSecondsAGuess = 1.5;
 constexpr int kGuessesToASlip = 8;
 constexpr int kSettle = 1; // No revival.
 
-// The member with the fewest stars may come back with a soul.
+// A card may come back with a soul: he sends the one that can evolve, else the one with the fewest stars.
 void attendTrial(Session& session) {
     const Value info = session.ask(&RefineMeetingModule::GetInfo);
     const bool isOver = info["lastFBInfo"]["laveTime"] == 0;
@@ -42,7 +42,7 @@ void attendTrial(Session& session) {
     });
     if (!cards.empty())
         session.ask(&RefineMeetingModule::SelectCard,
-                    std::ranges::min(cards, {}, [](const Ref<CardInfo>& card) { return card->starLv; })->sourceID);
+                    std::ranges::min(cards, {}, [](const Ref<CardInfo>& card) { return std::pair(!canEvolve(*card), card->starLv); })->sourceID);
 }
 
 // A higher tower after a win, a lower one after a loss, which costs the try but no energy.

@@ -166,7 +166,7 @@ void feedTeam(Session& session) {
     while (session.habits.feeds && !hungry.empty()) {
         const Ref<CardInfo> card = std::ranges::min(hungry, {}, fill);
         if (!makeRoomToGrow(session, card)) {
-            if (card->breaks.size() < kMostBreaks)
+            if (card->breaks.size() < kMostBreaks && upgrade::levelOf(*card) >= card->lvLimit && !isBrokenTooLittle(card))
                 return; // He saves up for the break.
             std::erase(hungry, card);
             continue;

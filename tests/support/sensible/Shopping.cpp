@@ -20,7 +20,7 @@ namespace {
 constexpr int kWholeList = 50;
 constexpr int kCheapEnergy = 20;
 constexpr int kRichness = 10;    // Who has so many times a price does not mind it.
-constexpr int kPearlsKept = 150; // For smelting and materials.
+constexpr int kPearlsKept = 300; // For smelting and materials.
 constexpr int kCards = 1;        // The kind of draw, and its pool.
 
 Value wares(Session& session) {
