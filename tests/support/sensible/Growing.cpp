@@ -29,9 +29,6 @@ namespace client::sensible {
 
 namespace {
 
-using upgrade::Form;
-using upgrade::idAs;
-
 constexpr int kCoinsForMedicine = 3000;
 constexpr int kBestColourToFeed = 2;
 constexpr int kSmeltedColour = 4;

@@ -9,6 +9,7 @@
 #include "client/module/UserModule.h"
 #include "client/subsys/chart/Gates.h"
 #include "client/subsys/mysteryShop/Purchase.h"
+#include "client/subsys/shop/EnergyPurchase.h"
 #include "client/subsys/summon/Prices.h"
 #include "client/subsys/summon/SummonTypeEnum.h"
 #include "client/subsys/upgrade/Spending.h"
@@ -44,8 +45,8 @@ bool isWithinLimit(Session& session, const Value& ware, int count) {
 } // namespace
 
 void buyEnergy(Session& session) {
-    const int price = chart::nextEnergyPrice();
-    if (user().energy < user().maxEnergy() && chart::energyPurchasesLeft() > 0 && user().paygold() >= (price <= kCheapEnergy ? price : price * kRichness))
+    const int price = shop::nextEnergyPrice().value_or(0);
+    if (user().energy < user().maxEnergy() && shop::energyPurchasesLeft() > 0 && user().paygold() >= (price <= kCheapEnergy ? price : price * kRichness))
         session.await([](OnReply done) { UserModule::instance().BuyEnergy(done); });
 }
 
