@@ -99,8 +99,8 @@ TEST_F(ServerGrowth, AStarCostsTheSameWhetherItComesOrNot) {
         const std::string code = ask("CS_STAR", "['13000002', 0]")["r"].toText();
         outcomes.insert(code);
         EXPECT_EQ(card("13000002").star(), code == "0" ? 5 : 4);
-        EXPECT_EQ(held("item", "23000002"), 400 - 4 * attempt);
-        EXPECT_EQ(held("suit", "30000020"), 400 - 4 * attempt);
+        EXPECT_EQ(held("item", "23000002"), 400 - 2 * attempt);
+        EXPECT_EQ(held("suit", "30000020"), 400 - 2 * attempt);
         EXPECT_EQ(player().amount("gamepoint"), 5000000 - 100000 * attempt);
     }
     EXPECT_EQ(outcomes, std::set<std::string>({"0", "5009"}));

@@ -86,12 +86,12 @@ TEST_F(Growth, ACardGoesAllSixWaysAndFightsWithThePowerThatIsShown) {
     ASSERT_TRUE(tapAll(player, choosing("", id,
                                         {"helper1", "pick:13000011", "pickConfirm", "fragments",
                                          "pick:93000005", "pickConfirm"})));
-    EXPECT_EQ(cost(), 750 * 5 + 300);
-    EXPECT_TRUE(player.find("分解可获得角色碎片：48个"));
+    EXPECT_EQ(cost(), 20 * 5 + 10);
+    EXPECT_TRUE(player.find("分解可获得角色碎片：54个"));
     const int souls = BagModule::instance().getItem("23000043");
     ASSERT_TRUE(tapAll(player, {"start"}, 1));
     EXPECT_EQ(BagModule::instance().getItem("23000043"), souls + 1); // Thirty fragments are one more copy.
-    EXPECT_EQ(FragInfoManager::instance().getItem("93000043"), 18);
+    EXPECT_EQ(FragInfoManager::instance().getItem("93000043"), 24);
     expectSameStores();
     player.tapAt({320, 100});
 
