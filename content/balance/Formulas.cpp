@@ -72,7 +72,8 @@ Value title(int id) {
     const std::string number = std::to_string(id);
     row.set("ctlvalue", id);
     row.set("desc", id == 0 ? "刚上岛的新面孔。"
-                            : "队长攻击、法术和生命提高" + std::to_string(kPerCentATitle * id) + "%，统御增加" + number + "。");
+                            : "队长攻击、法术和生命提高" + std::to_string(kPerCentATitle * id) +
+                                  "%，统御增加" + number + "。");
     return row;
 }
 
@@ -132,9 +133,10 @@ Value starGain(int colour, int star) {
 Value starPrice(int colour, int star) {
     constexpr int kSouls[kMostStars] = {1, 1, 1, 2, 2};
     constexpr double kOfEachMaterial[kMostStars] = {0, 2, 2, 1, 0.5}; // Times the colour.
-    const int failure = 2 * colour + 5 * (star - 1); // Per cent.
+    const int failure = 2 * colour + 5 * (star - 1);                  // Per cent.
     return Value::list({(100 - failure) / 100.0, failure / 100.0, 0, 1, 1000 * colour * star * star, 0,
-                        star - 1, static_cast<int>(std::ceil(colour * kOfEachMaterial[star - 1])), kSouls[star - 1]});
+                        star - 1, static_cast<int>(std::ceil(colour * kOfEachMaterial[star - 1])),
+                        kSouls[star - 1]});
 }
 
 // Such a table for every colour of cards.

@@ -25,10 +25,11 @@ Value Wanderer::takeTurn(int chosenDie) {
     const std::string faces = m_run()["faces"].toText();
     const int face = chosenDie > 0 ? chosenDie : faces[m_run()["rolls"].toInt() % faces.size()] - '0';
     const Value buffs = m_run()["buffs"];
-    const int steps = chosenDie > 0 ? face : buffs.has("Desert")  ? (face + 1) / 2
-                      : buffs.has("Marsh") ? (face + 2) / 3
-                      : buffs.has("Wind")  ? face * 2
-                                           : face;
+    const int steps = chosenDie > 0         ? face
+                      : buffs.has("Desert") ? (face + 1) / 2
+                      : buffs.has("Marsh")  ? (face + 2) / 3
+                      : buffs.has("Wind")   ? face * 2
+                                            : face;
     m_batch.append(Value::object({{"t", chosenDie > 0 ? 6 : 1}, {"a", face}}));
 
     Walker walker = Walker::read(m_run()["walker"]);

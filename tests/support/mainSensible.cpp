@@ -18,10 +18,13 @@ namespace {
 using namespace client;
 using sensible::Habits;
 
-constexpr std::pair<std::string_view, bool Habits::*> kQuirks[] = {
-    {"no-levels", &Habits::feeds},      {"no-stars", &Habits::addsStars},  {"no-equipment", &Habits::equips},
-    {"no-title", &Habits::takesTitles}, {"no-team", &Habits::changesTeam}, {"no-guild", &Habits::joinsGuild},
-    {"pays", &Habits::pays}};
+constexpr std::pair<std::string_view, bool Habits::*> kQuirks[] = {{"no-levels", &Habits::feeds},
+                                                                   {"no-stars", &Habits::addsStars},
+                                                                   {"no-equipment", &Habits::equips},
+                                                                   {"no-title", &Habits::takesTitles},
+                                                                   {"no-team", &Habits::changesTeam},
+                                                                   {"no-guild", &Habits::joinsGuild},
+                                                                   {"pays", &Habits::pays}};
 
 Habits habitsOf(int count, char** words) {
     Habits habits{.seed = count > 2 ? std::strtoull(words[2], nullptr, 10) : 1};
@@ -41,7 +44,8 @@ void printTotals(const sensible::SensiblePlayer& player) {
     std::printf("\n\nleft over:\n");
     for (const ItemStore* store : std::initializer_list<ItemStore*>{
              &BagModule::instance(), &FragInfoManager::instance(), &SuitInfoManager::instance(),
-             &EquipFragInfoManager::instance(), &GoodsExpandInfoManager::instance(), &TradeInfoManager::instance()})
+             &EquipFragInfoManager::instance(), &GoodsExpandInfoManager::instance(),
+             &TradeInfoManager::instance()})
         std::puts(engine::writeJson(store->GetInfo()).c_str());
 }
 

@@ -4,17 +4,17 @@
 
 #include "client/components/Say.h"
 #include "client/configs/CardConfigManager.h"
-#include "client/managers/DarkMapInfo.h"
-#include "client/managers/UserInfoManager.h"
-#include "client/module/UserModule.h"
-#include "client/subsys/shop/EnergyPurchase.h"
-#include "client/utils/LanguageHelper.h"
 #include "client/configs/EquipConfigManager.h"
 #include "client/configs/EquipFragConfigManager.h"
+#include "client/managers/DarkMapInfo.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/UserModule.h"
+#include "client/subsys/shop/EnergyPurchase.h"
+#include "client/utils/LanguageHelper.h"
 #include "client/utils/data/GoodsTypeEnum.h"
 
 namespace client::darkLand {

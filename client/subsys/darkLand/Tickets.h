@@ -4,7 +4,8 @@
 
 #include "client/utils/data/GoodsItemData.h"
 
-// Fights in the dark land are paid with energy, sweeps with tickets as well: those in the bag, and those that a VIP gets each day.
+// Fights in the dark land are paid with energy, sweeps with tickets as well: those in the bag, and those that
+// a VIP gets each day.
 namespace client::darkLand {
 
 // Where it is short for so many fights, more is offered; the player then taps again.

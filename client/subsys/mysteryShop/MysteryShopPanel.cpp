@@ -6,7 +6,6 @@
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/managers/GoodsExpandInfoManager.h"
-#include "client/utils/data/GoodsTypeEnum.h"
 #include "client/module/MysteryShopModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/mysteryShop/Atlas.h"
@@ -17,6 +16,7 @@
 #include "client/subsys/mysteryShop/Purchase.h"
 #include "client/subsys/mysteryShop/UserSoul.h"
 #include "client/utils/LanguageHelper.h"
+#include "client/utils/data/GoodsTypeEnum.h"
 
 namespace client::mysteryShop {
 

@@ -4,9 +4,9 @@
 
 #include "client/components/Say.h"
 #include "client/managers/GoodsExpandInfoManager.h"
-#include "client/utils/data/GoodsTypeEnum.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/module/MysteryShopModule.h"
+#include "client/utils/data/GoodsTypeEnum.h"
 
 namespace client::mysteryShop {
 

@@ -39,7 +39,8 @@ Stake::Stake(const CardInfo& card) {
     if (step->suit <= 0)
         return;
     const auto items = table.GetSuitConfig(std::to_string(step->suit));
-    for (const std::string& id : {items->item0Id, items->item1Id, items->item2Id, items->item3Id, items->item4Id}) {
+    for (const std::string& id :
+         {items->item0Id, items->item1Id, items->item2Id, items->item3Id, items->item4Id}) {
         if (!id.empty())
             suit.set(id, step->suitCount);
     }

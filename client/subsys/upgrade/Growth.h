@@ -31,8 +31,8 @@ struct TrainedStat {
     int (Card::*current)() const;
 };
 inline constexpr TrainedStat kTrainedStats[] = {{"com", "isComMax", &CardInfo::train_com, &Card::cur_com},
-                           {"str", "isStrMax", &CardInfo::train_str, &Card::cur_str},
-                           {"int", "isIntMax", &CardInfo::train_int, &Card::cur_int}};
+                                                {"str", "isStrMax", &CardInfo::train_str, &Card::cur_str},
+                                                {"int", "isIntMax", &CardInfo::train_int, &Card::cur_int}};
 OnReply training(Ref<CardInfo> card, int items, OnReply toView);
 
 } // namespace client::upgrade

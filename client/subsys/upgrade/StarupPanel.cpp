@@ -186,10 +186,10 @@ void StarupPanel::request(Team team) {
     const Ref<CardInfo> card = target();
     const auto tell = whileAlive([this, card](const Value& reply) { onReply(card, reply); });
     starupServer(card->id, 0, starring(card, [card, team, tell](const Value& reply) {
-        if (isDone(reply) && team == Team::Leaves)
-            TeamInfo::removeFromTeamById(*card);
-        tell(reply);
-    }));
+                     if (isDone(reply) && team == Team::Leaves)
+                         TeamInfo::removeFromTeamById(*card);
+                     tell(reply);
+                 }));
 }
 
 void StarupPanel::onReply(const Ref<CardInfo>& card, const Value& reply) {

@@ -75,7 +75,8 @@ Ref<CardTrainConfigInfo> TrainPanel::price() const {
 
 void TrainPanel::onTrainTypeChanged() {
     m_item->updateData(std::string(GoodsExpandInfoManager::GetGoodsId(kTrainingItem)),
-                       target() ? price()->train : 0, GoodsExpandInfoManager::instance().getItem(kTrainingItem));
+                       target() ? price()->train : 0,
+                       GoodsExpandInfoManager::instance().getItem(kTrainingItem));
     m_cost->setVisible(!p_roleTable->isEmpty());
     if (target()) {
         const Ref<CardTrainConfigInfo> row = price();
@@ -101,8 +102,7 @@ void TrainPanel::startHandler() {
     m_canClick = false;
     const auto tell = whileAlive([this](const Value& reply) { onReply(reply); });
     trainServer(target()->id, kModes[m_modes->selectIndex()],
-                row->needGamePoint > 0 ? "gamepoint" : "goldpoint",
-                training(target(), row->train, tell));
+                row->needGamePoint > 0 ? "gamepoint" : "goldpoint", training(target(), row->train, tell));
 }
 
 void TrainPanel::onReply(const Value& reply) {
@@ -118,7 +118,8 @@ void TrainPanel::onReply(const Value& reply) {
             continue;
         }
         m_rows[i]->updateAddCount(outcome[kTrainedStats[i].key].toInt());
-        m_rows[i]->updateCount((Card(target()).*kTrainedStats[i].current)(), TrainCardPropertyItem::Pace::Counted);
+        m_rows[i]->updateCount((Card(target()).*kTrainedStats[i].current)(),
+                               TrainCardPropertyItem::Pace::Counted);
     }
     SoundManager::instance().stream("texture/upgrade/music/train.mp3");
     m_animLayer->playSuccessAnim(*m_item, whileAlive([this] { onTrainTypeChanged(); }));

@@ -9,11 +9,32 @@ namespace {
 using sensible::Day;
 
 // One command for each thing that a player who never pays should have had a use for by then.
-constexpr const char* kDeeds[] = {
-    "BA_RAIDS", "DARK_RAIDS", "CS_LEVEL", "CS_BREAK", "CS_STAR", "CS_TRAIN", "DECOMPOSE_START", "EQUIP_COMPOSE",
-    "EQUIP_UPDATE", "S_SUMMON", "TT_TITLE", "P_FIGHT", "ACT_RAVIKREWARD", "ACT_REWARD", "ACT_GUESSREWARD",
-    "ACT_BOSSFIGHT", "ACT_BUY", "SS_BUYITEM", "GS_BUY_LOTTO", "GS_BUY_SHIFT_WHEET", "FS_GET_ENERGY",
-    "UNIONS_ADD_PERSON_KILL", "UNIONS_SHOP_EXCHANGE_ITEM", "RAVIK_FIGHT", "UN_ATTACK", "CITY_JOIN"};
+constexpr const char* kDeeds[] = {"BA_RAIDS",
+                                  "DARK_RAIDS",
+                                  "CS_LEVEL",
+                                  "CS_BREAK",
+                                  "CS_STAR",
+                                  "CS_TRAIN",
+                                  "DECOMPOSE_START",
+                                  "EQUIP_COMPOSE",
+                                  "EQUIP_UPDATE",
+                                  "S_SUMMON",
+                                  "TT_TITLE",
+                                  "P_FIGHT",
+                                  "ACT_RAVIKREWARD",
+                                  "ACT_REWARD",
+                                  "ACT_GUESSREWARD",
+                                  "ACT_BOSSFIGHT",
+                                  "ACT_BUY",
+                                  "SS_BUYITEM",
+                                  "GS_BUY_LOTTO",
+                                  "GS_BUY_SHIFT_WHEET",
+                                  "FS_GET_ENERGY",
+                                  "UNIONS_ADD_PERSON_KILL",
+                                  "UNIONS_SHOP_EXCHANGE_ITEM",
+                                  "RAVIK_FIGHT",
+                                  "UN_ATTACK",
+                                  "CITY_JOIN"};
 
 // When this fails after a change of numbers, tools/sensible shows the whole month.
 TEST(SensiblePlayer, ReachesTheTenthJourneyWithinAMonthOverAFewWallsAndIsNeverRefused) {

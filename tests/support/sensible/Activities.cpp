@@ -38,11 +38,14 @@ void attendTrial(Session& session) {
         return;
     std::vector<Ref<CardInfo>> cards = members();
     std::erase_if(cards, [&](const Ref<CardInfo>& card) {
-        return card->starLv == CardInfo::starLimit || !info["cardUseInfo"].has(std::to_string(card->statusConfig->color));
+        return card->starLv == CardInfo::starLimit ||
+               !info["cardUseInfo"].has(std::to_string(card->statusConfig->color));
     });
     if (!cards.empty())
         session.ask(&RefineMeetingModule::SelectCard,
-                    std::ranges::min(cards, {}, [](const Ref<CardInfo>& card) { return std::pair(!canEvolve(*card), card->starLv); })->sourceID);
+                    std::ranges::min(cards, {}, [](const Ref<CardInfo>& card) {
+                        return std::pair(!canEvolve(*card), card->starLv);
+                    })->sourceID);
 }
 
 // A higher tower after a win, a lower one after a loss, which costs the try but no energy.
@@ -56,7 +59,8 @@ void escapeFromPrison(Session& session) {
         session.countFight(session.ask(&PrisonEscapeModule::Fight, id)["isWin"].isTrue());
         end = session.gain("reward", &PrisonEscapeModule::GetAwardAndClearFight);
     } while (codeOf(end) == Codes::ERR_TASK_NOT_FINISH);
-    session.memory.tower = std::clamp<int>(session.memory.tower + (isDone(end) ? 1 : -1), 0, towers.size() - 1);
+    session.memory.tower =
+        std::clamp<int>(session.memory.tower + (isDone(end) ? 1 : -1), 0, towers.size() - 1);
 }
 
 void guessFingers(Session& session) {
@@ -65,7 +69,8 @@ void guessFingers(Session& session) {
     if (level.challengeCount < 1 || user().energy < level.engry || !chart::checkRoomInBag())
         return;
     fingerGuess::FightData game;
-    game.reset(level.index, level.challengeTime, session.ask(&FingerGuessModule::StartGuess, std::to_string(level.index)));
+    game.reset(level.index, level.challengeTime,
+               session.ask(&FingerGuessModule::StartGuess, std::to_string(level.index)));
     std::string answers;
     for (int turn = 0; turn < game.time / kSecondsAGuess; ++turn) {
         const int slip = (turn + 1) % kGuessesToASlip == 0;
@@ -77,7 +82,8 @@ void guessFingers(Session& session) {
 // Nobody expects to win this alone: it counts as no fight.
 void huntBoss(Session& session) {
     const bossFight::MainData hunt(session.ask(&BossFightModule::GetMainInfo)["curFbInfo"]);
-    if (hunt.fightCount <= 0 || user().energy < hunt.energyCount || hunt.bossHp <= 0 || !chart::checkRoomInBag())
+    if (hunt.fightCount <= 0 || user().energy < hunt.energyCount || hunt.bossHp <= 0 ||
+        !chart::checkRoomInBag())
         return;
     session.ask(&BossFightModule::FightBoss);
     session.gain("reward", &BossFightModule::Revive, kSettle);
@@ -92,11 +98,15 @@ int arenaLevel() {
 } // namespace
 
 void visitHub(Session& session) {
-    constexpr std::pair<std::string_view, void (*)(Session&)> kPlaces[] = {
-        {"1", attendTrial}, {"2", escapeFromPrison}, {"3", guessFingers}, {"4", huntBoss}, {"5", visitMerchant}};
+    constexpr std::pair<std::string_view, void (*)(Session&)> kPlaces[] = {{"1", attendTrial},
+                                                                           {"2", escapeFromPrison},
+                                                                           {"3", guessFingers},
+                                                                           {"4", huntBoss},
+                                                                           {"5", visitMerchant}};
     const Value hub = session.ask(&ActivityModule::GetInfo)["ActInfo"];
     for (const auto& [id, attend] : kPlaces) {
-        if (!hub[id]["isReadyOpen"].isTrue() && user().level() >= hub[id]["openLevel"].toInt() && hub[id]["laveNum"] != 0)
+        if (!hub[id]["isReadyOpen"].isTrue() && user().level() >= hub[id]["openLevel"].toInt() &&
+            hub[id]["laveNum"] != 0)
             attend(session);
     }
 }
@@ -110,7 +120,8 @@ void fightInArena(Session& session) {
             session.gain("f", &SkyArenaModule::GetRewardData, kArena);
         Value weakest;
         for (const Value& rival : arena["f"].items()) {
-            if (rival["rank"].toInt() < own["rank"].toInt() && (weakest.isNull() || rival["power"].toInt() < weakest["power"].toInt()))
+            if (rival["rank"].toInt() < own["rank"].toInt() &&
+                (weakest.isNull() || rival["power"].toInt() < weakest["power"].toInt()))
                 weakest = rival;
         }
         if (weakest.isNull() || own["cd"].toInt() > 0 || own["leftchallege"].toInt() <= 0)

@@ -45,7 +45,8 @@ int clearedFrom(int first) {
 
 // As the chart has it: a tap on a place that is being swept or walked offers nothing new.
 bool canBegin(const std::string& id) {
-    return progress().getWipingBattleID(id).empty() && !progress().isBattleFighting(id) && progress().getLaveFightTimes(id) > 0;
+    return progress().getWipingBattleID(id).empty() && !progress().isBattleFighting(id) &&
+           progress().getLaveFightTimes(id) > 0;
 }
 
 Ref<DarkBattleConfigInfo> darkBattle(const std::string& id) {
@@ -57,8 +58,9 @@ Ref<DarkBattleConfigInfo> darkBattle(const std::string& id) {
 void Adventures::pressOn() {
     openChart();
     for (const int first : {kFirstJourney, kFirstElite}) {
-        for (int id = first; const auto copy = CopyConfigManager::instance().getBattleInfoByID(std::to_string(id)); ++id) {
-            if (copy->copyStatus == CopyStatus::kNewlyOpen && dares(*copy))
+        for (int id = first;
+             const auto copy = CopyConfigManager::instance().getBattleInfoByID(std::to_string(id)); ++id) {
+            if (copy->copyStatus == CopyStatusEnum::NEW_OPEN && dares(*copy))
                 setOut(*copy);
         }
     }
@@ -66,8 +68,9 @@ void Adventures::pressOn() {
     const Value reply = m_session.ask(&DarkWorldMapModule::GetProcess);
     dark.updateProgress(reply["d"]);
     dark.vipTicket = reply["laveNums"].toInt();
-    for (int id = Value(DarkCopyConfigManager::FIRST_COPY_ID).toInt(); const auto battle = darkBattle(std::to_string(id)); ++id) {
-        if (battle->copyStatus != CopyStatus::kCleared && !(dares(*battle) && fightInTheDark(battle->id)))
+    for (int id = Value(DarkCopyConfigManager::FIRST_COPY_ID).toInt();
+         const auto battle = darkBattle(std::to_string(id)); ++id) {
+        if (battle->copyStatus != CopyStatusEnum::KO && !(dares(*battle) && fightInTheDark(battle->id)))
             break;
     }
 }
@@ -100,12 +103,13 @@ int Adventures::eliteJourneys() {
 int Adventures::darkBattles() {
     int count = 0;
     for (const auto& [id, deaths] : DarkProgressManager::instance().copyProgress().entries())
-        count += darkBattle(id)->copyStatus == CopyStatus::kCleared;
+        count += darkBattle(id)->copyStatus == CopyStatusEnum::KO;
     return count;
 }
 
 std::string Adventures::obstacle() const {
-    const auto next = CopyConfigManager::instance().getBattleInfoByID(std::to_string(kFirstJourney + journeys()));
+    const auto next =
+        CopyConfigManager::instance().getBattleInfoByID(std::to_string(kFirstJourney + journeys()));
     if (!next)
         return "";
     if (next->needlv > user().level())
@@ -122,13 +126,14 @@ void Adventures::openChart() {
 
 bool Adventures::dares(const CampaignBattle& battle) const {
     const auto beaten = m_beatenAt.find(battle.id);
-    return (beaten == m_beatenAt.end() || teamPower() >= beaten->second * kGrowthToTryAgain) && chart::checkLevel(battle, "");
+    return (beaten == m_beatenAt.end() || teamPower() >= beaten->second * kGrowthToTryAgain) &&
+           chart::checkLevel(battle, "");
 }
 
 void Adventures::setOut(const BattleConfigInfo& copy) {
     const int energyARoll = copy.isNormal() ? 1 : 2;
-    if (user().energy < kRollsOfAWalk * energyARoll || !(progress().fileRecord().has(copy.id) || canBegin(copy.id)) ||
-        !worldMap::checkReadyToSetOut(copy))
+    if (user().energy < kRollsOfAWalk * energyARoll ||
+        !(progress().fileRecord().has(copy.id) || canBegin(copy.id)) || !worldMap::checkReadyToSetOut(copy))
         return;
     if (Journey(m_session, copy.id).walk(energyARoll) == Journey::End::Beaten)
         m_beatenAt[copy.id] = teamPower();
@@ -139,7 +144,8 @@ bool Adventures::fightInTheDark(const std::string& id) {
     if (!chart::checkRoomInBag() || !darkLand::checkEnergy(id, 1))
         return false;
     for (int round = 1;; ++round) {
-        const darkLand::DarkFightData fight(m_session.ask(&DarkWorldMapModule::Fight, id + "_" + std::to_string(round)));
+        const darkLand::DarkFightData fight(
+            m_session.ask(&DarkWorldMapModule::Fight, id + "_" + std::to_string(round)));
         if (!fight.endsChain())
             continue;
         GoodsHelper::getGoods(fight.reward);
@@ -157,12 +163,14 @@ bool Adventures::huntFor(const std::string& id) {
     Ref<DarkBattleConfigInfo> best;
     for (const std::string& place : DarkProgressManager::instance().copyProgress().entries().keys()) {
         const auto battle = darkBattle(place);
-        if (battle->copyStatus == CopyStatus::kCleared && std::ranges::count(battle->dropCards, id) > 0 && dares(*battle) && (!best || battle->dropCards.size() <= best->dropCards.size()))
+        if (battle->copyStatus == CopyStatusEnum::KO && std::ranges::count(battle->dropCards, id) > 0 &&
+            dares(*battle) && (!best || battle->dropCards.size() <= best->dropCards.size()))
             best = battle;
     }
     if (!best || !chart::checkRoomInBag() || !darkLand::checkEnergy(best->id, 1))
         return false;
-    if (DarkProgressManager::instance().getCopyStar(best->id) == darkLand::DarkStarBar::kMostStars && darkLand::ticketsHeld() > 0)
+    if (DarkProgressManager::instance().getCopyStar(best->id) == darkLand::DarkStarBar::kMostStars &&
+        darkLand::ticketsHeld() > 0)
         darkLand::creditSweep(m_session.ask(&DarkWorldMapModule::startWipe, best->id, 1, 0));
     else
         fightInTheDark(best->id);
@@ -170,10 +178,13 @@ bool Adventures::huntFor(const std::string& id) {
 }
 
 void Adventures::sweep(const std::string& id, Sweep length) {
-    if (!progress().isDone(id) || !canBegin(id) || !worldMap::checkFreePlace(id) || !chart::checkRoomInBag() || user().energy < kLeastSweepEnergy)
+    if (!progress().isDone(id) || !canBegin(id) || !worldMap::checkFreePlace(id) ||
+        !chart::checkRoomInBag() || user().energy < kLeastSweepEnergy)
         return;
     const std::string kind = id.starts_with('8') ? "1" : "0";
-    const worldMap::WipeItemData offer = worldMap::WipeData(m_session.ask(&WorldMapModule::initWipe, id, kind)).level(static_cast<int>(length));
+    const worldMap::WipeItemData offer =
+        worldMap::WipeData(m_session.ask(&WorldMapModule::initWipe, id, kind))
+            .level(static_cast<int>(length));
     if (user().energy < offer.energyCost)
         return;
     m_session.gain("reward", &WorldMapModule::startWipe, id, offer.id, 0, 0, kind);

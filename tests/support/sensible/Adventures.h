@@ -14,7 +14,7 @@ public:
     explicit Adventures(Session& session) : m_session(session) {}
 
     void pressOn(); // Tries all that is open and not won yet, but not what has beaten a team like today's.
-    void hunt(); // In the dark land, for what the team lacks.
+    void hunt();    // In the dark land, for what the team lacks.
     enum class Sweep { Middling = 1, Long }; // In the order of the offers.
     void startSweeps(Sweep length);          // Of the farthest journeys, the elite one if he has won it.
 

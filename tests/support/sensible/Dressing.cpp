@@ -68,8 +68,8 @@ bool wearWhatFits(Session& session, const Ref<CardInfo>& card) {
 } // namespace
 
 void dress(Session& session, const Ref<CardInfo>& card) {
-    while (session.habits.equips && wearWhatFits(session, card) && card->equipColor < CardInfo::equipColorLimit &&
-           canSpare(stageOf(*card)->gamepoint))
+    while (session.habits.equips && wearWhatFits(session, card) &&
+           card->equipColor < CardInfo::equipColorLimit && canSpare(stageOf(*card)->gamepoint))
         work(session, [&](equip::OnWork onEnd) { equip::raiseStage(card, onEnd); });
 }
 

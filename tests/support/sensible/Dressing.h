@@ -9,6 +9,6 @@
 namespace client::sensible {
 
 void dress(Session& session, const Ref<CardInfo>& card); // Composes and wears, stage after stage.
-std::vector<std::string> wantedFragments();              // Of equipment, for the member who is farthest behind first.
+std::vector<std::string> wantedFragments(); // Of equipment, for the member who is farthest behind first.
 
 } // namespace client::sensible

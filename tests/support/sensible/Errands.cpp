@@ -46,7 +46,8 @@ void spinIntegralWheel(Session& session, const Value& wheel) {
     if (wheel["frees"].toInt() == 0)
         return;
     GoodsHelper::getGoods(session.ask(&GiftBagModule::StartShiftWheel, 1)["reward"][0]);
-    const auto ware = std::ranges::max(GiftConfigManager::instance().GetInfo(), {}, [](const auto& row) { return row->point; });
+    const auto ware = std::ranges::max(GiftConfigManager::instance().GetInfo(), {},
+                                       [](const auto& row) { return row->point; });
     if (wheel["point"].toInt() >= ware->point && session.ask(&GiftBagModule::InitShop)["ret"][ware->id] != 0)
         session.gain("reward", &GiftBagModule::Buy, ware->id, 1);
 }
@@ -65,13 +66,16 @@ void takeMail(Session& session) {
     const Value inbox = session.ask(&MailModule::GetAllMail, 1, kWholeList);
     for (const Value& entry : inbox["list"].items()) {
         const mail::ListItemData mail(entry);
-        if (!mail.isReaded() && session.ask(&MailModule::GetMailContent, mail.id())["isHasAttach"] == "1" && chart::checkRoomInBag())
+        if (!mail.isReaded() && session.ask(&MailModule::GetMailContent, mail.id())["isHasAttach"] == "1" &&
+            chart::checkRoomInBag())
             session.gain("attach", &MailModule::GetAttach, mail.id(), "all");
     }
 }
 
 void claimTitles(Session& session) {
-    const auto next = [] { return TitleConfigManager::instance().getTitleConfigInfoByKey(std::to_string(user().titlelv + 1)); };
+    const auto next = [] {
+        return TitleConfigManager::instance().getTitleConfigInfoByKey(std::to_string(user().titlelv + 1));
+    };
     while (next() && user().exploit >= next()->needvalue)
         session.ask(&TitleModule::upgrade);
     if (session.ask(&TitleModule::checkRewardExist)["isReward"] == "1")
@@ -79,8 +83,9 @@ void claimTitles(Session& session) {
 }
 
 bool hasAny(const Value& list, bool (*isDue)(const friend_::PlayerData&)) {
-    return list["laveNums"].toInt() > 0 &&
-           std::ranges::any_of(list["list"].items(), [=](const Value& row) { return isDue(friend_::PlayerData(row)); });
+    return list["laveNums"].toInt() > 0 && std::ranges::any_of(list["list"].items(), [=](const Value& row) {
+               return isDue(friend_::PlayerData(row));
+           });
 }
 
 } // namespace
@@ -131,7 +136,8 @@ void greetFriends(Session& session) {
     if (hasAny(follows, [](const friend_::PlayerData& one) { return !one.isSend(); }))
         session.ask(&FriendModule::SendEnergy, FriendModule::kAll, "");
     const Value fans = session.ask(&FriendModule::GetFan, 1, kWholeList);
-    if (user().energy < user().maxEnergy() && hasAny(fans, [](const friend_::PlayerData& one) { return one.hasEnergy(); }))
+    if (user().energy < user().maxEnergy() &&
+        hasAny(fans, [](const friend_::PlayerData& one) { return one.hasEnergy(); }))
         session.ask(&FriendModule::GetEnergy, FriendModule::kAll, "");
 }
 

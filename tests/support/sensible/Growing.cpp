@@ -56,7 +56,8 @@ Ref<CardInfo> findHeir() {
 }
 
 bool lacksSouls(const CardInfo& card) {
-    return card.starLv < CardInfo::starLimit && !upgrade::holds(BagModule::instance(), upgrade::Stake(card).souls);
+    return card.starLv < CardInfo::starLimit &&
+           !upgrade::holds(BagModule::instance(), upgrade::Stake(card).souls);
 }
 
 // Souls and fragments of cards that are not in the team, as far as the furnace takes them.
@@ -65,14 +66,16 @@ smelting::Melt leftOvers(const CardInfo& target) {
     const auto lockedHelpers = smelting::Melt::lockedHelpers(target.sourceID);
     const Value bag = BagModule::instance().GetItems();
     for (const auto& [id, count] : bag.entries()) {
-        if (id.starts_with('2') && !CardConfigManager::isExpCard(id) && !isMember(id) && std::ranges::count(lockedHelpers, id) == 0)
+        if (id.starts_with('2') && !CardConfigManager::isExpCard(id) && !isMember(id) &&
+            std::ranges::count(lockedHelpers, id) == 0)
             melt.helpers.insert(melt.helpers.end(), count.toInt(), {id, nullptr});
     }
     melt.helpers.resize(std::min<std::size_t>(melt.helpers.size(), kMostHelpers));
     const auto lockedFragments = smelting::Melt::lockedFragments(target.sourceID);
     const Value fragments = FragInfoManager::instance().GetInfo();
     for (const std::string& id : fragments.entries().keys()) {
-        if (std::ranges::count(lockedFragments, id) == 0 && !isMember(id) && rowOf(id)->color <= kSmeltedColour)
+        if (std::ranges::count(lockedFragments, id) == 0 && !isMember(id) &&
+            rowOf(id)->color <= kSmeltedColour)
             melt.fragment = id;
     }
     return melt;
@@ -84,8 +87,9 @@ void smeltFor(Session& session, const CardInfo& card) {
         if (melt.yield().fragments == 0 || !upgrade::affordsPaygold(melt.yield().price, {}))
             return;
         const auto ids = upgrade::idsOf(melt.helpers);
-        const Value reply = session.ask(&SmeltingModule::Smelting, card.sourceID,
-                                        Value::list(std::vector<Value>(ids.begin(), ids.end())), melt.fragment);
+        const Value reply =
+            session.ask(&SmeltingModule::Smelting, card.sourceID,
+                        Value::list(std::vector<Value>(ids.begin(), ids.end())), melt.fragment);
         melt.leaveStores();
         GoodsHelper::getGoods(reply["reward"]);
     }
@@ -93,7 +97,8 @@ void smeltFor(Session& session, const CardInfo& card) {
 
 void addStars(Session& session, const Ref<CardInfo>& card) {
     while (session.habits.addsStars && card->starLv < CardInfo::starLimit) {
-        if (const Ref<CardInfo> heir = findHeir(); !heir || heir == card || heir->starLv == CardInfo::starLimit)
+        if (const Ref<CardInfo> heir = findHeir();
+            !heir || heir == card || heir->starLv == CardInfo::starLimit)
             smeltFor(session, *card);
         const upgrade::Stake stake(*card);
         const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
@@ -102,7 +107,8 @@ void addStars(Session& session, const Ref<CardInfo>& card) {
         buyMaterials(session, stake.suit);
         if (!stake.hasMaterials())
             return;
-        session.await([&](OnReply done) { CardModule::instance().Star(card->id, 0, upgrade::starring(card, done)); });
+        session.await(
+            [&](OnReply done) { CardModule::instance().Star(card->id, 0, upgrade::starring(card, done)); });
     }
 }
 
@@ -111,11 +117,13 @@ upgrade::Feed mealFor(const CardInfo& card) {
     const Value bag = BagModule::instance().GetItems();
     upgrade::Feed larder;
     for (const auto& [id, count] : bag.entries()) {
-        if (CardConfigManager::isExpCard(id) || (id.starts_with('2') && rowOf(id)->color <= kBestColourToFeed && !isMember(id)))
+        if (CardConfigManager::isExpCard(id) ||
+            (id.starts_with('2') && rowOf(id)->color <= kBestColourToFeed && !isMember(id)))
             larder.insert(larder.end(), std::min(count.toInt(), upgrade::kMostFeed), {id, nullptr});
     }
     std::ranges::stable_sort(larder, std::greater(), [](const auto& bite) { return upgrade::expOf({bite}); });
-    const int room = CardExpConfig::instance().GetCardMaxExp(card.statusConfig->color, card.lvLimit) - card.exp;
+    const int room =
+        CardExpConfig::instance().GetCardMaxExp(card.statusConfig->color, card.lvLimit) - card.exp;
     upgrade::Feed meal;
     for (const auto& bite : larder) {
         if (meal.size() == upgrade::kMostFeed || upgrade::expOf(meal) >= room)
@@ -136,7 +144,9 @@ bool isBrokenTooLittle(const Ref<CardInfo>& card) {
 
 // Answers whether it has room to grow.
 bool makeRoomToGrow(Session& session, const Ref<CardInfo>& card) {
-    const auto row = [&](int breaks) { return BreakConfigManager::instance().GetConfig(card->statusConfig->color, breaks); };
+    const auto row = [&](int breaks) {
+        return BreakConfigManager::instance().GetConfig(card->statusConfig->color, breaks);
+    };
     while (true) {
         const int made = static_cast<int>(card->breaks.size());
         const bool isAtLimit = upgrade::levelOf(*card) >= card->lvLimit;
@@ -158,12 +168,16 @@ void feedTeam(Session& session) {
     std::vector<Ref<CardInfo>> hungry = members();
     const Ref<CardInfo> heir = findHeir();
     const auto fill = [&](const Ref<CardInfo>& card) {
-        return card->exp / (card == heir && card->starLv >= kStarsToHope && upgrade::levelOf(*card) < evolve::kLeastLevel ? kHeirsShare : 1);
+        return card->exp /
+               (card == heir && card->starLv >= kStarsToHope && upgrade::levelOf(*card) < evolve::kLeastLevel
+                    ? kHeirsShare
+                    : 1);
     };
     while (session.habits.feeds && !hungry.empty()) {
         const Ref<CardInfo> card = std::ranges::min(hungry, {}, fill);
         if (!makeRoomToGrow(session, card)) {
-            if (card->breaks.size() < kMostBreaks && upgrade::levelOf(*card) >= card->lvLimit && !isBrokenTooLittle(card))
+            if (card->breaks.size() < kMostBreaks && upgrade::levelOf(*card) >= card->lvLimit &&
+                !isBrokenTooLittle(card))
                 return; // He saves up for the break.
             std::erase(hungry, card);
             continue;
@@ -172,7 +186,8 @@ void feedTeam(Session& session) {
         if (meal.empty())
             return;
         session.await([&](OnReply done) {
-            CardModule::instance().Level(card->id, upgrade::countsOf(meal), upgrade::feeding(card, meal, done));
+            CardModule::instance().Level(card->id, upgrade::countsOf(meal),
+                                         upgrade::feeding(card, meal, done));
         });
     }
 }
@@ -184,7 +199,8 @@ void train(Session& session, const Ref<CardInfo>& card) {
         if (held(upgrade::kTrainingItem) < price->train || !canSpare(price->needGamePoint))
             return;
         const Value reply = session.await([&](OnReply done) {
-            CardModule::instance().Train(card->id, Card::TRAIN_GENERAL, "gamepoint", upgrade::training(card, price->train, done));
+            CardModule::instance().Train(card->id, Card::TRAIN_GENERAL, "gamepoint",
+                                         upgrade::training(card, price->train, done));
         });
         if (!isDone(reply) || reply["p"]["isStrMax"].isTrue())
             trainedAt = upgrade::levelOf(*card);
@@ -194,7 +210,8 @@ void train(Session& session, const Ref<CardInfo>& card) {
 // Answers whether he has to save up for it.
 bool evolveHeir(Session& session) {
     const Ref<CardInfo> card = findHeir();
-    if (!card || card->starLv < evolve::kLeastStars || upgrade::levelOf(*card) < evolve::kLeastLevel || user().refineId == card->sourceID)
+    if (!card || card->starLv < evolve::kLeastStars || upgrade::levelOf(*card) < evolve::kLeastLevel ||
+        user().refineId == card->sourceID)
         return false;
     const Value cost = session.ask(&EvolveModule::getEvolveInfo, card->id)["expendGoods"];
     if (!buyMaterials(session, cost["suit"]))

@@ -9,7 +9,8 @@ namespace client::sensible {
 
 bool canSpare(int coins); // Some are always kept for medicine.
 
-std::vector<std::string> wantedMaterials(Session& session); // For stars that he has the souls for, and the evolution.
+std::vector<std::string> wantedMaterials(
+    Session& session); // For stars that he has the souls for, and the evolution.
 
 // Chooses the team, and gives it what he has: equipment, stars, levels, training, evolution.
 void growTeam(Session& session);

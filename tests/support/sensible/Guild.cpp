@@ -32,15 +32,17 @@ void apply(Session& session) {
 }
 
 void donate(Session& session) {
-    const int left = session.ask(&TradeModule::getPersonalDoantionInfo)["donation"].toInt() / kDonationsAPearl;
+    const int left =
+        session.ask(&TradeModule::getPersonalDoantionInfo)["donation"].toInt() / kDonationsAPearl;
     if (std::min(left, user().paygold()) >= kDonation)
         session.gain("reward", &TradeModule::Donate, Value(0), Value(kDonation));
 }
 
 void pickSkills(Session& session) {
     const trade::TechnologyData research(session.ask(&TradeModule::GetTechnologyInfo));
-    const auto slots = std::ranges::count_if(TradeConfigManager::instance().getPerLvDonationConfig().items(),
-                                             [&](const Value& need) { return need.toInt() <= research.personalDonate; });
+    const auto slots =
+        std::ranges::count_if(TradeConfigManager::instance().getPerLvDonationConfig().items(),
+                              [&](const Value& need) { return need.toInt() <= research.personalDonate; });
     Value keys = Value::list();
     for (std::string_view key : kSkillsByWorth) {
         const auto skill = std::ranges::find(research.skills, key, &trade::TechnologyData::Skill::key);
@@ -57,7 +59,8 @@ void shopAtBank(Session& session) {
     const Value bank = session.ask(&TradeModule::getTradeBankInfo, 0, kWholeList);
     const auto isWanted = [](const Value& offer) {
         return std::ranges::any_of(members(), [&](const Ref<CardInfo>& card) {
-            return card->starLv < CardInfo::starLimit && offer["itemIcon"].toText() == "9" + card->sourceID.substr(1);
+            return card->starLv < CardInfo::starLimit &&
+                   offer["itemIcon"].toText() == "9" + card->sourceID.substr(1);
         });
     };
     const bool wantsFragments = std::ranges::any_of(bank["list"].items(), isWanted);
@@ -117,9 +120,11 @@ void goToCityWar(Session& session) {
     if (war["mycity"]["canget"].isTrue())
         session.gain("reward", &TradeModule::GetCityReward, war["mycity"]["id"].toText());
     const std::string city = war["signgeCity"].toText();
-    if (war["signgeCity"].toInt() < 0 || session.ask(&TradeModule::GetCityInfo, city)["acttype"] != kEnterTheWar)
+    if (war["signgeCity"].toInt() < 0 ||
+        session.ask(&TradeModule::GetCityInfo, city)["acttype"] != kEnterTheWar)
         return;
-    if (const Value battles = session.ask(&TradeModule::GetEnterData, city); battles["end"] == 0 && !battles["data"].isEmpty())
+    if (const Value battles = session.ask(&TradeModule::GetEnterData, city);
+        battles["end"] == 0 && !battles["data"].isEmpty())
         session.ask(&TradeModule::SignList, city);
 }
 

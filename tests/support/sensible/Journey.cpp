@@ -29,7 +29,9 @@ Tile tileOf(const Value& pair) {
 } // namespace
 
 Journey::Journey(Session& session, std::string copy)
-    : m_session(session), m_copy(std::move(copy)), m_board(session.tables(), m_copy),
+    : m_session(session),
+      m_copy(std::move(copy)),
+      m_board(session.tables(), m_copy),
       m_wanderer(session.tables(), m_copy, std::bind_front(&Journey::ask, this), [this] { return m_run; }) {
     const Value entry = session.ask(&BattleModule::EnterBigMission, m_copy);
     const Value& run = entry["d"];
@@ -44,7 +46,8 @@ Journey::Journey(Session& session, std::string copy)
         Value(m_run["used"]).set(Point::of(tile).key(), true);
     m_wanderer.standAtEntry(entry);
     if (m_wanderer.lastStand.tile == Point::of(run["rolepoint"]))
-        m_wanderer.lastStand = {m_wanderer.lastStand.tile, Point::of(run["direction"]), Point::of(run["lastdirection"])};
+        m_wanderer.lastStand = {m_wanderer.lastStand.tile, Point::of(run["direction"]),
+                                Point::of(run["lastdirection"])};
 }
 
 Journey::End Journey::walk(int energyARoll) {
@@ -64,11 +67,13 @@ Value Journey::ask(Command command, const Value& params) {
         return submit(params[1]);
     if (command.row().name == "BA_FIGHTNPC")
         return fight(params);
-    return m_session.await([&](OnReply done) { BattleModule::instance().CheckActive(m_copy, tileOf(params[1]), done); });
+    return m_session.await(
+        [&](OnReply done) { BattleModule::instance().CheckActive(m_copy, tileOf(params[1]), done); });
 }
 
 Value Journey::fight(const Value& params) {
-    const Value reply = m_session.await([&](OnReply done) { BattleModule::instance().FightNpc(m_copy, tileOf(params[1]), params[2], done); });
+    const Value reply = m_session.await(
+        [&](OnReply done) { BattleModule::instance().FightNpc(m_copy, tileOf(params[1]), params[2], done); });
     GoodsHelper::getGoods(reply["reward"]);
     takeHealth(reply["members"], 0);
     m_session.countFight(reply["win"] == 1);
@@ -78,7 +83,8 @@ Value Journey::fight(const Value& params) {
 }
 
 Value Journey::submit(const Value& actions) {
-    const Value reply = m_session.await([&](OnReply done) { BattleModule::instance().SubmitLocalData(m_copy, actions, done); });
+    const Value reply = m_session.await(
+        [&](OnReply done) { BattleModule::instance().SubmitLocalData(m_copy, actions, done); });
     for (const std::string& gift : std::exchange(m_wanderer.giftsHeard, {}))
         GoodsHelper::getGoods(m_run["rewards"][gift]);
     for (const Value& action : actions.items()) {
@@ -101,7 +107,8 @@ Value Journey::submit(const Value& actions) {
     }
     if (outcome["pvp"].isObject()) {
         const Tile tile = tileOf(m_wanderer.lastStand.tile.toValue());
-        m_session.countFight(m_session.gain("reward", &BattleModule::FightPVP, m_copy, tile, outcome["pvp"]["uid"].toText())["iswin"] == 1);
+        m_session.countFight(m_session.gain("reward", &BattleModule::FightPVP, m_copy, tile,
+                                            outcome["pvp"]["uid"].toText())["iswin"] == 1);
     }
     m_hasEnded = outcome["end"].isTrue();
     return reply;

@@ -97,7 +97,9 @@ void SensiblePlayer::recharge() {
     if (!m_session.habits.pays)
         return;
     const Value offers = m_session.tables()["recharge"];
-    const auto pay = [this](const Value& offer) { m_session.pay(offer["id"].toText(), offer["num"].toInt()); };
+    const auto pay = [this](const Value& offer) {
+        m_session.pay(offer["id"].toText(), offer["num"].toInt());
+    };
     if (m_day == 1) {
         pay(offers["MONTH"]);
         pay(offers["GOLD_POINT_MONTH"]);

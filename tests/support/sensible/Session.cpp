@@ -54,7 +54,8 @@ void needSame(const std::string& what, const Value& atClient, const Value& atSer
 }
 
 Value growthOf(const CardInfo& card) {
-    return Value::list({card.exp, card.starLv, card.lvLimit, card.equipColor, card.train_str, card.train_int, card.train_com});
+    return Value::list({card.exp, card.starLv, card.lvLimit, card.equipColor, card.train_str, card.train_int,
+                        card.train_com});
 }
 
 } // namespace
@@ -63,7 +64,8 @@ Session::Session(const Habits& habits) : habits(habits) {
     const double now = learnLessons(habits.seed, m_folder / "server");
     m_firstDay = server::dayOf(static_cast<std::int64_t>(now));
     std::filesystem::create_directories(m_folder / "device/shipped");
-    std::filesystem::copy_file(sourcePath("content/texts/server.json"), m_folder / "device/shipped/server.json");
+    std::filesystem::copy_file(sourcePath("content/texts/server.json"),
+                               m_folder / "device/shipped/server.json");
     m_client = std::make_unique<HeadlessClient>(m_folder / "device", now);
     engine::setTraceSink([this](std::string_view line, bool isError) {
         if (isError)
@@ -77,7 +79,8 @@ Session::Session(const Habits& habits) : habits(habits) {
                          .seed = habits.seed,
                          .hasTutorial = true});
     m_server->savesEveryBatch = false;
-    engine::Http::instance().setHandler([this](const engine::HttpRequest& request) { return answer(request); });
+    engine::Http::instance().setHandler(
+        [this](const engine::HttpRequest& request) { return answer(request); });
     need(m_client->loadServerList() && m_client->enterServer(kServer) && isDone(m_client->logIn(kName)) &&
              m_client->loadStores(),
          "no way into the game");
@@ -131,9 +134,12 @@ void Session::compareWithServer() const {
     server::World& world = m_server->world();
     server::Player player(world.accounts.findChannelPlayer(kName)->player(kServer));
     const std::pair<std::string, const ItemStore&> stores[] = {
-        {"item", BagModule::instance()},          {"frag", FragInfoManager::instance()},
-        {"suit", SuitInfoManager::instance()},    {"other", GoodsExpandInfoManager::instance()},
-        {"unions", TradeInfoManager::instance()}, {"equip", EquipInfoManager::instance()},
+        {"item", BagModule::instance()},
+        {"frag", FragInfoManager::instance()},
+        {"suit", SuitInfoManager::instance()},
+        {"other", GoodsExpandInfoManager::instance()},
+        {"unions", TradeInfoManager::instance()},
+        {"equip", EquipInfoManager::instance()},
         {"equip_frag", EquipFragInfoManager::instance()}};
     for (const auto& [section, store] : stores) {
         if (store.digest() != server::digestOf(player.store(section)))
@@ -157,7 +163,8 @@ const server::Tables& Session::tables() const {
 }
 
 engine::Http::Answer Session::answer(const engine::HttpRequest& request) {
-    const std::string target = request.address.substr(request.address.find('/', request.address.find("//") + 2));
+    const std::string target =
+        request.address.substr(request.address.find('/', request.address.find("//") + 2));
     const std::optional<std::string> reply = m_server->reply(target);
     if (!reply)
         return {{404}};
@@ -175,7 +182,8 @@ void Session::watch(const Value& commands, const Value& entries) {
             const std::string code = codeOf(entry["p"]);
             if (code == Codes::DONE)
                 ++timesDone[name];
-            else if (std::ranges::count(kOutcomes, std::pair<std::string_view, std::string_view>(name, code)) == 0)
+            else if (std::ranges::count(kOutcomes,
+                                        std::pair<std::string_view, std::string_view>(name, code)) == 0)
                 m_fault = name + " " + engine::writeJson(command["p"]) + " is refused: " + code;
         }
     }

@@ -23,8 +23,8 @@ namespace client::sensible {
 
 // What he keeps in his head, because no screen shows it.
 struct Memory {
-    int tower = 0;                        // The one that he will try next.
-    std::map<std::string, int> trainedAt; // By card: the level at which its training came to the limit.
+    int tower = 0;                          // The one that he will try next.
+    std::map<std::string, int> trainedAt;   // By card: the level at which its training came to the limit.
     std::map<std::string, int> boughtToday; // By ware.
 };
 

@@ -29,7 +29,8 @@ Value wares(Session& session) {
 }
 
 void buy(Session& session, const Value& ware, int count) {
-    const Value reply = session.await([&](OnReply done) { ShopModule::instance().BuyStore(ware["id"].toText(), count, done); });
+    const Value reply = session.await(
+        [&](OnReply done) { ShopModule::instance().BuyStore(ware["id"].toText(), count, done); });
     GoodsHelper::getGoods(reply["shop"]);
     session.memory.boughtToday[ware["id"].toText()] += count;
 }
@@ -39,14 +40,16 @@ bool isWithinLimit(Session& session, const Value& ware, int count) {
     constexpr std::string_view kLimit = "每日限购";
     const std::string words = ware["des"].toText();
     const std::size_t place = words.find(kLimit);
-    return place == words.npos || session.memory.boughtToday[ware["id"].toText()] + count <= std::stoi(words.substr(place + kLimit.size()));
+    return place == words.npos || session.memory.boughtToday[ware["id"].toText()] + count <=
+                                      std::stoi(words.substr(place + kLimit.size()));
 }
 
 } // namespace
 
 void buyEnergy(Session& session) {
     const int price = shop::nextEnergyPrice().value_or(0);
-    if (user().energy < user().maxEnergy() && shop::energyPurchasesLeft() > 0 && user().paygold() >= (price <= kCheapEnergy ? price : price * kRichness))
+    if (user().energy < user().maxEnergy() && shop::energyPurchasesLeft() > 0 &&
+        user().paygold() >= (price <= kCheapEnergy ? price : price * kRichness))
         session.await([](OnReply done) { UserModule::instance().BuyEnergy(done); });
 }
 
@@ -72,7 +75,8 @@ bool buyMaterials(Session& session, const Value& needs) {
 
 void buyTrifle(Session& session) {
     const Value all = wares(session);
-    const Value cheapest = std::ranges::min(all.items(), {}, [](const Value& ware) { return ware["price"].toInt(); });
+    const Value cheapest =
+        std::ranges::min(all.items(), {}, [](const Value& ware) { return ware["price"].toInt(); });
     if (cheapest["price"].toInt() <= user().paygold())
         buy(session, cheapest, 1);
 }

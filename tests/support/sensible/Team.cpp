@@ -30,10 +30,12 @@ Team bestFirst(Session& session) {
         if (keepsAll && !isMember(id))
             continue;
         if (!CardInfoManager::GetCardInfo(id))
-            session.awaitEnd([&](auto done) { CardInfoManager::SyncGetCardInfo(id, [done](const auto&) { done(); }); });
+            session.awaitEnd(
+                [&](auto done) { CardInfoManager::SyncGetCardInfo(id, [done](const auto&) { done(); }); });
         const Card card(CardInfoManager::GetCardInfo(id));
         const double worth = card.cur_power() + kWorthOfPromise * card.s_power();
-        all.push_back({card.cardInfo, card.leader(), worth * (canEvolve(*card.cardInfo) && isMember(id) ? kFondness : 1)});
+        all.push_back({card.cardInfo, card.leader(),
+                       worth * (canEvolve(*card.cardInfo) && isMember(id) ? kFondness : 1)});
     }
     std::ranges::stable_sort(all, std::greater(), &Candidate::worth);
     return all;
@@ -70,7 +72,8 @@ std::vector<Ref<CardInfo>> members() {
 }
 
 bool isMember(std::string_view id) {
-    return std::ranges::any_of(members(), [id](const Ref<CardInfo>& card) { return card->sourceID.ends_with(id.substr(1)); });
+    return std::ranges::any_of(
+        members(), [id](const Ref<CardInfo>& card) { return card->sourceID.ends_with(id.substr(1)); });
 }
 
 int teamPower() {
@@ -95,7 +98,8 @@ void chooseTeam(Session& session) {
     if (captain == TeamInfoManager::instance().battleTeam()->master() && team.size() == members().size() &&
         std::ranges::all_of(team, [](const Candidate& one) { return isMember(one.card->sourceID); }))
         return;
-    std::ranges::stable_sort(team, std::greater(), [](const Candidate& one) { return Card(one.card).cur_com(); });
+    std::ranges::stable_sort(team, std::greater(),
+                             [](const Candidate& one) { return Card(one.card).cur_com(); });
     Value places = Value::list({"", "", "", "", "", ""});
     for (std::size_t i = 0; i < team.size(); ++i)
         places.set(kSlotsFromTheFront[i], team[i].card->id);
