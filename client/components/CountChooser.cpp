@@ -29,12 +29,10 @@ CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), 
     m_field = add<InputField>({kFieldPlace.x, kFieldPlace.y},
                               InputField::Form{.size = {kFieldPlace.width, kFieldPlace.height},
                                                .maxChars = kMostDigits,
-                                               .prompt = "1",
                                                .allowed = "0-9",
                                                .fontSize = 30,
                                                .align = engine::HAlign::Center});
-    m_field->onTyped = [this] { onTyped(); };
-    m_field->input().on(engine::event::kFocusOut, whileAlive([this] { setCount(m_count); }));
+    m_field->onTyped = [this] { setCount(Value(m_field->text()).toInt()); };
     for (const Step& row : buttons == Buttons::OnesAndAll ? std::span<const Step>(kOnes) : kTens) {
         auto button = add<GameButton>({row.x, 0}, kCommon["count/" + std::string(row.name)]);
         button->setName(std::string(row.name));
@@ -56,15 +54,6 @@ void CountChooser::setCount(int count) {
 void CountChooser::setMaxCount(int maxCount) {
     m_maxCount = maxCount;
     setCount(m_count);
-}
-
-// Whoever empties the field is about to type another number: a 1 put back at once would become its first
-// digit.
-void CountChooser::onTyped() {
-    const bool isEmptied = m_field->text().empty();
-    setCount(Value(m_field->text()).toInt());
-    if (isEmptied)
-        m_field->setText("");
 }
 
 void CountChooser::step(int by) {

@@ -27,7 +27,6 @@ public:
     std::function<void()> onCountChange; // After every `setCount`.
 
 private:
-    void onTyped();
     void step(int by);
 
     Ref<InputField> m_field;

@@ -1,6 +1,7 @@
 #include "client/subsys/upgrade/LevelupPanel.h"
 
 #include <algorithm>
+#include <map>
 
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
@@ -130,10 +131,14 @@ void LevelupPanel::autoSelectHelpCardHandler() {
                   }));
 }
 
+// A star may have used up some of the souls that were chosen, or all.
 void LevelupPanel::checkHelpCardExistInBag() {
-    Feed kept = m_feed;
-    std::erase_if(kept,
-                  [](const Picked& entry) { return BagModule::instance().getItem(entry.sourceId) == 0; });
+    Feed kept;
+    std::map<std::string, int> needed;
+    for (const Picked& entry : m_feed) {
+        if (++needed[entry.sourceId] <= BagModule::instance().getItem(entry.sourceId))
+            kept.push_back(entry);
+    }
     onHelpCardChange(kept);
 }
 

@@ -153,28 +153,20 @@ TEST_F(SharedPieces, ACountStaysBetweenOneAndTheMost) {
     }
 }
 
-TEST_F(SharedPieces, AnEmptiedCountIsOneButWaitsForTheNextDigit) {
+TEST_F(SharedPieces, ATypedCountIsNeverEmptyOrAboveTheMost) {
     auto chooser = screen().add<CountChooser>({}, CountChooser::Buttons::TensMustFit, 30);
     auto& field = dynamic_cast<InputField&>(*chooser->childAt(0));
     engine::Keyboard& keys = engine::Keyboard::instance();
-    const auto erase = [&keys] {
-        keys.press(engine::Keyboard::Key::End);
-        keys.press(engine::Keyboard::Key::Backspace);
-    };
     pass(0.1);
     field.input().focus();
-    erase();
-    keys.type("5");
-    EXPECT_EQ(chooser->count(), 5);
-
-    erase();
-    EXPECT_EQ(chooser->count(), 1);
-    field.input().blur();
+    keys.press(engine::Keyboard::Key::End);
+    keys.press(engine::Keyboard::Key::Backspace);
     EXPECT_EQ(field.text(), "1");
 
-    field.input().focus();
-    erase();
-    keys.type("75");
+    keys.press(engine::Keyboard::Key::End);
+    keys.type("5");
+    EXPECT_EQ(chooser->count(), 15);
+    keys.type("5");
     EXPECT_EQ(field.text(), "30");
 }
 

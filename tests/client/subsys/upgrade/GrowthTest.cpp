@@ -237,6 +237,21 @@ TEST_F(Growth, ACardThatWasFedAwayLeavesTheOtherTabs) {
     }
 }
 
+TEST_F(Growth, SoulsThatAStarHasUsedUpLeaveTheFeed) {
+    ASSERT_TRUE(
+        player.startAtHome("{'level': 30, 'user': {'gamepoint': 900000}, 'team': ['13000009'],"
+                           "'cards': {'13000009': {}}, 'goods': {'item': {'23000009': 3}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab0", "13000009", {"autoFeed"})));
+    ASSERT_TRUE(tapAll(player, choosing("tab1", "13000009", {"start"}), 4));
+    const int left = BagModule::instance().getItem("23000009");
+    ASSERT_TRUE(left == 1 || left == 2) << left;
+
+    ASSERT_TRUE(tapAll(player, {"tab0"}));
+    buy({"start"});
+    EXPECT_EQ(BagModule::instance().getItem("23000009"), 0);
+}
+
 TEST_F(Growth, AnEvolutionThatTheServerFailsAtIsToldInWords) {
     ASSERT_TRUE(player.startAtHome(grower()));
     ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
