@@ -18,6 +18,7 @@ constexpr double kLookSeconds = 0.5; // After each tap.
 constexpr int kMostLooks = 600;      // A long battle may have to be watched.
 constexpr int kLooksAtHome = 3;      // What was on its way may still open something.
 constexpr int kTriesOfAWay = 4;      // Then it is one thing among others.
+constexpr int kGuessesPerBlindTap = 3;
 
 // What stands in the word of a way out, the likeliest first. The last ones lead in from the entry screen.
 constexpr std::string_view kWaysOut[] = {"home",  "mainbtn_up", "close", "Close", "取消", "关闭",
@@ -79,9 +80,8 @@ void PatientPlayer::tryAWay() {
         }
     }
     // Some shows end with a tap on nothing.
-    std::vector<Finger::Target> all = targets;
-    all.push_back({"anywhere", m_finger.anywhere()});
-    m_finger.tap(m_finger.choose(all)->place);
+    const bool tapsNothing = targets.empty() || ++m_guesses % kGuessesPerBlindTap == 0;
+    m_finger.tap(tapsNothing ? m_finger.anywhere() : m_finger.choose(targets)->place);
 }
 
 PlayDriver::Result PatientPlayer::lookAround() const {

@@ -23,6 +23,7 @@ private:
 
     PlayDriver& m_player;
     Finger m_finger;
+    int m_guesses = 0;
 };
 
 } // namespace client

@@ -44,7 +44,14 @@ void GuideScript::lock() {
         m_shield = LayerManager::instance().frameParent->add<Shield>({});
 }
 
+void GuideScript::hold() {
+    lock();
+    if (!std::exchange(m_isHeld, true))
+        renewLock();
+}
+
 void GuideScript::unlock() {
+    m_isHeld = false;
     if (!m_shield)
         return;
     std::exchange(m_shield, nullptr)->dispose();
@@ -52,11 +59,8 @@ void GuideScript::unlock() {
 }
 
 void GuideScript::lockFor(double seconds, Call then) {
-    lock();
-    if (m_timedLocks++ == 0)
-        renewLock();
+    hold();
     after(seconds, [this, then = std::move(then)] {
-        --m_timedLocks;
         unlock();
         whenNoBoxIsOpen(then);
     });
@@ -66,7 +70,7 @@ void GuideScript::lockFor(double seconds, Call then) {
 void GuideScript::renewLock() {
     const bool isBoxOpen = MessageBoxManager::instance().topBox() != nullptr;
     after(0, [this, isBoxOpen] {
-        if (m_timedLocks == 0)
+        if (!m_isHeld)
             return;
         if (isBoxOpen)
             lock();

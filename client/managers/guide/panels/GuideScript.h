@@ -25,6 +25,7 @@ public:
     void after(double seconds, Call call);
     // A box that opens meanwhile can be answered, and ends the lock.
     void lock();
+    void hold(); // A lock that is back after each box, until it is unlocked.
     void unlock();
     void lockFor(double seconds, Call then); // Outlasts boxes, and goes on only once none is open.
 
@@ -57,7 +58,7 @@ private:
     Ref<engine::DisplayObject> m_shield; // While it holds the lock.
     Ref<engine::Quad> m_catcher;
     int m_shaping = 0;
-    int m_timedLocks = 0;
+    bool m_isHeld = false;
     engine::ListenerId m_touches = 0;
     bool m_isTalking = false;
 };

@@ -161,6 +161,19 @@ TEST(TutorialPauses, StayLockedAfterAQuestion) {
     EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(LEVEL_UP_OPERATE); }));
 }
 
+TEST(TutorialPauses, KeepHimThereWhenTheStarComesAtASecondTry) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, STARTUP_OPERATE));
+    player.onCommand = [&](const PlayDriver::Command& command) {
+        if (command.name == "NEW_STAR")
+            player.httpError = player.timesSent(command.name) == 1 ? std::optional(0) : std::nullopt;
+    };
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_STAR") == 2; }));
+    player.pass(0.5);
+    EXPECT_FALSE(player.reach(*player.find("home"))) << "he would have to buy the next star";
+    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(STARTUP_OPERATE); }));
+}
+
 TEST(TutorialTraps, ADarkBattleThatWasWonButNeverReportedIsNoDeadEnd) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, DARK_FIGHT));

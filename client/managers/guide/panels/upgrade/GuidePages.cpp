@@ -1,5 +1,6 @@
 #include "client/managers/guide/panels/upgrade/GuidePages.h"
 
+#include "client/components/Say.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/GuideModules.h"
@@ -7,6 +8,19 @@
 #include "client/subsys/selectCardPanel/SortFields.h"
 
 namespace client::guide {
+
+namespace {
+
+template <class Page>
+OnReply tellingRecord(Page& page, OnReply done) {
+    return [onRecorded = page.whileAlive([&page] { tell(page.onRecorded); }), done](const Value& reply) {
+        if (isDone(reply))
+            onRecorded();
+        done(reply);
+    };
+}
+
+} // namespace
 
 void StrongLevelupPanel::setNamespace(PageMode mode) {
     p_mode = mode;
@@ -28,7 +42,7 @@ void StrongLevelupPanel::selectHelpCardHandler() {
 void StrongLevelupPanel::LevelupServer(const std::string& cardId, const Value& feed, OnReply done) {
     if (p_mode == PageMode::Normal)
         return LevelupPanel::LevelupServer(cardId, feed, std::move(done));
-    GuideCardModule::instance().Level(cardId, feed, GuideType::LEVEL_UP_OPERATE, kComplete, std::move(done));
+    GuideCardModule::instance().Level(cardId, feed, GuideType::LEVEL_UP_OPERATE, kComplete, tellingRecord(*this, std::move(done)));
 }
 
 void StrongStarupPanel::setNamespace(PageMode mode) {
@@ -44,7 +58,7 @@ void StrongStarupPanel::starupServer(const std::string& cardId, int safeCards, O
     if (p_mode != PageMode::Tutorial)
         return StarupPanel::starupServer(cardId, safeCards, std::move(done));
     GuideCardModule::instance().Star(cardId, safeCards, GuideType::STARTUP_OPERATE, kComplete,
-                                     std::move(done));
+                                     tellingRecord(*this, std::move(done)));
 }
 
 void StrongBreakPanel::setNamespace(PageMode mode) {
@@ -59,7 +73,7 @@ void StrongBreakPanel::breakServer(const std::string& cardId, OnReply done) {
     if (p_mode == PageMode::Normal)
         return BreakPanel::breakServer(cardId, std::move(done));
     GuideCardModule::instance().Break(cardId, breakCount == 0 ? breakCountKey : GuideType::BREAK_OPERATE,
-                                      kComplete, breakCount + 1, std::move(done));
+                                      kComplete, breakCount + 1, tellingRecord(*this, std::move(done)));
 }
 
 void StrongBreakPanel::breakCompleteHandler() {

@@ -21,6 +21,7 @@ enum class PageMode { Normal, Tutorial, Fragment };
 
 // The moments of picking the card that a page works on.
 struct TargetHooks {
+    std::function<void()> onRecorded; // The server has done what the lesson teaches; its show follows.
     std::function<void()> onSelectCard;
     std::function<void()> onSelectCardPanelShow;
     std::function<void()> onUpdateDataComplete;

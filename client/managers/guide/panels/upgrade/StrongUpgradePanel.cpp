@@ -85,6 +85,8 @@ void StrongUpgradePanel::followPicker(TargetHooks& page, std::function<void()> o
 
 void StrongUpgradePanel::pickTarget(TargetHooks& page, const upgrade::RoleTable& table,
                                     std::function<void()> onPicked) {
+    // Whoever left during the show would be taught again what can't be done twice.
+    page.onRecorded = [this] { p_script->hold(); };
     page.onSelectCard = [this, &page, &table, onPicked, picker = make<PickerGuide>(*p_script)] {
         m_picker = picker;
         followPicker(page, [this, &table, onPicked] {
