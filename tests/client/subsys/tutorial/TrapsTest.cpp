@@ -156,8 +156,11 @@ TEST(TutorialPauses, StayLockedAfterAQuestion) {
     ASSERT_TRUE(beginAt(player, LEVEL_UP_OPERATE));
     ASSERT_TRUE(Pupil(player).follow([&] { return player.find("tab3") != nullptr; }));
     player.app().keyDown(engine::App::kBackKey);
-    ASSERT_TRUE(player.tap(text("LABEL_NO")));
-    EXPECT_FALSE(player.reach(*player.find("tab3"))) << "on another page the mask would never go";
+    player.pass(0.05);
+    player.app().keyDown(engine::App::kBackKey); // Takes the question back.
+    player.pass(0.1);
+    EXPECT_FALSE(player.waitFor([&] { return player.reach(*player.find("tab3")).has_value(); }, 1))
+        << "on another page the mask would never go";
     EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(LEVEL_UP_OPERATE); }));
 }
 

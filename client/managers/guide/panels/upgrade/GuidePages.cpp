@@ -42,7 +42,8 @@ void StrongLevelupPanel::selectHelpCardHandler() {
 void StrongLevelupPanel::LevelupServer(const std::string& cardId, const Value& feed, OnReply done) {
     if (p_mode == PageMode::Normal)
         return LevelupPanel::LevelupServer(cardId, feed, std::move(done));
-    GuideCardModule::instance().Level(cardId, feed, GuideType::LEVEL_UP_OPERATE, kComplete, tellingRecord(*this, std::move(done)));
+    GuideCardModule::instance().Level(cardId, feed, GuideType::LEVEL_UP_OPERATE, kComplete,
+                                      tellingRecord(*this, std::move(done)));
 }
 
 void StrongStarupPanel::setNamespace(PageMode mode) {
