@@ -18,12 +18,12 @@ bool isCrowd(const Guilds& guilds, std::string_view player) {
     });
 }
 
-// The skill that lags behind comes first.
+// The skills for battle come first: spread over all eight, the points would be felt in none.
 void research(const Guilds& guilds, Guild& guild) {
     const Value order = guilds.world().tables["unions"]["KILL_CFG"]["SORT"];
     Value skills = guild.skills();
-    for (int level = 1; level <= guild.level(); ++level) {
-        for (const Value& key : order.items()) {
+    for (const Value& key : order.items()) {
+        for (int level = 1; level <= guild.level(); ++level) {
             const std::string_view skill = key.text();
             if (skills[skill].toInt() < level && level <= guild.highestLevelOf(skill) &&
                 guild.skillPoints() > 0)

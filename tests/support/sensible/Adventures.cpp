@@ -29,6 +29,7 @@ constexpr double kGrowthToTryAgain = 1.04;
 constexpr int kRollsOfAWalk = 20;
 constexpr int kHuntsAVisit = 8;
 constexpr int kLeastSweepEnergy = 15;
+constexpr std::string_view kNormal = "0"; // The kind of sweep. The chart offers none of elite journeys.
 constexpr int kFirstJourney = 60001;
 constexpr int kFirstElite = 80001;
 
@@ -84,12 +85,26 @@ void Adventures::hunt() {
     }
 }
 
+void Adventures::walkAgain() {
+    const std::vector<std::string> wanted = wantedMaterials(m_session);
+    openChart();
+    const auto isWanted = [&](const std::string& id) { return std::ranges::count(wanted, id) > 0; };
+    Ref<BattleConfigInfo> best;
+    for (int journey = eliteJourneys() - 1; journey >= 0; --journey) {
+        const auto copy = CopyConfigManager::instance().getBattleInfoByID(std::to_string(kFirstElite + journey));
+        if (progress().fileRecord().has(copy->id))
+            return setOut(*copy);
+        if (canBegin(copy->id) && (!best || std::ranges::any_of(copy->dropCards, isWanted)))
+            best = copy;
+    }
+    if (best)
+        setOut(*best);
+}
+
 void Adventures::startSweeps(Sweep length) {
     openChart();
-    for (int journey = journeys() - 1; journey >= 0; --journey) {
-        for (const int first : {kFirstElite, kFirstJourney})
-            sweep(std::to_string(first + journey), length);
-    }
+    for (int journey = journeys() - 1; journey >= 0; --journey)
+        sweep(std::to_string(kFirstJourney + journey), length);
 }
 
 int Adventures::journeys() {
@@ -181,13 +196,12 @@ void Adventures::sweep(const std::string& id, Sweep length) {
     if (!progress().isDone(id) || !canBegin(id) || !worldMap::checkFreePlace(id) ||
         !chart::checkRoomInBag() || user().energy < kLeastSweepEnergy)
         return;
-    const std::string kind = id.starts_with('8') ? "1" : "0";
     const worldMap::WipeItemData offer =
-        worldMap::WipeData(m_session.ask(&WorldMapModule::initWipe, id, kind))
+        worldMap::WipeData(m_session.ask(&WorldMapModule::initWipe, id, kNormal))
             .level(static_cast<int>(length));
     if (user().energy < offer.energyCost)
         return;
-    m_session.gain("reward", &WorldMapModule::startWipe, id, offer.id, 0, 0, kind);
+    m_session.gain("reward", &WorldMapModule::startWipe, id, offer.id, 0, 0, kNormal);
     worldMap::sweeps::begin(id, offer.timeLevel);
 }
 

@@ -18,8 +18,8 @@ namespace {
 
 constexpr double kNoon = 12;
 constexpr double kEvening = 19.25; // He is still there when the city war lets fighters in.
-constexpr int kPauses = 2;         // Of a visit, while his sweeps run.
-constexpr double kPauseSeconds = 1810;
+constexpr int kPauses = 4;         // Of a visit, while his sweeps run.
+constexpr double kPauseSeconds = 905;
 constexpr int kWeek = 7;
 constexpr int kWeeklyOffer = 3; // Of the recharge table.
 
@@ -76,12 +76,15 @@ void SensiblePlayer::visit(double hour) {
     growTeam(m_session);
     m_adventures.pressOn();
     visitHub(m_session);
+    m_adventures.walkAgain();
     m_adventures.hunt();
     serveGuild(m_session);
     for (int pause = 0; pause < kPauses; ++pause) {
         buyEnergy(m_session);
+        if (pause % 2 == 0) {
         fightInArena(m_session);
         fightForGuild(m_session);
+        }
         m_adventures.startSweeps(Adventures::Sweep::Middling);
         m_session.wait(kPauseSeconds);
     }
