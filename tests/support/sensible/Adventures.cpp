@@ -91,7 +91,8 @@ void Adventures::walkAgain() {
     const auto isWanted = [&](const std::string& id) { return std::ranges::count(wanted, id) > 0; };
     Ref<BattleConfigInfo> best;
     for (int journey = eliteJourneys() - 1; journey >= 0; --journey) {
-        const auto copy = CopyConfigManager::instance().getBattleInfoByID(std::to_string(kFirstElite + journey));
+        const auto copy =
+            CopyConfigManager::instance().getBattleInfoByID(std::to_string(kFirstElite + journey));
         if (progress().fileRecord().has(copy->id))
             return setOut(*copy);
         if (canBegin(copy->id) && (!best || std::ranges::any_of(copy->dropCards, isWanted)))

@@ -13,9 +13,9 @@ class Adventures {
 public:
     explicit Adventures(Session& session) : m_session(session) {}
 
-    void pressOn(); // Tries all that is open and not won yet, but not what has beaten a team like today's.
+    void pressOn();   // Tries all that is open and not won yet, but not what has beaten a team like today's.
     void walkAgain(); // An elite journey that drops what he lacks, else the farthest.
-    void hunt();    // In the dark land, for what the team lacks.
+    void hunt();      // In the dark land, for what the team lacks.
     enum class Sweep { Middling = 1, Long }; // In the order of the offers.
     void startSweeps(Sweep length);          // Of the farthest journeys.
 

@@ -82,8 +82,8 @@ void SensiblePlayer::visit(double hour) {
     for (int pause = 0; pause < kPauses; ++pause) {
         buyEnergy(m_session);
         if (pause % 2 == 0) {
-        fightInArena(m_session);
-        fightForGuild(m_session);
+            fightInArena(m_session);
+            fightForGuild(m_session);
         }
         m_adventures.startSweeps(Adventures::Sweep::Middling);
         m_session.wait(kPauseSeconds);
