@@ -45,7 +45,7 @@ CurrencyBar::~CurrencyBar() = default;
 
 void CurrencyBar::refresh() {
     const Ref<UserInfo>& user = UserInfoManager::s_user();
-    if (!user)
+    if (!user || m_isFrozen)
         return;
     for (std::size_t i = 0; i < m_sums.size(); ++i) {
         TextureTextField& sum = *m_sums[i];
@@ -53,6 +53,11 @@ void CurrencyBar::refresh() {
         sum.setText(std::to_string(Value((*user).*kCurrencies[i].sum).toInt64()));
         sum.setScaleX(std::min(1.0, kSumWidth / std::max(1.0, sum.textWidth())));
     }
+}
+
+void CurrencyBar::follow() {
+    m_isFrozen = false;
+    refresh();
 }
 
 } // namespace client

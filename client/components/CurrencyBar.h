@@ -14,9 +14,13 @@ public:
 
     // For a screen that has changed the record itself, ahead of the server's word.
     void refresh();
+    // It keeps the sums that it shows until it is told to follow again.
+    void freeze() { m_isFrozen = true; }
+    void follow();
 
 private:
     std::array<Ref<TextureTextField>, 3> m_sums;
+    bool m_isFrozen = false;
 };
 
 } // namespace client

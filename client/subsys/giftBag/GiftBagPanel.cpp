@@ -100,22 +100,24 @@ void GiftBagPanel::showTabs(const Value& info) {
         open.push_back({std::string(tab.caption), [this, &tab] {
                             const Ref<engine::Container> page = tab.makePage();
                             page->setPosition(kPagePos);
-                            startPage(dynamic_cast<IPanel&>(*page),
-                                      whileAlive([this](const Value& badges) { showBadges(badges); }));
+                            start(dynamic_cast<IPanel&>(*page));
                             return page;
                         }});
     }
     m_tabs = m_content->add<TabPages>({}, std::move(open), kTabWidth);
-    // The currencies would give a prize away while the light or the reels still turn.
-    m_tabs->onOpened = [this](int index) {
-        m_frame->currencies()->setVisible(m_keys[index] != WealPanel::kKey &&
-                                          m_keys[index] != GoldPointLuckyPanel::kKey);
-    };
+    m_tabs->onOpened = [this](int) { m_frame->currencies()->follow(); };
     const auto strip = m_content->add<TabStrip>({}, m_tabs->row(), kStripPos, kStripWidth, kGifts);
     const auto wanted = m_jump.isNull() ? m_keys.end() : std::ranges::find(m_keys, m_jump.toText());
     const int first = wanted == m_keys.end() ? 0 : static_cast<int>(wanted - m_keys.begin());
     strip->scrollToTab(first);
     m_tabs->select(first);
+}
+
+void GiftBagPanel::start(IPanel& page) {
+    // The currencies would give a prize away while the light or the reels still turn.
+    page.onSuspenseBegun = whileAlive([this] { m_frame->currencies()->freeze(); });
+    page.onSuspenseOver = whileAlive([this] { m_frame->currencies()->follow(); });
+    startPage(page, whileAlive([this](const Value& badges) { showBadges(badges); }));
 }
 
 void GiftBagPanel::showBadges(const Value& badges) {

@@ -8,6 +8,8 @@
 
 namespace client::giftBag {
 
+class IPanel;
+
 // The gift bag: events, draws, meals, cards and codes, each under a tab while the server has it open.
 class GiftBagPanel : public PanelBase_SL {
 public:
@@ -22,6 +24,7 @@ protected:
 
 private:
     void showTabs(const Value& info);
+    void start(IPanel& page);
     void showBadges(const Value& badges);
 
     Value m_jump;

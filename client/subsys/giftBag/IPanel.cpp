@@ -17,6 +17,16 @@ void IPanel::tellClaimed(const Value& reply) const {
         tell(reply["getobj"]);
 }
 
+void IPanel::beginSuspense() const {
+    if (auto tell = onSuspenseBegun)
+        tell();
+}
+
+void IPanel::endSuspense() const {
+    if (auto tell = onSuspenseOver)
+        tell();
+}
+
 void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges) {
     page.onNewGetted = std::move(showBadges);
     page.onShowRewardInfo = [](const Value& goods) { rewards::celebrate(goods); };

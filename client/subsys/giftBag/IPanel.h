@@ -17,10 +17,15 @@ public:
     std::function<void(const Value& badges)> onNewGetted;
     std::function<void(const std::string& giftId)> onShowGiftBagInfo;
     std::function<void(const Value& goods)> onShowRewardInfo; // They are credited already.
+    // Around a game of chance: its prize is credited long before the page shows it.
+    std::function<void()> onSuspenseBegun;
+    std::function<void()> onSuspenseOver;
 
 protected:
     void tellBadges(const Value& badges) const;
     void tellClaimed(const Value& reply) const; // Its badges, then its goods.
+    void beginSuspense() const;
+    void endSuspense() const;
 };
 
 // Gives a new page the screen's services, and starts it.

@@ -114,9 +114,12 @@ void GoldPointLuckyPanel::onClickHandler() {
         return say::tip("LABA_OVER");
     if (UserInfoManager::s_user()->goldPoint < priceOf(m_round).toInt())
         return say::offerRecharge("LABA_TIP");
+    beginSuspense();
     GiftBagModule::instance().StartLaba(whileAlive([this](const Value& reply) {
         if (succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "LABA_TIP"}}))
             startReels(reply["reward"]["user"]["goldpoint"].toInt64());
+        else
+            endSuspense();
     }));
 }
 
@@ -140,6 +143,7 @@ void GoldPointLuckyPanel::onReelStopped() {
     if (--m_turning > 0)
         return;
     ++m_round;
+    endSuspense();
     showStanding();
 }
 

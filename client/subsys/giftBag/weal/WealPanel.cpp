@@ -59,12 +59,16 @@ void WealPanel::setSpinsLeft(int spins) {
 void WealPanel::onStartHandler() {
     if (m_spinsLeft <= 0)
         return say::alert("ERROR_CODE_NOT_TIMES");
+    beginSuspense();
     GiftBagModule::instance().StartWeal(crediting(
         "reward", whileAlive([this](const Value& reply) {
             if (!succeeded(reply))
-                return;
+                return endSuspense();
             setSpinsLeft(reply["laveNums"].toInt());
-            m_wheel->spinTo(reply["sort"].toInt(), [prize = reply["reward"]] { rewards::celebrate(prize); });
+            m_wheel->spinTo(reply["sort"].toInt(), whileAlive([this, prize = reply["reward"]] {
+                endSuspense();
+                rewards::celebrate(prize);
+            }));
         })));
 }
 

@@ -1,3 +1,4 @@
+#include "client/components/CurrencyBar.h"
 #include "client/components/TabPages.h"
 #include "client/components/TextureTextField.h"
 #include "client/managers/GoodsExpandInfoManager.h"
@@ -167,6 +168,39 @@ TEST_F(Gifts, WheelsAndReelsStopOnWhatTheServerDrew) {
     player.pass(9);
     EXPECT_EQ(machine->shownAmount(), "908070");
     expectTheServersStores();
+}
+
+TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
+    struct Case {
+        std::string_view tab;
+        std::string_view control;
+        std::string command;
+    };
+    const auto shownDiamonds = [&] {
+        const auto sum = player.find<CurrencyBar>()->child("diamond_icon");
+        return Value(dynamic_cast<TextureTextField&>(*sum).text()).toInt();
+    };
+    const auto gainDiamonds = [&] {
+        UserInfoManager::s_user()->goldPoint += 7;
+        player.find<CurrencyBar>()->refresh();
+    };
+    for (const Case& c : {Case{"100003", "start", "GS_BUY_LOTTO"}, Case{"200007", "lever", "LABA_START"}}) {
+        SCOPED_TRACE(c.command);
+        ASSERT_TRUE(openTab(player, c.tab));
+        const int before = shownDiamonds();
+        tap({c.control});
+        player.pass(1);
+        gainDiamonds();
+        EXPECT_EQ(shownDiamonds(), before);
+        player.pass(9);
+        EXPECT_EQ(shownDiamonds(), user().goldPoint);
+        celebrations();
+
+        player.replies[c.command] = json("{'r': '-1'}");
+        tap({c.control, "确定"});
+        gainDiamonds();
+        EXPECT_EQ(shownDiamonds(), user().goldPoint) << "after a refusal";
+    }
 }
 
 TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
