@@ -1,6 +1,7 @@
 #include "client/subsys/activity/DesPanel.h"
 
 #include "client/components/CardHeadPortrait.h"
+#include "client/components/Labels.h"
 #include "client/managers/GoodsHelper.h"
 #include "engine/display/Image.h"
 
@@ -13,6 +14,7 @@ constexpr engine::Point kExplainPos{226, 70};
 constexpr engine::Point kLabelPos{226, 204};
 constexpr engine::Point kFirstPrize{366, 222};
 constexpr engine::Point kPrizeStep{88, 0};
+constexpr engine::Point kTagOffset{0, 31};
 constexpr double kPrizeScale = 0.66;
 
 } // namespace
@@ -28,6 +30,8 @@ DesPanel::DesPanel(const Pictures& pictures, std::string_view host, const std::a
         auto head = add<CardHeadPortrait>(at);
         head->setHead(GoodsHelper::getGoodsIcon(prize.section, prize.key));
         head->setScale(kPrizeScale);
+        if (!prize.tag.empty())
+            addCentred(*this, at + kTagOffset, pictures[prize.tag]);
         at += kPrizeStep;
     }
 }

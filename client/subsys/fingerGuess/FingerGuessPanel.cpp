@@ -18,7 +18,9 @@ namespace {
 constexpr engine::Point kDescriptionPos{20, 114};
 constexpr engine::Point kFirstRow{20, 404};
 constexpr engine::Point kRowStep{0, 162};
-constexpr activity::DesPanel::Prize kCoins{"user", "gamepoint"};
+// One for each level.
+constexpr std::array<activity::DesPanel::Prize, 3> kPrizes{
+    {{"user", "gamepoint", "prize1"}, {"user", "gamepoint", "prize2"}, {"user", "gamepoint", "prize3"}}};
 
 } // namespace
 
@@ -39,7 +41,7 @@ void FingerGuessPanel::onShow() {
 
 void FingerGuessPanel::build() {
     engine::Container& content = activity::addFrame(*this, {.title = kPictures["title"]})->content();
-    content.add<activity::DesPanel>(kDescriptionPos, kPictures, "boy", std::array{kCoins, kCoins, kCoins});
+    content.add<activity::DesPanel>(kDescriptionPos, kPictures, "boy", kPrizes);
     for (int i = 0; i < 3; ++i) {
         m_rows.push_back(content.add<activity::LevelRow>(kFirstRow + kRowStep * i, kPictures, i + 1));
         m_rows.back()->onPlay = whileAlive([this, i] { start(i); });

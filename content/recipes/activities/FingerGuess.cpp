@@ -15,6 +15,7 @@
 #include "content/motion/figures/Figure.h"
 #include "content/motion/figures/Lights.h"
 #include "content/recipes/activities/Parts.h"
+#include "content/texts/Texts.h"
 
 namespace content::activities {
 
@@ -24,6 +25,9 @@ using namespace palette;
 
 constexpr const char* kHost = "13000036";
 constexpr Theme kTheme{Place::Village, Hour::Noon, 0x1E7F92};
+constexpr std::array<Theme, 3> kLevelThemes{{{Place::Beach, Hour::Noon, 0x2C6B3F},
+                                      {Place::Ship, Hour::Dawn, 0x1E5F9A},
+                                      {Place::Village, Hour::Night, 0x6A2A8E}}};
 constexpr Color kSkin = 0xFFD2A8;
 
 // Paper, scissors or rock, about 240 high around 0.
@@ -122,22 +126,33 @@ void addResult(AtlasPlan& atlas) {
     atlas.addGlyphs("reward/font/", "0123456789", 66, numerals(54));
 }
 
+// What each level pays at least.
+void addPrizeTags(AtlasPlan& atlas) {
+    for (int i = 0; i < 3; ++i) {
+        const std::string level = std::to_string(i + 1);
+        const std::string least = withFigures("${rules/activities.json:guess.levels." + level + ".coins}起");
+        atlas.add("prize" + level, {76, 26}, [least, color = kLevelThemes[i].color](Canvas& canvas) {
+            solid(canvas, Path::box({2, 2, 72, 22}, 11), color, {.outline = 1.5, .shadow = 0});
+            canvas.write(least, {5, 1, 66, 24}, plain(17));
+        });
+    }
+}
+
 void drawFingerGuess(AtlasPlan& atlas) {
     addLevelParts(atlas, {.title = "猜拳盛会",
                           .motto = "来比比谁的手快",
                           .explanation = {"看清对方的手势和要求，快速出拳。", "答对加3分，答错扣3分。",
-                                          "得分越高，金币越多。"},
+                                          "难度和得分越高，金币越多。"},
                           .theme = kTheme,
                           .hostPicture = "boy",
                           .hostCard = kHost,
                           .play = "开始",
                           .names = {"初出茅庐", "眼疾手快", "出神入化"},
-                          .themes = {{{Place::Beach, Hour::Noon, 0x2C6B3F},
-                                      {Place::Ship, Hour::Dawn, 0x1E5F9A},
-                                      {Place::Village, Hour::Night, 0x6A2A8E}}},
+                          .themes = kLevelThemes,
                           .emblem = [](Canvas& canvas, int level) {
                               canvas.placed({.at = {84, 78}, .scale = 0.5}, [&] { hand(canvas, 3 - level); });
                           }});
+    addPrizeTags(atlas);
     addGame(atlas);
     addResult(atlas);
 }
@@ -180,7 +195,7 @@ void ray(FigurePlan& figure) {
 }
 
 const Recipe kRecipe{[](Plan& plan) {
-    plan.atlas("texture/finger_guess/finger_guess", drawFingerGuess, Plan::sourcesOf("figures"));
+    plan.atlas("texture/finger_guess/finger_guess", drawFingerGuess, Plan::sourcesOf("figures") + Plan::source("rules/activities.json"));
     planFigure(plan, "texture/animations/FingerWR", reactions);
     planFigure(plan, "texture/animations/FingerGuess_Start", start);
     planFigure(plan, "texture/animations/ray", ray);

@@ -20,8 +20,9 @@ Lettering smallWords(double size, Color color = 0xFFFFFF) {
 
 Draw mark(std::string word, Color color) {
     return [=](Canvas& canvas) {
-        solid(canvas, Path::polygon({{3, 3}, {60, 3}, {52, 16}, {60, 29}, {3, 29}}), color, {.outline = 1.5});
-        canvas.write(word, {5, 3, 46, 26}, smallWords(17));
+        const double end = canvas.width() - 4;
+        solid(canvas, Path::polygon({{3, 3}, {end, 3}, {end - 8, 16}, {end, 29}, {3, 29}}), color, {.outline = 1.5});
+        canvas.write(word, {5, 3, end - 14, 26}, smallWords(17));
     };
 }
 
@@ -98,7 +99,8 @@ void drawShop(AtlasPlan& atlas) {
     addFont(atlas, "font1/", numerals(19), {{"z", "现价"}, {"%", "%"}});
 
     atlas.add("recharge/title", {220, 50}, title("充值"));
-    atlas.add("recharge/recommend_icon", {64, 34}, mark("推荐", kCrimson));
+    // Every pack wears it, so it says what is true of them all.
+    atlas.add("recharge/recommend_icon", {104, 34}, mark("送VIP经验", kCrimson));
     int size = 0;
     for (const Draw& pile :
          {heap(1, false), heap(2, false), heap(3, false), heap(4, false), heap(2, true), heap(4, true)})
