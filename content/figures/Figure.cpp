@@ -1,5 +1,6 @@
 #include "content/figures/Figure.h"
 
+#include "content/figures/Beast.h"
 #include "content/figures/Parts.h"
 
 namespace content {
@@ -8,14 +9,13 @@ namespace {
 using namespace palette;
 
 constexpr double kCorner = 16;
+constexpr double kBeastInPortrait = 0.82; // They are broader than people.
 
-void cardGround(Canvas& canvas, const Look& look) {
-    const Rectangle area = canvas.area();
-    paintPlace(canvas, area, look.place, look.scene);
-    // The rarer the card, the more light stands behind its figure.
-    const Color color = kQuality[look.quality];
+// The rarer the card, the more light stands behind its figure.
+void cardLight(Canvas& canvas, int quality) {
+    const Color color = kQuality[quality];
     const Point centre{160, 170};
-    if (look.quality >= 4) {
+    if (quality >= 4) {
         for (int i = 0; i < 14; ++i) {
             const Path ray = Path::polygon({centre, centre + Point{330, -26}, centre + Point{330, 26}})
                                  .turned(i / 14.0 + 0.02, centre);
@@ -90,38 +90,59 @@ void paintCardFrame(Canvas& canvas, int quality) {
     }
 }
 
-void paintCard(Canvas& canvas, const Look& look) {
+void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Canvas::Painting& sitter) {
     const Rectangle area = canvas.area();
     canvas.inside(Path::box({3, 3, area.width - 6, area.height - 6}, kCorner), [&] {
-        cardGround(canvas, look);
-        const bool isSmall = look.build == Build::Girl || look.build == Build::Boy;
-        const double scale = look.build == Build::Giant ? 1.12 : isSmall ? 1.04 : 1.1;
-        canvas.layer({}, [&] {
-            canvas.placed({.at = {158, isSmall ? 168.0 : 158.0}, .scale = scale},
-                          [&] { paintFigure(canvas, look); });
-        });
+        scenery(canvas);
+        cardLight(canvas, quality);
+        canvas.layer({}, sitter);
         // A quiet ground for the stars.
         canvas.fill(Paint::down(area.height - 100, area.height,
                                 {{0, {kNight, 0}}, {0.55, {kNight, 0.6}}, {1, {kNight, 0.85}}}));
     });
-    paintCardFrame(canvas, look.quality);
+    paintCardFrame(canvas, quality);
 }
 
-void paintHead(Canvas& canvas, const Look& look) {
+void paintHeadAround(Canvas& canvas, int quality, const Canvas::Painting& sitter) {
     const double side = canvas.width();
     const Path window = Path::box({3, 3, side - 6, side - 6}, 13);
-    const Color color = kQuality[look.quality];
+    const Color color = kQuality[quality];
     canvas.inside(window, [&] {
         canvas.fill(
             Paint::round({side * 0.4, side * 0.3}, side,
                          {{0, lit(color, 0.75)}, {0.5, mix(color, kLagoon, 0.3)}, {1, shaded(color, 0.7)}}));
-        Look unarmed = look;
-        unarmed.weapon = Icon::None;
+        sitter();
+    });
+    canvas.innerShadow(window, {.tone = {0x0A0818, 0.5}, .blur = 6, .offset = {0, -3}});
+    paintCardFrame(canvas, quality);
+}
+
+void paintCard(Canvas& canvas, const Look& look) {
+    const bool isSmall = look.build == Build::Girl || look.build == Build::Boy;
+    const double scale = look.build == Build::Giant ? 1.12 : isSmall ? 1.04 : 1.1;
+    const Draw place = [&](Canvas& ground) { paintPlace(ground, ground.area(), look.place, look.scene); };
+    paintCardAround(canvas, look.quality, place, [&] {
+        canvas.placed({.at = {158, isSmall ? 168.0 : 158.0}, .scale = scale},
+                      [&] { paintFigure(canvas, look); });
+    });
+}
+
+void paintHead(Canvas& canvas, const Look& look) {
+    const double side = canvas.width();
+    Look unarmed = look;
+    unarmed.weapon = Icon::None;
+    paintHeadAround(canvas, look.quality, [&] {
         canvas.placed({.at = {side / 2, side * 0.56}, .scale = side / 172},
                       [&] { paintFigure(canvas, unarmed); });
     });
-    canvas.innerShadow(window, {.tone = {0x0A0818, 0.5}, .blur = 6, .offset = {0, -3}});
-    paintCardFrame(canvas, look.quality);
+}
+
+void paintPortrait(Canvas& canvas, const std::string& card) {
+    if (const Beast* beast = findBeast(card))
+        return canvas.placed({.scale = kBeastInPortrait}, [&] { beast->paintBody(canvas); });
+    Look look = lookOf(card, 1, 1);
+    look.weapon = Icon::None;
+    paintFigure(canvas, look);
 }
 
 } // namespace content

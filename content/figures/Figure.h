@@ -14,5 +14,11 @@ void paintCard(Canvas& canvas, const Look& look);
 void paintCardFrame(Canvas& canvas, int quality);
 // The face alone, for lists.
 void paintHead(Canvas& canvas, const Look& look);
+// Whoever is on a card, adventurer or beast, without weapon or ground: for posters. The face is at 0.
+void paintPortrait(Canvas& canvas, const std::string& card);
+
+// The light and the frame that all cards and heads share, with whoever sits for them in between.
+void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Canvas::Painting& sitter);
+void paintHeadAround(Canvas& canvas, int quality, const Canvas::Painting& sitter);
 
 } // namespace content

@@ -26,8 +26,8 @@ using namespace palette;
 constexpr const char* kHost = "13000036";
 constexpr Theme kTheme{Place::Village, Hour::Noon, 0x1E7F92};
 constexpr std::array<Theme, 3> kLevelThemes{{{Place::Beach, Hour::Noon, 0x2C6B3F},
-                                      {Place::Ship, Hour::Dawn, 0x1E5F9A},
-                                      {Place::Village, Hour::Night, 0x6A2A8E}}};
+                                             {Place::Ship, Hour::Dawn, 0x1E5F9A},
+                                             {Place::Village, Hour::Night, 0x6A2A8E}}};
 constexpr Color kSkin = 0xFFD2A8;
 
 // Paper, scissors or rock, about 240 high around 0.
@@ -195,7 +195,8 @@ void ray(FigurePlan& figure) {
 }
 
 const Recipe kRecipe{[](Plan& plan) {
-    plan.atlas("texture/finger_guess/finger_guess", drawFingerGuess, Plan::sourcesOf("figures") + Plan::source("rules/activities.json"));
+    plan.atlas("texture/finger_guess/finger_guess", drawFingerGuess,
+               Plan::sourcesOf("figures") + Plan::source("rules/activities.json"));
     planFigure(plan, "texture/animations/FingerWR", reactions);
     planFigure(plan, "texture/animations/FingerGuess_Start", start);
     planFigure(plan, "texture/animations/ray", ray);

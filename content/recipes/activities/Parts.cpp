@@ -58,9 +58,7 @@ void addMedals(AtlasPlan& atlas, const std::string& prefix, double size) {
 }
 
 void portrait(Canvas& canvas, const std::string& card, Point face, double scale) {
-    Look look = lookOf(card, 1, 1);
-    look.weapon = Icon::None;
-    canvas.placed({.at = face, .scale = scale}, [&] { paintFigure(canvas, look); });
+    canvas.placed({.at = face, .scale = scale}, [&] { paintPortrait(canvas, card); });
 }
 
 void backdrop(Canvas& canvas, const Theme& theme, const std::function<void()>& front) {

@@ -2,6 +2,7 @@
 #include <iterator>
 
 #include "content/bake/Recipe.h"
+#include "content/figures/Beast.h"
 #include "content/figures/Figure.h"
 #include "content/recipes/cards/CardList.h"
 
@@ -69,6 +70,12 @@ const Recipe kRecipe{[](Plan& plan) {
         if (const Friend* friendly = findFriend(card.id)) {
             const Draw draw = portrait(*friendly, card.color);
             addCard(plan, card, draw, draw, inputs);
+            continue;
+        }
+        if (const Beast* beast = findBeast(card.id)) {
+            addCard(
+                plan, card, [=](Canvas& canvas) { paintCard(canvas, *beast, card.color); },
+                [=](Canvas& canvas) { paintHead(canvas, *beast, card.color); }, inputs);
             continue;
         }
         const Look look = lookOf(card.id, card.series, card.color);

@@ -20,7 +20,7 @@ struct Poster {
     const char* card; // Who invites.
 };
 constexpr Poster kPosters[] = {
-    {"巨兽来袭", "齐心讨伐 共享宝藏", Icon::Axe, Hour::Dusk, 0x8E2A3A, "15000015"},
+    {"巨兽来袭", "齐心讨伐 共享宝藏", Icon::Axe, Hour::Dusk, 0x8E2A3A, "15000072"},
     {"试炼大会", "潜心修行 赢取魂魄", Icon::Soul, Hour::Night, 0x4A2A8E, "13000043"},
     {"猜拳盛会", "小试手气 好礼连连", Icon::Dice, Hour::Noon, 0x1E7F92, "13000036"},
     {"神秘商船", "奇珍异宝 限时到港", Icon::Shop, Hour::Dawn, 0xA5641C, "13000050"},
@@ -41,9 +41,7 @@ Draw poster(const Poster& poster, int seed) {
             {70, 0}, {291, 0},
             {{0, {poster.color, 0}}, {0.45, {poster.color, 0.6}}, {1, {shaded(poster.color, 0.3), 0.9}}}));
         canvas.fill(Path::circle({50, 44}, 64), Paint::round({50, 44}, 64, {0xFFF6D0, 0.8}, {0xFFF6D0, 0}));
-        Look look = lookOf(poster.card, 1, 1);
-        look.weapon = Icon::None;
-        canvas.placed({.at = {50, 56}, .scale = 0.56}, [&] { paintFigure(canvas, look); });
+        canvas.placed({.at = {50, 56}, .scale = 0.56}, [&] { paintPortrait(canvas, poster.card); });
         icon(canvas, poster.icon, {78, 50, 46, 46});
         canvas.write(poster.title, {114, 12, 172, 42},
                      {.size = 36,

@@ -21,7 +21,8 @@ Lettering smallWords(double size, Color color = 0xFFFFFF) {
 Draw mark(std::string word, Color color) {
     return [=](Canvas& canvas) {
         const double end = canvas.width() - 4;
-        solid(canvas, Path::polygon({{3, 3}, {end, 3}, {end - 8, 16}, {end, 29}, {3, 29}}), color, {.outline = 1.5});
+        solid(canvas, Path::polygon({{3, 3}, {end, 3}, {end - 8, 16}, {end, 29}, {3, 29}}), color,
+              {.outline = 1.5});
         canvas.write(word, {5, 3, end - 14, 26}, smallWords(17));
     };
 }

@@ -60,16 +60,16 @@ void WealPanel::onStartHandler() {
     if (m_spinsLeft <= 0)
         return say::alert("ERROR_CODE_NOT_TIMES");
     beginSuspense();
-    GiftBagModule::instance().StartWeal(crediting(
-        "reward", whileAlive([this](const Value& reply) {
-            if (!succeeded(reply))
-                return endSuspense();
-            setSpinsLeft(reply["laveNums"].toInt());
-            m_wheel->spinTo(reply["sort"].toInt(), whileAlive([this, prize = reply["reward"]] {
-                endSuspense();
-                rewards::celebrate(prize);
-            }));
-        })));
+    GiftBagModule::instance().StartWeal(
+        crediting("reward", whileAlive([this](const Value& reply) {
+                      if (!succeeded(reply))
+                          return endSuspense();
+                      setSpinsLeft(reply["laveNums"].toInt());
+                      m_wheel->spinTo(reply["sort"].toInt(), whileAlive([this, prize = reply["reward"]] {
+                                          endSuspense();
+                                          rewards::celebrate(prize);
+                                      }));
+                  })));
 }
 
 } // namespace client::giftBag

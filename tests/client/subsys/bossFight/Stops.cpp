@@ -10,7 +10,7 @@ void addStops(Stops& stops) {
     stops.add("bossFight", [](PlayDriver& player) { return visit(player, kStrong, "bossFight"); });
     stops.add("bossFight-killed", [](PlayDriver& player) {
         player.replies["ACT_BOSS"] = server::json(
-            "{'r': '0', 'curFbInfo': {'bossId': '15000062', 'bossName': '碎骨巨兵', 'bossAmary': 0, "
+            "{'r': '0', 'curFbInfo': {'bossId': '15000071', 'bossName': '碎礁巨蟹', 'bossAmary': 0, "
             "'curHurt': 123456, 'rank': [{'nick': 'anna', 'hurt': 1234567}]}}");
         auto opened = visit(player, kStrong, "bossFight");
         player.replies.clear();
@@ -18,6 +18,11 @@ void addStops(Stops& stops) {
     });
     stops.add("bossFight-rules",
               [](PlayDriver& player) { return visit(player, kStrong, "bossFight", {"tab1"}); });
+    stops.add("bossFight-battle", [](PlayDriver& player) {
+        auto started = visit(player, kStrong, "bossFight", {"fight"});
+        player.pass(4);
+        return started;
+    });
     stops.add("bossFight-revive", [](PlayDriver& player) {
         auto started = visit(player, kWeak, "bossFight", {"inspire", "fight", "trust"});
         return started ? player.sees(text("BOSSFIGHT_INFO_0"), kBattlePatience) : started;
