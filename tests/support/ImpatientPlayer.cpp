@@ -297,6 +297,8 @@ void ImpatientPlayer::lookForDoubles() {
 void ImpatientPlayer::lookAtBooks(const std::map<std::string, std::string>& knownDifferences) {
     if (Game::instance().getCurrentPanelType() != MenuBtnEnum::MAIN || !m_player.replies.empty())
         return;
+    if (differencesFromServer(m_player).contains("energy")) // The server adds it only when somebody asks.
+        Connecter::instance().Send("KEEP");
     auto news = [&] {
         auto differences = differencesFromServer(m_player);
         std::erase_if(differences, [&](const auto& entry) { return knownDifferences.contains(entry.first); });
