@@ -1,6 +1,7 @@
 #pragma once
 
 #include <set>
+#include <utility>
 
 #include "client/subsys/trade/panels/IPanel.h"
 #include "engine/base/Event.h"
@@ -21,12 +22,16 @@ public:
             return;
         if (this->stage())
             updateData({});
-        else
-            this->once(engine::event::kAddedToStage, [this] { updateData({}); });
+        else if (!std::exchange(p_isStale, true))
+            this->once(engine::event::kAddedToStage, [this] {
+                if (std::exchange(p_isStale, false))
+                    updateData({});
+            });
     }
 
 protected:
     std::set<std::string_view> p_updateDataEventHash;
+    bool p_isStale = false; // Something has happened while it was hidden.
 };
 
 } // namespace client::trade

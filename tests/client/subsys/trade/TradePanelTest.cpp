@@ -74,6 +74,9 @@ TEST(GuildLife, FromFoundingOneToJoiningAnother) {
     ASSERT_TRUE(
         tapAll(player, {"home", "home", "members", "tick:" + members[1].name, "TRADE_TRANSFER", "确定"}));
     EXPECT_FALSE(player.find("TRADE_DISSOLVE"));
+    const int loads = player.timesSent("UNIONS_MEMBERS_RANK");
+    ASSERT_TRUE(tapAll(player, {"TRADE_WEEK_RANKING", "home"}));
+    EXPECT_EQ(player.timesSent("UNIONS_MEMBERS_RANK"), loads + 1);
     ASSERT_TRUE(tapAll(player, {"home", "technology", "TECH_DONATE"}));
     ownGuild(player).remove(player.onServer().id());
     hearNews(player);
