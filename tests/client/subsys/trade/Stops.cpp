@@ -88,6 +88,11 @@ void addStops(Stops& stops) {
     stops.add("trade-week", as(kLeader, {"members", "TRADE_WEEK_RANKING"}));
     stops.add("trade-weekAsMember", as(kMember, {"members", "TRADE_WEEK_RANKING"}));
     stops.add("trade-office", then(as(kLeader, {"members", "TRADE_WEEK_RANKING"}), [](PlayDriver& player) {
+                  server::guild::Guild guild = ownGuild(player);
+                  for (const std::string& id : guild.memberIds()) { // The crowd leaves no seat free.
+                      if (id != guild.leaderId())
+                          guild.setOffice(id, kMember);
+                  }
                   player.tapAt({440, 484}); // The third row.
                   return tapAll(player, {"TRADE_PROMOTE", "choice"});
               }));
