@@ -5,6 +5,7 @@
 #include "client/Splash.h"
 #include "client/configs/ConfigManager.h"
 #include "client/configs/Updates.h"
+#include "client/managers/CardInfoManager.h"
 #include "client/managers/ItemStores.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/NotificationManager.h"
@@ -61,6 +62,7 @@ void Qel::createServices() {
     AneManager::instance();
     Connecter::instance().restartHandle = [] { AneManager::instance().ane().reloadApp(); };
     Connecter::instance().doubtHandle = ItemStores::doubtAll;
+    Connecter::instance().recoveryHandle = CardInfoManager::refreshAll;
     Pool::InitPool();
     NotificationManager::instance(); // Hears the server from the first word on.
 }

@@ -65,6 +65,15 @@ void CardInfoManager::SyncGetCardInfo(std::string_view sourceId, OnCard done) {
         sourceId, [id = std::string(sourceId)](const Value& reply) { instance().onCard(id, reply); });
 }
 
+void CardInfoManager::refreshAll() {
+    for (const auto& [sourceId, card] : instance().m_cards) {
+        TeamModule::instance().GetCardInfo(sourceId, [](const Value& reply) {
+            if (reply["r"] == Codes::DONE)
+                CreateCardInfo(reply["i"]);
+        });
+    }
+}
+
 void CardInfoManager::onCard(const std::string& sourceId, const Value& reply) {
     Ref<CardInfo> card;
     engine::guarded("card " + sourceId, [&] {

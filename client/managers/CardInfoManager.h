@@ -25,6 +25,7 @@ public:
     static void RemoveCardInfo(const CardInfo& card);
     // Answers later, exactly once: with the known record, with the server's, or with a bare card.
     static void SyncGetCardInfo(std::string_view sourceId, OnCard done);
+    static void refreshAll(); // Asks for every known card again.
 
     static bool IsRavikById(std::string_view id) { return id.starts_with('1'); }
     static bool IsSoulById(std::string_view id) { return id.starts_with('2'); }

@@ -7,6 +7,7 @@
 #include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/net/ProtocolHelper.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Run.h"
 #include "engine/base/Text.h"
@@ -278,7 +279,12 @@ void Connecter::doubt() {
 }
 
 void Connecter::askForFigures() {
-    auto onAnswer = [this](const Value& reply) { m_isInDoubt = m_isInDoubt || reply["r"] == Codes::FAILED; };
+    auto onAnswer = [this](const Value& reply) {
+        if (reply["r"] == Codes::FAILED)
+            m_isInDoubt = true;
+        else
+            tell(recoveryHandle);
+    };
     Send("U_USERINFO", Value::list(), onAnswer, PlayerWaits::No);
 }
 

@@ -61,6 +61,7 @@ public:
     // Told when a batch has failed that the server may have done all the same. The player's figures are asked
     // for as soon as it answers again.
     std::function<void()> doubtHandle;
+    std::function<void()> recoveryHandle; // Told when they have come.
     // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
     std::function<bool()> detourHandle;
     // While it is set and there is no session, the player may give a silent server up and choose another.

@@ -12,25 +12,42 @@ namespace {
 constexpr std::int64_t kSecondsAPoint = 240;
 constexpr std::int64_t kIsFull = 0; // In place of a time: nothing to wait for.
 
-void recover(Player& player, Call& call) {
-    Value clock = player.data("energy");
-    const std::int64_t now = call.world.now();
-    const std::int64_t missing = call.world.levelRow(player)["engry"].toInt() - player.amount("energy");
-    const std::int64_t since = clock["since"].toInt64();
-    if (missing <= 0) {
-        clock.set("since", kIsFull);
-    } else if (since == kIsFull) {
-        clock.set("since", now);
-    } else if (const std::int64_t points = std::min((now - since) / kSecondsAPoint, missing); points > 0) {
-        player.add("energy", points);
-        clock.set("since", points == missing ? kIsFull : since + points * kSecondsAPoint);
-        player.set("eaddtime", kSecondsAPoint - (now - since) % kSecondsAPoint);
-    }
+std::int64_t missingEnergy(const World& world, Player& player) {
+    return world.levelRow(player)["engry"].toInt() - player.amount("energy");
 }
 
-void tellNextPoint(Player& player, Call& call) {
-    const std::int64_t since = player.data("energy")["since"].toInt64();
-    player.set("eaddtime", since == kIsFull ? kSecondsAPoint : kSecondsAPoint - (call.world.now() - since));
+// The client counts along, and would go on later with the seconds that it had left.
+void stopClock(Player& player, Call& call) {
+    player.data("energy").set("since", kIsFull);
+    player.set("eaddtime", kSecondsAPoint);
+    call.push("U_CH", Value::object({{"eaddtime", kSecondsAPoint}}));
+}
+
+void startClock(Player& player, Call& call) {
+    Value clock = player.data("energy");
+    if (clock["since"].toInt64() == kIsFull && missingEnergy(call.world, player) > 0)
+        clock.set("since", call.world.now());
+}
+
+void recover(Player& player, Call& call) {
+    Value clock = player.data("energy");
+    const std::int64_t since = clock["since"].toInt64();
+    if (since == kIsFull)
+        return startClock(player, call);
+    const std::int64_t missing = missingEnergy(call.world, player);
+    const std::int64_t points = std::min((call.world.now() - since) / kSecondsAPoint, missing);
+    if (points > 0) {
+        player.add("energy", points);
+        clock.set("since", since + points * kSecondsAPoint);
+        noteNextEnergyPoint(player, call);
+    }
+    if (points == missing)
+        stopClock(player, call);
+}
+
+void hearDeed(Player& player, Call& call, const Deed& deed) {
+    if (deed.name == Deeds::kSpentEnergy)
+        startClock(player, call);
 }
 
 void forgetOldPurchases(Player& player, Call& call) {
@@ -52,6 +69,12 @@ Value sell(Player& player, Call& call) {
 
 } // namespace
 
+void noteNextEnergyPoint(Player& player, Call& call) {
+    const std::int64_t since = player.data("energy")["since"].toInt64();
+    const std::int64_t waited = since == kIsFull ? 0 : (call.world.now() - since) % kSecondsAPoint;
+    player.set("eaddtime", kSecondsAPoint - waited);
+}
+
 void buyEnergy(Player& player, Call& call) {
     World& world = call.world;
     const std::int64_t ordinal = player.amount("energyBuyNums") + 1;
@@ -69,7 +92,8 @@ void addEnergy(Commands& commands) {
     commands.add("SS_BUYENERGY", sell);
     commands.beforeBatch(forgetOldPurchases);
     commands.beforeBatch(recover);
-    commands.atLogin(tellNextPoint);
+    commands.onDeed(hearDeed);
+    commands.atLogin(noteNextEnergyPoint);
 }
 
 } // namespace server

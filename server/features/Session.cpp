@@ -4,6 +4,7 @@
 #include "server/Team.h"
 #include "server/Tutorial.h"
 #include "server/World.h"
+#include "server/features/Energy.h"
 
 namespace server {
 
@@ -48,6 +49,7 @@ Value keepAlive(Player&, Call& call) {
 }
 
 Value sendFigures(Player& player, Call& call) {
+    noteNextEnergyPoint(player, call);
     call.push("U_CH", player.user());
     return done();
 }

@@ -14,7 +14,27 @@ TEST_F(ServerEnergy, ComesBackWithTime) {
     EXPECT_EQ(pushed("U_CH")["eaddtime"], 140);
     now += kDay;
     ask("KEEP");
-    EXPECT_EQ(pushed("U_CH")["energy"], 150) << "no more than there is room for";
+    EXPECT_EQ(player().amount("energy"), 150) << "no more than there is room for";
+}
+
+TEST_F(ServerEnergy, ItsClockStopsWhenItIsFilledAndStartsWithTheNextSpending) {
+    play();
+    player().set("energy", 140);
+    ask("KEEP");
+    now += 200;
+    player().set("energy", 150);
+    ask("KEEP");
+    EXPECT_EQ(pushed("U_CH")["eaddtime"], 240) << "the client has 40 seconds left";
+
+    ASSERT_EQ(ask("DARK_FIGHT", Value::list({"20001_1"}))["r"], "0");
+    const std::int64_t left = player().amount("energy");
+    ASSERT_LT(left, 150);
+    now += 250;
+    ask("U_USERINFO");
+    EXPECT_EQ(player().amount("energy"), left + 1);
+    now += 30;
+    ask("U_USERINFO");
+    EXPECT_EQ(pushed("U_CH")["eaddtime"], 200);
 }
 
 } // namespace server
