@@ -5,6 +5,7 @@
 #include "client/components/Labels.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/Frame.h"
+#include "engine/base/Text.h"
 #include "engine/base/Trace.h"
 #include "engine/text/TextField.h"
 
@@ -20,6 +21,13 @@ constexpr double kTextSize = 25;
 constexpr double kButtonWidth = 114;
 constexpr double kButtonY = 242;
 constexpr double kGapsWidth = 350;
+
+// Four characters of the usual size would lie on the button's rim.
+double captionSize(std::string_view caption) {
+    constexpr std::size_t kRoomFor = 3;
+    constexpr double kSmaller = 21;
+    return engine::toUtf32(caption).size() > kRoomFor ? kSmaller : kTextSize;
+}
 
 } // namespace
 
@@ -53,7 +61,7 @@ void MessageBox::addButtons() {
     for (int i = 0; i < static_cast<int>(m_data.btnLabels.size()); ++i) {
         const std::string& caption = m_data.btnLabels[i];
         auto button = add<GameButton>(place, TextureManager::GetGlobalTexture(answerSkin(caption)), caption);
-        button->setLabelStyle(centred(kTextSize));
+        button->setLabelStyle(centred(captionSize(caption)));
         button->onClick(whileAlive([this, i] { onButton(i); }));
         place.x += kButtonWidth + gap;
     }

@@ -60,6 +60,7 @@ void reward(FigurePlan& figure) {
     });
     figure.picture("title", {300, 60}, title("恭喜获得"));
     figure.picture("hint", {260, 30}, [](Canvas& canvas) {
+        hollow(canvas, {40, 1, 180, 28}, 13, {kNight, 0.88});
         canvas.write("点击任意处继续", canvas.area(),
                      {.size = 20, .face = Lettering::Face::Sans, .isBold = false, .outlineWidth = 2});
     });

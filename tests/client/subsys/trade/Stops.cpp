@@ -23,8 +23,7 @@ Result arrive(PlayDriver& player, std::string_view office) {
     Guild guild = ownGuild(player);
     const std::string id = player.onServer().id();
     guild.donate(id, 3000 - guild.donationsOf(id));
-    guild.skills().remove("stock");
-    guild.skills().remove("limit");
+    guild.skills().remove("com");
     return result;
 }
 
