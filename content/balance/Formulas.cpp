@@ -10,6 +10,7 @@ namespace {
 
 constexpr int kPlayerLevels = 200;
 constexpr int kQuickLevels = 10; // Those of the first evening. After a month, a level takes about two days.
+constexpr int kCardLevels = 100;
 constexpr int kColours = 6;
 constexpr int kMostBreaks = 10;
 constexpr int kMostStars = 5;
@@ -124,7 +125,7 @@ Value breakRow(int colour, int done) {
 }
 
 Value starGain(int colour, int star) {
-    const double share = (6 + colour) * star / 100.0;
+    const double share = 2 * (1 + colour) * star / 100.0; // The stars of plain cards are easy to come by.
     return Value::list({Value::list({"com", share}), Value::list({"str", share}), Value::list({"int", share}),
                         Value::list({"skill", star / 100.0})});
 }
@@ -156,6 +157,14 @@ Value playerLevels() {
         return Value::object(
             {{"ctl", 19 + level * 5 / 3}, {"engry", 150}, {"lv", level}, {"needexp", roundedTo(10, exp)}});
     });
+}
+
+// The same for all colours: dearer levels would take back much of what a better card is worth.
+Value cardLevels() {
+    Value begins = Value::list();
+    for (int gained = 0; gained < kCardLevels; ++gained)
+        begins.append(roundedTo(10, 88 * std::pow(gained, 2.15)));
+    return rows(1, kColours, [&](int) { return begins; });
 }
 
 Value titles() {

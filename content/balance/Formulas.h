@@ -8,6 +8,7 @@ namespace balance {
 using engine::Value;
 
 Value playerLevels(); // "ue"
+Value cardLevels();   // "ce"
 Value titles();       // "ti"
 Value vipLevels();    // "uv"
 Value breaks();       // "cb"

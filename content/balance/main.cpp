@@ -16,7 +16,7 @@ struct Table {
     bool hasOtherSections = false; // Written by hand, and left as they are.
 };
 constexpr Table kTables[] = {
-    {"ue", playerLevels}, {"ti", titles}, {"uv", vipLevels}, {"cb", breaks}, {"cs", stars, true}};
+    {"ue", playerLevels}, {"ce", cardLevels}, {"ti", titles}, {"uv", vipLevels}, {"cb", breaks}, {"cs", stars, true}};
 
 bool holdsRows(const Value& value) {
     for (const auto& [key, inner] : value.entries()) {

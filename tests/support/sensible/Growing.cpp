@@ -7,6 +7,7 @@
 #include "client/configs/CardConfigManager.h"
 #include "client/configs/CardExpConfig.h"
 #include "client/configs/CardTrainConfigManager.h"
+#include "client/managers/CardInfoManager.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TeamInfoManager.h"
@@ -112,12 +113,22 @@ void addStars(Session& session, const Ref<CardInfo>& card) {
     }
 }
 
-// Experience cards and the souls of plain cards, the richest first, as far as coins and the card's limit go.
+// A card that has left the team hands most of its experience on.
+Ref<CardInfo> findRetired(const std::string& id) {
+    const Ref<CardInfo> card = CardInfoManager::IsRavikById(id) ? CardInfoManager::GetCardInfo(id) : nullptr;
+    const bool isIdle = card && std::ranges::count(upgrade::busyCards(), id) == 0;
+    return isIdle && card->exp > 0 && !canEvolve(*card) ? card : nullptr;
+}
+
+// Experience cards, retired cards and the souls of plain ones, the richest first, as far as coins and the
+// card's limit go.
 upgrade::Feed mealFor(const CardInfo& card) {
     const Value bag = BagModule::instance().GetItems();
     upgrade::Feed larder;
     for (const auto& [id, count] : bag.entries()) {
-        if (CardConfigManager::isExpCard(id) ||
+        if (const Ref<CardInfo> retired = findRetired(id))
+            larder.push_back({id, retired});
+        else if (CardConfigManager::isExpCard(id) ||
             (id.starts_with('2') && rowOf(id)->color <= kBestColourToFeed && !isMember(id)))
             larder.insert(larder.end(), std::min(count.toInt(), upgrade::kMostFeed), {id, nullptr});
     }

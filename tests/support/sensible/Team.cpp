@@ -13,8 +13,9 @@ namespace client::sensible {
 namespace {
 
 constexpr int kSlotsFromTheFront[] = {0, 2, 3, 4, 5};
-constexpr double kWorthOfPromise = 1; // Of a card's power when it is grown, beside the power that it has.
-constexpr double kFondness = 1.3;     // For the card that will evolve.
+constexpr int kExpWhenGrown = 200'000;
+constexpr int kLimitWhenGrown = 80;
+constexpr double kFondness = 1.3; // For the card that will evolve.
 
 struct Candidate {
     Ref<CardInfo> card;
@@ -22,6 +23,14 @@ struct Candidate {
     double worth;
 };
 using Team = std::vector<Candidate>;
+
+// Levels say little about a card: whoever takes a place gets the experience of the one that leaves.
+int powerWhenGrown(const CardInfo& card) {
+    const Ref<CardInfo> grown = CardInfoManager::CreateCardInfoWithOutCache(card.ToArray());
+    grown->exp = std::max(card.exp, kExpWhenGrown);
+    grown->lvLimit = kLimitWhenGrown;
+    return Card(grown).cur_power();
+}
 
 Team bestFirst(Session& session) {
     const bool keepsAll = !session.habits.changesTeam && members().size() == std::size(kSlotsFromTheFront);
@@ -33,7 +42,7 @@ Team bestFirst(Session& session) {
             session.awaitEnd(
                 [&](auto done) { CardInfoManager::SyncGetCardInfo(id, [done](const auto&) { done(); }); });
         const Card card(CardInfoManager::GetCardInfo(id));
-        const double worth = card.cur_power() + kWorthOfPromise * card.s_power();
+        const double worth = powerWhenGrown(*card.cardInfo);
         all.push_back({card.cardInfo, card.leader(),
                        worth * (canEvolve(*card.cardInfo) && isMember(id) ? kFondness : 1)});
     }
