@@ -9,8 +9,7 @@ namespace client {
 inline constexpr std::string_view kAgreeSkin = "bagType_up";
 inline constexpr std::string_view kDeclineSkin = "bagType_back";
 
-// Wood for a caption that declines, else green, as in every dialog. The caption is a language key or its
-// text.
+// Wood for a caption that declines, else green. The caption is a language key or its text.
 std::string_view answerSkin(std::string_view caption);
 
 } // namespace client

@@ -7,8 +7,7 @@
 
 namespace client {
 
-// For what is no button: calls back, with a click, when a finger that came down on the object is lifted on
-// it.
+// For what is no button: clicks and calls back when a finger that came down on it is lifted on it.
 void onTap(engine::DisplayObject& object, std::function<void()> tapped);
 
 } // namespace client

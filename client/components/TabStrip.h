@@ -6,12 +6,10 @@
 
 namespace client {
 
-// The strip in which a long row of tabs scrolls, with an arrow at each end where it goes on. Add it at (0,
-// 0).
+// A long row of tabs that scrolls, with an arrow at each end where it goes on. Add it at (0, 0).
 class TabStrip final : public engine::Container {
 public:
-    // Takes the row in. The arrows are "turn_left" and "turn_right" of the pictures, and stand beside
-    // `place`.
+    // Takes the row in. The arrows, "turn_left" and "turn_right" of the pictures, stand outside `width`.
     TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures);
     ~TabStrip() override;
 

@@ -23,8 +23,7 @@ constexpr std::string_view kCitySignEnd = "com.configs.TradeConfigManager-CitySi
 constexpr std::string_view kCityFightStart = "com.configs.TradeConfigManager-CityFightStart";
 constexpr std::string_view kCityFightEnd = "com.configs.TradeConfigManager-CityFightEnd";
 
-// Only a guild's members can go and look. Before the login nobody knows yet: the player's record decides
-// then.
+// Only a guild's members can go and look. One that is raised before the login is judged by the login.
 void announceCityWar() {
     if (const Ref<UserInfo>& user = UserInfoManager::s_user(); user && user->tradeId.empty())
         return;

@@ -3,28 +3,26 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/module/GiftBagModule.h"
+#include "client/utils/Hooks.h"
 
 namespace client::giftBag {
 
 void IPanel::tellBadges(const Value& badges) const {
-    if (auto tell = onNewGetted; tell && badges.isObject())
-        tell(badges);
+    if (badges.isObject())
+        tell(onNewGetted, badges);
 }
 
 void IPanel::tellClaimed(const Value& reply) const {
     tellBadges(reply["new"]);
-    if (auto tell = onShowRewardInfo)
-        tell(reply["getobj"]);
+    tell(onShowRewardInfo, reply["getobj"]);
 }
 
 void IPanel::beginSuspense() const {
-    if (auto tell = onSuspenseBegun)
-        tell();
+    tell(onSuspenseBegun);
 }
 
 void IPanel::endSuspense() const {
-    if (auto tell = onSuspenseOver)
-        tell();
+    tell(onSuspenseOver);
 }
 
 void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges) {
