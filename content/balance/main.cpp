@@ -15,8 +15,8 @@ struct Table {
     Value (*make)();
     bool hasOtherSections = false; // Written by hand, and left as they are.
 };
-constexpr Table kTables[] = {
-    {"ue", playerLevels}, {"ce", cardLevels}, {"ti", titles}, {"uv", vipLevels}, {"cb", breaks}, {"cs", stars, true}};
+constexpr Table kTables[] = {{"ue", playerLevels}, {"ce", cardLevels}, {"ti", titles},
+                             {"uv", vipLevels},    {"cb", breaks},     {"cs", stars, true}};
 
 bool holdsRows(const Value& value) {
     for (const auto& [key, inner] : value.entries()) {

@@ -7,7 +7,6 @@
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/card/Cards.h"
 #include "client/subsys/selectCardPanel/SortFields.h"
-#include "client/utils/LanguageHelper.h"
 
 namespace client::bag {
 
@@ -51,7 +50,7 @@ void FragPanel::update(CardItemDatas) {
     std::ranges::stable_sort(kinds, [&](const Ref<FragItemData>& a, const Ref<FragItemData>& b) {
         return order->FragSortFunction(*a, *b) < 0;
     });
-    p_count->setText(LanguageHelper::T2("BAG_KINDS", static_cast<int>(kinds.size())));
+    p_count->setText(std::to_string(kinds.size()));
     updateData(std::move(kinds));
     showSums();
 }

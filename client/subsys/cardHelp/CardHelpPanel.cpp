@@ -22,7 +22,7 @@ Assets CardHelpPanel::createNeedSkinInfos() {
 void CardHelpPanel::onShow() {
     if (childCount() > 0)
         return;
-    const ScreenFrame::Look look{.title = kAlbum["title"]};
+    const ScreenFrame::Look look{.title = kAlbum["title"], .foot = ScreenFrame::Foot::Plain};
     engine::Container& content = add<ScreenFrame>({}, look)->content();
     addGround(content, ItemsPanel::kArea, Ground::Pane);
     for (engine::Point quarter : kQuarters)

@@ -30,7 +30,7 @@ DescBar::~DescBar() = default;
 
 void DescBar::updateData(std::string_view sourceID) {
     const Ref<EquipConfigInfo> row = rowOf(sourceID);
-    m_name->setText(nameOf(sourceID));
+    m_name->setText(row->name);
     m_held->setText(LanguageHelper::T2(
         "EQUIP_DESC", "<font color='#FFEA00'>" + std::to_string(heldOf(sourceID)) + "</font>"));
     m_properties->setText(row->dec1);

@@ -6,8 +6,6 @@
 #include "client/configs/EquipFragConfigManager.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
-#include "client/managers/GoodsHelper.h"
-#include "client/utils/data/GoodsTypeEnum.h"
 
 namespace client::equip {
 
@@ -24,11 +22,6 @@ Ref<EquipConfigInfo> rowOf(std::string_view id) {
         EquipInfoManager::IsEquipFrag(id) ? EquipInfoManager::GetEquipSourceIDByFragID(id) : std::string(id);
     const Ref<EquipConfigInfo> row = EquipConfigManager::instance().getEquipConfig(piece);
     return row ? row : make<EquipConfigInfo>(Value::object());
-}
-
-std::string nameOf(std::string_view id) {
-    return EquipInfoManager::IsEquipFrag(id) ? GoodsHelper::getGoodsName(GoodsTypeEnum::EQUIP_FRAG, id)
-                                             : rowOf(id)->name;
 }
 
 int heldOf(std::string_view id) {

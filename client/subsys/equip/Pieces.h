@@ -11,7 +11,6 @@ namespace client::equip {
 
 // Of a fragment, the row of the piece that it makes. An empty record when there is none.
 Ref<EquipConfigInfo> rowOf(std::string_view id);
-std::string nameOf(std::string_view id); // A fragment has a name of its own.
 int heldOf(std::string_view id);
 std::vector<std::string> battlesOf(std::string_view id); // Of the dark land, where it can be won.
 

@@ -45,7 +45,6 @@ SummonActivityView::SummonActivityView(OnDraw onDraw)
       m_clockGround(add<engine::Image>(kClockGroundPos)),
       m_clock(add<ActiveCountDown>(kClockPos)) {
     m_button->setTouchable(false);
-    m_label->setVisible(false);
     m_button->onClick(whileAlive([this] { p_onDraw(ACTIVITY, DRAW_1); }));
 }
 
@@ -68,7 +67,6 @@ void SummonActivityView::showEvent(const Value& info) {
     m_hasInfo = true;
     const int status = info["status"].toInt();
     m_button->setTouchable(status == Running);
-    m_label->setVisible(status == Running);
     m_clock->updateData(status == None ? 0 : info["laveTime"].toInt());
     m_clockGround->setTexture(kSummon[status == Running ? "timeBg" : "timeBg1"]);
     m_clockGround->setVisible(m_clock->isVisible());

@@ -129,7 +129,7 @@ upgrade::Feed mealFor(const CardInfo& card) {
         if (const Ref<CardInfo> retired = findRetired(id))
             larder.push_back({id, retired});
         else if (CardConfigManager::isExpCard(id) ||
-            (id.starts_with('2') && rowOf(id)->color <= kBestColourToFeed && !isMember(id)))
+                 (id.starts_with('2') && rowOf(id)->color <= kBestColourToFeed && !isMember(id)))
             larder.insert(larder.end(), std::min(count.toInt(), upgrade::kMostFeed), {id, nullptr});
     }
     std::ranges::stable_sort(larder, std::greater(), [](const auto& bite) { return upgrade::expOf({bite}); });

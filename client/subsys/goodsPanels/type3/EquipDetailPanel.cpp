@@ -56,12 +56,12 @@ void EquipDetailPanel::updateData(std::string_view itemId) {
     const std::string id(EquipInfoManager::getSourceIdFromId(itemId));
     const Ref<EquipConfigInfo> row = equip::rowOf(id);
     m_data = {.imageId = id,
-              .name = equip::nameOf(id),
+              .name = row->name,
               .sellPrice = EquipInfoManager::IsEquip(id) ? row->sellPrice : priceOfFragment(id),
               .des = row->dec2,
               .curCount = equip::heldOf(id)};
     m_head->setHead(id);
-    m_name->setText(m_data.name);
+    m_name->setText(row->name);
     m_held->setText(std::to_string(m_data.curCount) + LanguageHelper::T("EQUIP_JIAN"));
     m_properties->setText(inLines(row->dec1));
     m_price->setText(LanguageHelper::T("EQUIP_SELL_MONEY") + std::to_string(m_data.sellPrice));

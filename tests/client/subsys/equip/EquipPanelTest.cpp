@@ -147,7 +147,6 @@ TEST_F(EquipScreen, LeadsToAnOpenBattleAndComesBackToTheCard) {
     player.replies["DARK_PRO"] = Value::object({{"r", "0"}});
     const std::string battle = battlesOf("70000007").at(0);
     ASSERT_TRUE(tapAll(player, {"slot0", "part:60000007", "part:70000007", "way:" + battle}));
-    EXPECT_TRUE(player.find("铁剑碎片")) << "a fragment goes by its own name";
     EXPECT_TRUE(player.sees(LanguageHelper::T("CARD_PANEL_COPY_LOCK")));
     player.replies.clear(); // One without progress is not the last word.
     player.onServer().data("dark").set("best", Value::object({{"20001", 0}}));
