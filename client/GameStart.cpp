@@ -22,6 +22,7 @@
 #include "client/net/Connecter.h"
 #include "client/platform/LoginManager.h"
 #include "client/platform/PlatformManager.h"
+#include "client/subsys/menuBtns/MenuBtnsPanel.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
@@ -154,6 +155,9 @@ void GameStart::openGame() {
     auto onSynchronised = [this] {
         if (!m_isOpen)
             Game::instance().ChangeMenu(hasTeam() ? MenuBtnEnum::MAIN : MenuBtnEnum::FORMATION);
+        // The home screen has gone by the files, which may be old or another account's.
+        else if (Ref<PanelBase_SL> bar = Game::instance().findMenu(MenuBtnEnum::MENU_BTNS))
+            dynamic_cast<menuBtns::MenuBtnsPanel&>(*bar).checkEquip();
     };
     ItemStores::load(onRead, onSynchronised);
 }

@@ -5,8 +5,7 @@
 #include "client/Splash.h"
 #include "client/configs/ConfigManager.h"
 #include "client/configs/Updates.h"
-#include "client/managers/CardInfoManager.h"
-#include "client/managers/ItemStores.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/native/AneManager.h"
@@ -61,8 +60,7 @@ void Qel::createServices() {
     PlatformManager::GetPlatform().Init();
     AneManager::instance();
     Connecter::instance().restartHandle = [] { AneManager::instance().ane().reloadApp(); };
-    Connecter::instance().doubtHandle = ItemStores::doubtAll;
-    Connecter::instance().recoveryHandle = CardInfoManager::refreshAll;
+    Connecter::instance().doubtHandle = catchUp::doubt;
     Pool::InitPool();
     NotificationManager::instance(); // Hears the server from the first word on.
 }

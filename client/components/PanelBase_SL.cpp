@@ -3,7 +3,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/ScreenCover.h"
-#include "client/managers/ItemStores.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
@@ -18,7 +18,7 @@ void PanelBase_SL::Show(const std::any&) {
     LayerManager::instance().gameParent->setTouchable(false);
     m_isLoading = true;
     if (Game::instance().isCurrent(*this)) // A screen reads the stores once, while it is built.
-        ItemStores::whenCurrent(whileAlive([this] { startLoadSkins(); }));
+        catchUp::then(whileAlive([this] { startLoadSkins(); }));
     else
         startLoadSkins();
 }

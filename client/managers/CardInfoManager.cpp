@@ -1,5 +1,7 @@
 #include "client/managers/CardInfoManager.h"
 
+#include <memory>
+
 #include "client/configs/CardConfigManager.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
@@ -65,11 +67,21 @@ void CardInfoManager::SyncGetCardInfo(std::string_view sourceId, OnCard done) {
         sourceId, [id = std::string(sourceId)](const Value& reply) { instance().onCard(id, reply); });
 }
 
-void CardInfoManager::refreshAll() {
-    for (const auto& [sourceId, card] : instance().m_cards) {
-        TeamModule::instance().GetCardInfo(sourceId, [](const Value& reply) {
-            if (reply["r"] == Codes::DONE)
-                CreateCardInfo(reply["i"]);
+void CardInfoManager::doubtAll() {
+    for (const auto& [sourceId, card] : instance().m_cards)
+        instance().m_doubted.insert(sourceId);
+}
+
+void CardInfoManager::whenCurrent(std::function<void()> done) {
+    const std::set<std::string>& doubted = instance().m_doubted;
+    if (doubted.empty())
+        return done();
+    auto left = std::make_shared<std::size_t>(doubted.size());
+    for (const std::string& id : doubted) {
+        TeamModule::instance().GetCardInfo(id, [id, left, done](const Value& reply) {
+            engine::guarded("card " + id, [&] { instance().onDoubtedCard(id, reply); });
+            if (--*left == 0)
+                done();
         });
     }
 }
@@ -86,6 +98,16 @@ void CardInfoManager::onCard(const std::string& sourceId, const Value& reply) {
     m_waiting.erase(sourceId);
     for (const OnCard& done : waiting)
         engine::guarded("card " + sourceId, [&] { done(card); });
+}
+
+void CardInfoManager::onDoubtedCard(const std::string& sourceId, const Value& reply) {
+    if (reply["r"] == Codes::FAILED)
+        return;
+    m_doubted.erase(sourceId);
+    if (reply["r"] == Codes::DONE)
+        CreateCardInfo(reply["i"]);
+    else // It is gone, and the next one of its kind begins anew.
+        m_cards.erase(sourceId);
 }
 
 } // namespace client

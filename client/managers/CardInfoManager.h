@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,7 +26,10 @@ public:
     static void RemoveCardInfo(const CardInfo& card);
     // Answers later, exactly once: with the known record, with the server's, or with a bare card.
     static void SyncGetCardInfo(std::string_view sourceId, OnCard done);
-    static void refreshAll(); // Asks for every known card again.
+
+    static void doubtAll(); // The server may have changed or taken any of the known cards.
+    // At once, or when the cards in doubt have been asked for again, whatever comes of it.
+    static void whenCurrent(std::function<void()> done);
 
     static bool IsRavikById(std::string_view id) { return id.starts_with('1'); }
     static bool IsSoulById(std::string_view id) { return id.starts_with('2'); }
@@ -33,9 +37,11 @@ public:
 
 private:
     void onCard(const std::string& sourceId, const Value& reply);
+    void onDoubtedCard(const std::string& sourceId, const Value& reply);
 
     std::map<std::string, Ref<CardInfo>, std::less<>> m_cards;
     std::map<std::string, std::vector<OnCard>, std::less<>> m_waiting; // For the server's answer.
+    std::set<std::string> m_doubted;
 };
 
 } // namespace client

@@ -17,8 +17,14 @@ public:
     const std::vector<Ref<TeamInfo>>& teams() const { return m_teams; }
     Ref<TeamInfo> battleTeam() const { return m_teams.empty() ? nullptr : m_teams.front(); }
 
+    // A save has failed that the server may have done all the same. Only the login tells its team, so it is
+    // given the one that the player sees.
+    void doubt() { m_isInDoubt = true; }
+    void saveIfInDoubt();
+
 private:
     std::vector<Ref<TeamInfo>> m_teams;
+    bool m_isInDoubt = false;
 };
 
 } // namespace client

@@ -7,7 +7,6 @@
 #include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/net/ProtocolHelper.h"
-#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Run.h"
 #include "engine/base/Text.h"
@@ -164,7 +163,7 @@ void Connecter::onReply(const engine::HttpReply& reply) {
             askForFigures();
         readReply(entries, batch);
     } else {
-        doubt();
+        doubt(batch);
         fail(batch);
     }
     armFlush();
@@ -181,7 +180,7 @@ void Connecter::onHttpError(int status) {
     switch (status) {
         case 500:
             if (m_isRepeat)
-                doubt();
+                doubt(m_batch);
             fail(std::exchange(m_batch, {}));
             armFlush();
             break;
@@ -271,20 +270,18 @@ void Connecter::readEntry(const Value& entry) {
         MessageBroadcaster::acceptNetMsg(entry);
 }
 
-void Connecter::doubt() {
+void Connecter::doubt(const Batch& batch) {
     if (!doubtHandle || m_skey == kNoSession)
         return;
     m_isInDoubt = true;
-    doubtHandle();
+    std::vector<std::string> commands;
+    for (const Ref<RequestInfo>& request : batch)
+        commands.push_back(request->type);
+    doubtHandle(commands);
 }
 
 void Connecter::askForFigures() {
-    auto onAnswer = [this](const Value& reply) {
-        if (reply["r"] == Codes::FAILED)
-            m_isInDoubt = true;
-        else
-            tell(recoveryHandle);
-    };
+    auto onAnswer = [this](const Value& reply) { m_isInDoubt = m_isInDoubt || reply["r"] == Codes::FAILED; };
     Send("U_USERINFO", Value::list(), onAnswer, PlayerWaits::No);
 }
 

@@ -60,8 +60,7 @@ public:
     std::function<void()> restartHandle;
     // Told when a batch has failed that the server may have done all the same. The player's figures are asked
     // for as soon as it answers again.
-    std::function<void()> doubtHandle;
-    std::function<void()> recoveryHandle; // Told when they have come.
+    std::function<void(const std::vector<std::string>& commands)> doubtHandle;
     // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
     std::function<bool()> detourHandle;
     // While it is set and there is no session, the player may give a silent server up and choose another.
@@ -88,7 +87,7 @@ private:
 
     void readReply(const Value& entries, const Batch& batch);
     void readEntry(const Value& entry);
-    void doubt();
+    void doubt(const Batch& batch);
     void askForFigures();
     void fail(const Batch& batch);
     void onServerTime(int seconds);

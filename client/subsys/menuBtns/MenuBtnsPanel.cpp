@@ -84,11 +84,14 @@ void MenuBtnsPanel::checkEquip() {
     if (m_btns.empty())
         return;
     auto isLit = std::make_shared<bool>(false); // One card is enough. Each look at the bag has its own.
+    const auto hear = whileAlive([this, isLit, look = ++m_looks](const Ref<CardInfo>& card) {
+        if (look == m_looks)
+            onCard(*card, *isLit);
+    });
     const Value bag = BagModule::instance().GetItems();
     for (const auto& [cardId, count] : bag.entries()) {
         if (CardInfoManager::IsRavikById(cardId))
-            CardInfoManager::SyncGetCardInfo(
-                cardId, whileAlive([this, isLit](const Ref<CardInfo>& card) { onCard(*card, *isLit); }));
+            CardInfoManager::SyncGetCardInfo(cardId, hear);
     }
 }
 

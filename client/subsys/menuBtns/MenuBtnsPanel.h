@@ -33,6 +33,8 @@ private:
     void build();
     void onCard(const CardInfo& card, bool& isLit);
     void endEntrance();
+
+    int m_looks = 0; // At the bag; only the latest counts.
 };
 
 } // namespace client::menuBtns

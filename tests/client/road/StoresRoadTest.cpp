@@ -1,10 +1,35 @@
+#include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/managers/CardInfoManager.h"
 #include "client/module/BagModule.h"
 #include "server/Player.h"
 #include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/Books.h"
 
 namespace client {
+
+namespace {
+
+// The server does it and its reply is lost; then it fails at the second try, and the player is told so.
+PlayDriver::Result tapInVain(PlayDriver& player, std::string_view word) {
+    player.losesReplies = true;
+    PlayDriver::Result result = player.tap(word);
+    player.pass(1);
+    player.httpError = 500;
+    if (result)
+        result = player.tap("确定");
+    player.losesReplies = false;
+    player.httpError = {};
+    return result;
+}
+
+void expectInStepAtHome(PlayDriver& player) {
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    player.pass(1);
+    EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+}
+
+} // namespace
 
 TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     PlayDriver player;
@@ -25,19 +50,30 @@ TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameIsThereOnTheNextScreen) {
     ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
     ASSERT_TRUE(player.tap("tab0"));
     ASSERT_TRUE(player.sees("buy:1001"));
-    player.losesReplies = true;
     ASSERT_TRUE(player.tap("buy:1001"));
-    ASSERT_TRUE(player.tap("LABEL_YES"));
-    player.pass(1);
-    player.httpError = 500; // For the second try.
-    ASSERT_TRUE(player.tap("确定"));
+    ASSERT_TRUE(tapInVain(player, "LABEL_YES"));
     EXPECT_GE(differencesFromServer(player).size(), 2u) << "the price and the goods";
+    expectInStepAtHome(player);
+}
 
-    player.losesReplies = false;
-    player.httpError = {};
-    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
-    player.pass(1);
-    EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+TEST(StoresRoad, CardsAndTeamAreInStepAgainAfterAReplyThatNeverCame) {
+    PlayDriver player;
+    ASSERT_TRUE(
+        player.startAtHome("{'level': 40, 'user': {'gamepoint': 90000}, 'team': ['13000001'],"
+                           " 'cards': {'13000001': {'level': 1}, '13000002': {}, '13000011': {'star': 2}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(upgrade::tapAll(
+        player, upgrade::choosing("tab0", "13000001", {"addFeed", "pick:13000011", "pickConfirm"})));
+    ASSERT_TRUE(tapInVain(player, "start"));
+    ASSERT_TRUE(differencesFromServer(player).contains("card 13000001"));
+    expectInStepAtHome(player);
+    EXPECT_FALSE(CardInfoManager::GetCardInfo("13000011")) << "the next of its kind would show its stars";
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::FORMATION));
+    ASSERT_TRUE(upgrade::tapAll(player, {"member1", "pick:13000002", "pickConfirm"}, 1));
+    ASSERT_TRUE(tapInVain(player, "home"));
+    ASSERT_EQ(player.onServer().team()["members"][2], "13000002");
+    expectInStepAtHome(player);
 }
 
 TEST(StoresRoad, ACardThatWasFedWithAReplyThatNeverCameHasGrown) {
@@ -46,18 +82,13 @@ TEST(StoresRoad, ACardThatWasFedWithAReplyThatNeverCameHasGrown) {
     ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
     const std::string captain = player.onServer().team()["master"].toText();
     ASSERT_TRUE(upgrade::tapAll(player, upgrade::choosing("tab0", captain, {"autoFeed"})));
-    player.losesReplies = true;
-    ASSERT_TRUE(player.tap("start"));
-    player.pass(1);
-    player.httpError = 500;
-    ASSERT_TRUE(player.tap("确定"));
+    ASSERT_TRUE(tapInVain(player, "start"));
     ASSERT_TRUE(differencesFromServer(player).contains("card " + captain));
 
-    player.losesReplies = false;
-    player.httpError = {};
-    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
-    player.pass(1);
-    EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+    player.commands.clear();
+    Game::instance().ChangeMenu(MenuBtnEnum::HELP);
+    expectInStepAtHome(player);
+    EXPECT_EQ(player.timesSent("B_GET"), 1) << "two screens in quick succession share one comparison";
 }
 
 } // namespace client

@@ -1,5 +1,7 @@
 #include "client/managers/guide/core/LessonRescue.h"
 
+#include <algorithm>
+
 #include "client/components/Say.h"
 #include "client/managers/ItemStores.h"
 #include "client/managers/MessageBox.h"
@@ -16,6 +18,8 @@ constexpr double kPatienceMilliseconds = 20'000;
 constexpr double kMomentMilliseconds = 500;
 constexpr std::string_view kOfLessons = "NEW_"; // Nothing but a fault refuses these.
 constexpr std::string_view kOfStores = "B_";    // These follow refusals by themselves.
+// No lesson waits for these.
+constexpr std::string_view kInBackground[] = {"KEEP", "U_USERINFO", "MSG_READ"};
 
 } // namespace
 
@@ -24,7 +28,7 @@ void LessonRescue::hear(std::string_view command, const Value& reply) {
     if (lesson != m_lesson)
         m_doubted.clear();
     m_lesson = lesson;
-    if (lesson.empty() || command == "KEEP")
+    if (lesson.empty() || std::ranges::count(kInBackground, command) > 0)
         return;
     if (command == m_doubted && isDone(reply)) {
         m_doubted.clear();

@@ -6,6 +6,7 @@
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/module/BagModule.h"
+#include "server/PracticeServer.h"
 #include "tests/client/subsys/main/HomeScreen.h"
 
 namespace client::menuBtns {
@@ -74,6 +75,17 @@ TEST_F(MenuBar, TellsWhenACardCouldWearMore) {
     bar.checkEquip();
     player.pass(1);
     EXPECT_TRUE(isLit("equip_up"));
+}
+
+TEST_F(MenuBar, GoesByTheServersStoresWhenTheDeviceHasKeptOthers) {
+    EXPECT_TRUE(isLit("equip_up")) << "a new player has a piece, and no files yet";
+    player.onServer().store("equip").clear();
+    player.onServer().store("equip_frag").clear();
+    player.server().world().save();
+    player.serverSeconds = 1;
+    ASSERT_TRUE(player.become("{}"));
+    player.pass(4);
+    EXPECT_FALSE(isLit("equip_up"));
 }
 
 } // namespace client::menuBtns

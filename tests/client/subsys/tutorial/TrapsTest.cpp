@@ -3,6 +3,7 @@
 #include "client/managers/GameAssetManager.h"
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
+#include "client/module/UserModule.h"
 #include "client/subsys/summon/CardItem.h"
 #include "engine/files/Files.h"
 #include "server/Player.h"
@@ -175,6 +176,17 @@ TEST(TutorialPauses, KeepHimThereWhenTheStarComesAtASecondTry) {
     player.pass(0.5);
     EXPECT_FALSE(player.reach(*player.find("home"))) << "he would have to buy the next star";
     EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(STARTUP_OPERATE); }));
+}
+
+TEST(TutorialPauses, BringNoOfferOfANewStartAfterAFailureInTheBackground) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, LEVEL_UP_OPERATE));
+    player.pass(1);
+    player.httpError = 500;
+    UserModule::instance().UpdateUserInfo([](const Value&) {});
+    player.pass(1);
+    player.httpError = {};
+    EXPECT_FALSE(player.sees(LanguageHelper::T("GUIDE_STUCK"), 25));
 }
 
 TEST(TutorialTraps, ADarkBattleThatWasWonButNeverReportedIsNoDeadEnd) {
