@@ -12,8 +12,7 @@ namespace {
 
 constexpr double kBadgeRoom = 22; // Above the tabs.
 constexpr double kHeight = kBadgeRoom + TabRow::kTab.height + 4;
-constexpr double kArrowSide = 40;
-constexpr double kArrowGap = 2;
+constexpr double kToArrowMiddle = 22;
 constexpr double kTurnSeconds = 0.5;
 
 } // namespace
@@ -24,9 +23,10 @@ TabStrip::TabStrip(TabRow& row, engine::Point place, double width, const Picture
     row.setPosition({0, kBadgeRoom});
     m_strip->addItem(m_row);
     VScrollControl& arrows =
-        *add<VScrollControl>({}, makeArrow(pictures, "turn_left", -1), makeArrow(pictures, "turn_right", 1));
-    const double arrowY = place.y + (TabRow::kTab.height - kArrowSide) / 2;
-    arrows.updatePosition(place.x - kArrowGap - kArrowSide, arrowY, place.x + width + kArrowGap, arrowY);
+        *add<VScrollControl>({}, makeArrow(pictures, "turn_left", -1), makeArrow(pictures, "turn_right", 1),
+                             VScrollControl::Signal::Pulse);
+    const double arrowY = place.y + TabRow::kTab.height / 2;
+    arrows.updatePosition(place.x - kToArrowMiddle, arrowY, place.x + width + kToArrowMiddle, arrowY);
     followScrolling(arrows, *m_strip, engine::Direction::Horizontal);
 }
 
@@ -46,6 +46,7 @@ double TabStrip::tabGap() const {
 Ref<engine::DisplayObject> TabStrip::makeArrow(const Pictures& pictures, std::string_view name,
                                                int direction) {
     auto arrow = make<GameButton>(pictures[name]);
+    arrow->setPivotToCenter();
     arrow->setName(std::string(name));
     arrow->onClick(whileAlive([this, direction] {
         const double x = m_strip->scrollPosition().x + direction * (m_strip->width() + tabGap());

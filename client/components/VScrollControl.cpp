@@ -6,13 +6,14 @@ namespace client {
 
 namespace {
 
-constexpr double kBlinkSeconds = 0.5;
+constexpr double kSwingSeconds = 0.5;
+constexpr double kPulseScale = 1.2;
 
 } // namespace
 
 VScrollControl::VScrollControl(Ref<engine::DisplayObject> topControl,
-                               Ref<engine::DisplayObject> bottomControl)
-    : m_arrows{Arrow{std::move(topControl)}, Arrow{std::move(bottomControl)}} {
+                               Ref<engine::DisplayObject> bottomControl, Signal signal)
+    : m_arrows{Arrow{std::move(topControl)}, Arrow{std::move(bottomControl)}}, m_signal(signal) {
     for (const Arrow& arrow : m_arrows)
         addChild(arrow.picture);
 }
@@ -31,22 +32,24 @@ void VScrollControl::updatePosition(double xTop, double yTop, double xBottom, do
     m_arrows[1].picture->setPosition({xBottom, yBottom});
 }
 
-// A blink that was broken off goes on where it was.
+// A motion that was broken off goes on where it was.
 void VScrollControl::show(Arrow& arrow, bool isVisible) {
     engine::FrameClock& clock = engine::App::instance().gameClock();
     arrow.picture->setVisible(isVisible);
     if (!isVisible) {
-        if (arrow.blink)
-            clock.remove(*arrow.blink);
+        if (arrow.motion)
+            clock.remove(*arrow.motion);
         return;
     }
-    if (!arrow.blink) {
+    if (!arrow.motion) {
         engine::TweenOptions options{
-            .seconds = kBlinkSeconds, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear};
-        arrow.blink = make<engine::Tween>(*arrow.picture, options,
-                                          std::vector<engine::Goal>{{engine::Property::Alpha, 0}});
+            .seconds = kSwingSeconds, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear};
+        const engine::Goal goal = m_signal == Signal::Pulse
+                                      ? engine::Goal{engine::Property::Scale, kPulseScale}
+                                      : engine::Goal{engine::Property::Alpha, 0};
+        arrow.motion = make<engine::Tween>(*arrow.picture, options, std::vector{goal});
     }
-    clock.add(arrow.blink);
+    clock.add(arrow.motion);
 }
 
 } // namespace client

@@ -10,7 +10,7 @@ constexpr std::string_view kVeteran =
     "{'level': 99, 'vip': 12, 'user': {'gamepoint': 1987654321, 'goldpoint': 9876543, 'point': 8765432},"
     "'cards': {'13000044': {'level': 80, 'star': 5, 'stage': 9}, '13000002': {'level': 80, 'star': 5, "
     "'stage': 8}},"
-    "'team': ['13000044', '13000002']}";
+    "'team': ['13000044', '', '13000002']}";
 
 } // namespace
 
