@@ -1,5 +1,6 @@
 #include "client/managers/ItemStores.h"
 
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -27,6 +28,7 @@ struct Doubts {
     Stores stores;
     int repeats = 0;
     bool isRepeatDue = false;
+    std::map<ItemStore*, std::vector<ItemStore::Done>> waiting; // For a comparison that is on its way.
 };
 
 Stores allStores() {
@@ -37,14 +39,27 @@ Stores allStores() {
 }
 
 // Starts the step for every store and calls back when the last one has answered.
-void forAll(Stores stores, void (ItemStore::*step)(ItemStore::Done), std::function<void()> done) {
+template <class Step>
+void forAll(Stores stores, Step step, std::function<void()> done) {
     auto left = std::make_shared<std::size_t>(stores.size());
     for (ItemStore* store : stores) {
-        (store->*step)([left, done] {
+        std::invoke(step, *store, [left, done] {
             if (--*left == 0 && done)
                 done();
         });
     }
+}
+
+// The clock's repeat and a screen that opens just then share one.
+void compare(ItemStore& store, ItemStore::Done done) {
+    auto& waiting = engine::service<Doubts>().waiting[&store];
+    waiting.push_back(std::move(done));
+    if (waiting.size() > 1)
+        return;
+    store.SyncServerData([&waiting] {
+        for (const ItemStore::Done& call : std::exchange(waiting, {}))
+            call();
+    });
 }
 
 } // namespace
@@ -70,7 +85,7 @@ void ItemStores::onCompared(ItemStore& store, bool isCurrent) {
     doubts.isRepeatDue = true;
     engine::Timers::instance().after(kRepeatMilliseconds * ++doubts.repeats, [&doubts] {
         doubts.isRepeatDue = false;
-        forAll(doubts.stores, &ItemStore::SyncServerData, {});
+        forAll(doubts.stores, compare, {});
     });
 }
 
@@ -83,7 +98,7 @@ void ItemStores::whenCurrent(std::function<void()> done) {
     if (stores.empty())
         done();
     else
-        forAll(stores, &ItemStore::SyncServerData, std::move(done));
+        forAll(stores, compare, std::move(done));
 }
 
 } // namespace client

@@ -6,13 +6,17 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/utils/LanguageHelper.h"
 #include "engine/base/WorkQueue.h"
 #include "engine/web/WebView.h"
+#include "server/Player.h"
 #include "tests/support/Pupil.h"
 
 namespace client {
 
 namespace {
+
+using namespace std::string_literals;
 
 constexpr double kLookSeconds = 0.5; // After each tap.
 constexpr int kMostLooks = 600;      // A long battle may have to be watched.
@@ -72,6 +76,8 @@ bool PatientPlayer::isHome() const {
 void PatientPlayer::tryAWay() {
     if (Game::instance().getCurrentPanelType() == MenuBtnEnum::MAIN && !isCovered())
         return; // It only takes time.
+    if (m_player.find(LanguageHelper::T("FORMATION_NO_CAPTAIN")))
+        return chooseCaptain();
     const std::vector<Finger::Target> targets = m_finger.targets();
     for (std::string_view way : kWaysOut) {
         for (const Finger::Target& target : targets) {
@@ -82,6 +88,15 @@ void PatientPlayer::tryAWay() {
     // Some shows end with a tap on nothing.
     const bool tapsNothing = targets.empty() || ++m_guesses % kGuessesPerBlindTap == 0;
     m_finger.tap(tapsNothing ? m_finger.anywhere() : m_finger.choose(targets)->place);
+}
+
+// As the box tells him: a team without one can't be left.
+void PatientPlayer::chooseCaptain() {
+    const std::string former = m_player.onServer().team()["master"].toText();
+    for (const std::string& word : {"确定"s, "captain"s, "pick:" + former, "pickConfirm"s}) {
+        m_player.tap(word, kLookSeconds * kTriesOfAWay);
+        m_player.pass(kLookSeconds);
+    }
 }
 
 PlayDriver::Result PatientPlayer::lookAround() const {

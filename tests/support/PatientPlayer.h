@@ -18,6 +18,7 @@ private:
     bool isCovered() const; // By more than a hint's hand.
     bool isHome() const;
     void tryAWay();
+    void chooseCaptain();
     std::string withinReach() const;
     PlayDriver::Result lookAround() const;
 

@@ -44,6 +44,22 @@ TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
 }
 
+TEST(StoresRoad, AScreenThatOpensWhileTheBagIsAskedForAgainWaitsForThatAnswer) {
+    PlayDriver player;
+    player.replies = {{"B_GET", Value::object({{"r", "-1"}})}};
+    ASSERT_TRUE(player.start());
+    ASSERT_TRUE(player.arriveHome());
+    player.replies.clear();
+    player.serverSeconds = 2;
+    const int before = player.timesSent("B_GET");
+    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("B_GET") > before; }));
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
+    player.pass(5);
+    EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
+    EXPECT_EQ(player.timesSent("B_GET"), before + 1);
+}
+
 TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameIsThereOnTheNextScreen) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome("{'level': 40, 'user': {'goldpoint': 9000}}"));
