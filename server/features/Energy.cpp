@@ -16,17 +16,19 @@ std::int64_t missingEnergy(const World& world, Player& player) {
     return world.levelRow(player)["engry"].toInt() - player.amount("energy");
 }
 
-// The client counts along, and would go on later with the seconds that it had left.
-void stopClock(Player& player, Call& call) {
-    player.data("energy").set("since", kIsFull);
-    player.set("eaddtime", kSecondsAPoint);
-    call.push("U_CH", Value::object({{"eaddtime", kSecondsAPoint}}));
+// The client counts along, and is told even when the figure is the same as last time: with seconds of its own
+// left, it would add a point too many.
+void tellClock(Player& player, Call& call) {
+    noteNextEnergyPoint(player, call);
+    call.push("U_CH", Value::object({{"eaddtime", player.figure("eaddtime")}}));
 }
 
 void startClock(Player& player, Call& call) {
     Value clock = player.data("energy");
-    if (clock["since"].toInt64() == kIsFull && missingEnergy(call.world, player) > 0)
-        clock.set("since", call.world.now());
+    if (clock["since"].toInt64() != kIsFull || missingEnergy(call.world, player) <= 0)
+        return;
+    clock.set("since", call.world.now());
+    tellClock(player, call);
 }
 
 void recover(Player& player, Call& call) {
@@ -39,10 +41,10 @@ void recover(Player& player, Call& call) {
     if (points > 0) {
         player.add("energy", points);
         clock.set("since", since + points * kSecondsAPoint);
-        noteNextEnergyPoint(player, call);
+        tellClock(player, call);
     }
     if (points == missing)
-        stopClock(player, call);
+        clock.set("since", kIsFull);
 }
 
 void hearDeed(Player& player, Call& call, const Deed& deed) {

@@ -10,8 +10,11 @@ TEST_F(ServerEnergy, ComesBackWithTime) {
     ask("KEEP"); // From now on it comes back.
     now += 240 * 3 + 100;
     ask("KEEP");
-    EXPECT_EQ(pushed("U_CH")["energy"], 143);
+    EXPECT_EQ(player().amount("energy"), 143);
     EXPECT_EQ(pushed("U_CH")["eaddtime"], 140);
+    now += 240;
+    ask("KEEP");
+    EXPECT_EQ(pushed("U_CH")["eaddtime"], 140) << "the same as before, but the client has counted on";
     now += kDay;
     ask("KEEP");
     EXPECT_EQ(player().amount("energy"), 150) << "no more than there is room for";
@@ -24,9 +27,9 @@ TEST_F(ServerEnergy, ItsClockStopsWhenItIsFilledAndStartsWithTheNextSpending) {
     now += 200;
     player().set("energy", 150);
     ask("KEEP");
-    EXPECT_EQ(pushed("U_CH")["eaddtime"], 240) << "the client has 40 seconds left";
 
     ASSERT_EQ(ask("DARK_FIGHT", Value::list({"20001_1"}))["r"], "0");
+    EXPECT_EQ(pushed("U_CH")["eaddtime"], 240) << "the client has 40 seconds left";
     const std::int64_t left = player().amount("energy");
     ASSERT_LT(left, 150);
     now += 250;
