@@ -86,7 +86,8 @@ private:
         const bool isFree = m_player && m_isHome && m_player->app().gameClock().isRunning() &&
                             LayerManager::instance().messageParent->childCount() == 0 &&
                             !m_player->find<superBeetle::SuperBeetlePanel>();
-        if (stop.isAtStart || !isFree) {
+        const bool isPlain = stop.name == stop.key(); // The screen as a new player finds it.
+        if (stop.isAtStart || isPlain || !isFree) {
             m_player = nullptr; // Two programs can't run at once.
             m_player = std::make_unique<PlayDriver>(m_request.window);
             m_isHome = !stop.isAtStart;
