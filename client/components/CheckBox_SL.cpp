@@ -2,6 +2,7 @@
 
 #include "client/managers/TextureManager.h"
 #include "client/tools/ActiveEffectTool.h"
+#include "client/utils/Hooks.h"
 
 namespace client {
 
@@ -26,8 +27,7 @@ void CheckBox_SL::setSelected(bool selected) {
     m_selected = selected;
     m_selectedImage->setVisible(selected);
     m_unselectedImage->setVisible(!selected);
-    if (auto tell = onChanged)
-        tell(*this, selected);
+    tell(onChanged, *this, selected);
 }
 
 void CheckBox_SL::onDispose() {

@@ -33,16 +33,7 @@ void compare(Differences& found, const std::string& what, const T& here, const T
 }
 
 void compareGoods(Differences& found, server::Player& kept) {
-    const std::pair<std::string, const ItemStore*> stores[] = {
-        {"item", &BagModule::instance()},
-        {"frag", &FragInfoManager::instance()},
-        {"suit", &SuitInfoManager::instance()},
-        {"other", &GoodsExpandInfoManager::instance()},
-        {"unions", &TradeInfoManager::instance()},
-        {"equip", &EquipInfoManager::instance()},
-        {"equip_frag", &EquipFragInfoManager::instance()},
-    };
-    for (const auto& [section, store] : stores) {
+    for (const auto& [section, store] : storesBySection()) {
         const Value theirs = kept.store(section);
         for (const Value& side : {store->GetInfo(), theirs}) {
             for (const auto& [id, count] : side.entries())
@@ -81,12 +72,28 @@ void compareTeam(Differences& found, server::Player& kept) {
 
 } // namespace
 
+std::vector<std::pair<std::string, const ItemStore*>> storesBySection() {
+    return {
+        {"item", &BagModule::instance()},
+        {"frag", &FragInfoManager::instance()},
+        {"suit", &SuitInfoManager::instance()},
+        {"other", &GoodsExpandInfoManager::instance()},
+        {"unions", &TradeInfoManager::instance()},
+        {"equip", &EquipInfoManager::instance()},
+        {"equip_frag", &EquipFragInfoManager::instance()},
+    };
+}
+
 Differences differencesFromServer(PlayDriver& player) {
+    if (!UserInfoManager::s_user())
+        return {};
+    server::Player kept = player.onServer();
+    return differencesFrom(kept);
+}
+
+Differences differencesFrom(server::Player& kept) {
     Differences found;
     const Ref<UserInfo> user = UserInfoManager::s_user();
-    if (!user)
-        return found;
-    server::Player kept = player.onServer();
     for (const auto& [ours, theirs] : kFigures)
         compare(found, std::string(theirs), user->find(ours)->toInt64(), kept.amount(theirs));
     compareGoods(found, kept);

@@ -4,6 +4,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::bag {
@@ -31,8 +32,7 @@ SellBottomBar::SellBottomBar() {
     m_total->setName("total");
     addCentred(*this, kCoinPos, kCommon["coin_icon"]);
     addTextButton(*this, kSellPos, Dialog::Purpose::Main, "BAG_SELL")->onClick(whileAlive([this] {
-        if (auto tell = onSell)
-            tell();
+        tell(onSell);
     }));
 }
 

@@ -3,6 +3,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/subsys/bag/IPanel.h"
+#include "client/utils/Hooks.h"
 
 namespace client::bag {
 
@@ -28,10 +29,7 @@ SellConfirmItem::SellConfirmItem() {
     m_head = add<CardHeadPortrait>(kHeadPos);
     m_head->setScale(kHeadScale);
     auto cancel = add<GameButton>({}, kBag["confirm_panel/cancel_btn"]);
-    cancel->onClick(whileAlive([this] {
-        if (auto tell = onCancel)
-            tell(*this);
-    }));
+    cancel->onClick(whileAlive([this] { tell(onCancel, *this); }));
     m_cancel = cancel;
 }
 

@@ -7,6 +7,7 @@
 #include "client/subsys/bag/Capacity.h"
 #include "client/subsys/card/Cards.h"
 #include "client/subsys/selectCardPanel/SortFields.h"
+#include "client/utils/Hooks.h"
 
 namespace client::bag {
 
@@ -52,10 +53,7 @@ SellPanel::SellPanel() : m_bar(add<SellBottomBar>({})) {
     auto filtrate = add<GameButton>(kFiltratePos, kBag["filtrate"]);
     filtrate->setName("filtrate");
     filtrate->onClick(whileAlive([this] { chooseCheapOnes(); }));
-    m_bar->onSell = whileAlive([this] {
-        if (auto tell = onSell)
-            tell(chosen());
-    });
+    m_bar->onSell = whileAlive([this] { tell(onSell, chosen()); });
 }
 
 SellPanel::~SellPanel() = default;

@@ -17,6 +17,7 @@
 #include "client/subsys/card/JumpGetWayItem.h"
 #include "client/subsys/card/SkillItem.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "client/utils/data/Card.h"
 
@@ -223,8 +224,7 @@ void CardPanel::onButton(const std::string& entry) {
         return;
     if (entry == closeLabel())
         close();
-    if (auto tell = onBtnClick)
-        tell(entry);
+    tell(onBtnClick, entry);
 }
 
 void CardPanel::close() {

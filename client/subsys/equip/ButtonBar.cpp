@@ -6,6 +6,7 @@
 #include "client/components/GameButton.h"
 #include "client/subsys/equip/Pieces.h"
 #include "client/subsys/equip/Workshop.h"
+#include "client/utils/Hooks.h"
 
 namespace client::equip {
 
@@ -40,10 +41,7 @@ void ButtonBar::updateData(std::string_view sourceID, int curNums, const CardInf
         const Look& look = kLooks[static_cast<int>(label)];
         const Ref<GameButton> button = addTextButton(*this, middle, look.purpose, look.caption, kWidth);
         button->setTouchable(label != Label::Wear || heldOf(sourceID) > 0);
-        button->onClick(whileAlive([this, label] {
-            if (auto tell = onClick)
-                tell(label);
-        }));
+        button->onClick(whileAlive([this, label] { tell(onClick, label); }));
         middle.x += kStep;
     }
 }

@@ -6,6 +6,7 @@
 #include "client/components/OnTap.h"
 #include "client/subsys/equip/Atlas.h"
 #include "client/subsys/equip/Pieces.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 
 namespace client::equip {
@@ -33,10 +34,7 @@ void CompoundPanel::updateData(std::string_view sourceID) {
         const Ref<EquipHead1> head = addHead({x, kPartsY}, part.id);
         head->setName("part:" + part.id);
         head->setCount(heldOf(part.id), part.count);
-        onTap(*head, whileAlive([this, id = part.id] {
-            if (auto tell = onShowNext)
-                tell(std::string(id));
-        }));
+        onTap(*head, whileAlive([this, id = part.id] { tell(onShowNext, std::string(id)); }));
         m_parts.push_back(head);
         x += step;
     }

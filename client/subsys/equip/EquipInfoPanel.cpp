@@ -7,6 +7,7 @@
 #include "client/subsys/equip/Pieces.h"
 #include "client/subsys/equip/TopBar.h"
 #include "client/subsys/equip/Workshop.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 
 namespace client::equip {
@@ -84,8 +85,7 @@ void EquipInfoPanel::wearShown() {
                  onUseEquipRefused();
                  return;
              }
-             if (auto tell = onUse)
-                 tell(slot);
+             tell(onUse, slot);
              hide();
              onUsedEquip();
          }));
@@ -98,8 +98,7 @@ void EquipInfoPanel::composeShown() {
     }
     m_isClick = true;
     compose(m_curSourceID, whileAlive([this](bool isComposed) {
-                if (auto tell = onCompound)
-                    tell();
+                tell(onCompound);
                 m_isClick = isComposed;
                 if (isComposed)
                     onComposed();

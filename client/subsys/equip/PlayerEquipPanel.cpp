@@ -9,6 +9,7 @@
 #include "client/managers/EquipInfoManager.h"
 #include "client/subsys/equip/Atlas.h"
 #include "client/subsys/equip/Pieces.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::equip {
@@ -72,8 +73,7 @@ void PlayerEquipPanel::updateData() {
     for (std::vector<Entry>& entries : m_entries)
         std::ranges::stable_sort(entries, std::greater(), rank);
     updateDisplay();
-    if (auto tell = onChanged)
-        tell();
+    tell(onChanged);
 }
 
 void PlayerEquipPanel::addTabs() {

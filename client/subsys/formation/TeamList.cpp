@@ -6,6 +6,7 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/card/Cards.h"
+#include "client/utils/Hooks.h"
 
 namespace client::formation {
 
@@ -89,8 +90,7 @@ void TeamList::changeCaptain(Cards picked) {
         return;
     m_captain = picked.empty() ? nullptr : picked.front();
     showHeads();
-    if (auto tell = onCaptainChanged)
-        tell(m_captain);
+    tell(onCaptainChanged, m_captain);
     // A member who is promoted leaves the row; the former captain leaves the team.
     Cards others = m_soldiers;
     std::erase_if(others, [this](const Ref<CardInfo>& card) {
@@ -104,8 +104,7 @@ void TeamList::changeSoldiers(Cards picked) {
         return;
     m_soldiers = std::move(picked);
     showHeads();
-    if (auto tell = onSoldierTeamChanged)
-        tell(m_soldiers);
+    tell(onSoldierTeamChanged, m_soldiers);
 }
 
 void TeamList::showHeads() {

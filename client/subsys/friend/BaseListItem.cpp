@@ -4,6 +4,7 @@
 #include "client/components/Labels.h"
 #include "client/components/PagedList.h"
 #include "client/components/Pictures.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::friend_ {
@@ -39,10 +40,7 @@ BaseListItem::BaseListItem(std::string_view buttonCaption) {
     m_mutual->setVisible(false);
     m_button = addTextButton(*this, kButtonMiddle, Dialog::Purpose::Accept, buttonCaption, kButtonWidth);
     m_button->on(engine::event::kTouch, [](engine::Event& event) { event.stop(); }); // No tap on the row.
-    m_button->onClick(whileAlive([this] {
-        if (auto tell = onButton)
-            tell(m_player);
-    }));
+    m_button->onClick(whileAlive([this] { tell(onButton, m_player); }));
 }
 
 void BaseListItem::updateData(PlayerData player) {

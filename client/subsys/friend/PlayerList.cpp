@@ -4,6 +4,7 @@
 #include "client/components/Labels.h"
 #include "client/configs/VipConfigManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::friend_ {
@@ -28,8 +29,7 @@ PlayerList::PlayerList(const Look& look)
     p_pageButton->onClick(whileAlive([this] { onPageButton(); }));
     p_scrollContainer->setIsCheckChildTouch(true);
     p_scrollContainer->onChildTouch = whileAlive([this](engine::DisplayObject& row, const engine::Touch&) {
-        if (auto tell = onItemTouch)
-            tell(static_cast<BaseListItem&>(row).getData());
+        tell(onItemTouch, static_cast<BaseListItem&>(row).getData());
     });
 }
 

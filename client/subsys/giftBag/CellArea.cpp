@@ -3,6 +3,7 @@
 #include "client/components/Pictures.h"
 #include "client/components/ScrollHint.h"
 #include "client/components/VScrollControl.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 
 namespace client::giftBag {
@@ -18,10 +19,8 @@ CellArea::CellArea(const Grid& grid) : m_grid(grid) {
     m_scroll = add<OptimizeScrollContainer>({area.x, area.y}, area.width, area.height);
     m_scroll->setScrolls(engine::Direction::Horizontal, false);
     m_scroll->setIsCheckChildTouch(true);
-    m_scroll->onChildTouch = whileAlive([this](engine::DisplayObject& cell, const engine::Touch&) {
-        if (auto tell = onTap)
-            tell(cell);
-    });
+    m_scroll->onChildTouch =
+        whileAlive([this](engine::DisplayObject& cell, const engine::Touch&) { tell(onTap, cell); });
     VScrollControl& arrows = *add<VScrollControl>({}, upperScrollHint(), lowerScrollHint());
     const double middle = area.x + area.width / 2;
     arrows.updatePosition(middle, area.y - kArrowGap, middle, area.y + area.height + kArrowGap);

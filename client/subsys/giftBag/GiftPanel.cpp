@@ -9,6 +9,7 @@
 #include "client/module/BattleModule.h"
 #include "client/module/GiftBagModule.h"
 #include "client/subsys/giftBag/Pages.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Text.h"
 
@@ -74,8 +75,7 @@ void GiftPanel::onAnswer(const Value& reply) {
     if (reply["gift"].isEmpty())
         return say::alert("GIFT_NO_GIFT");
     say::tip("GIFT_GET_GIFT");
-    if (auto tell = onShowRewardInfo)
-        tell(reply["gift"]);
+    tell(onShowRewardInfo, reply["gift"]);
 }
 
 } // namespace client::giftBag

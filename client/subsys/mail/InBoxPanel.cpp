@@ -8,6 +8,7 @@
 #include "client/managers/Reminders.h"
 #include "client/module/MailModule.h"
 #include "client/net/Codes.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::mail {
@@ -34,10 +35,7 @@ InBoxPanel::InBoxPanel() : ServerList({.whenEmpty = "MAIL_NONE"}), m_reader(make
         m_reader->faceOut(whileAlive([this] { m_reader->removeFromParent(); }),
                           whileAlive([this] { p_scrollContainer->relayout(); }));
     });
-    m_reader->onReply = whileAlive([this] {
-        if (auto tell = onReply)
-            tell(m_reader->mail());
-    });
+    m_reader->onReply = whileAlive([this] { tell(onReply, m_reader->mail()); });
     m_reader->onGetReward = whileAlive([this] { takeGoods(); });
 }
 

@@ -5,6 +5,7 @@
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
 #include "client/subsys/sendMailPanel/Letter.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 
 namespace client::mail {
@@ -41,10 +42,7 @@ ReadView::ReadView() : m_paper(add<engine::Container>(kPaperPos)) {
     const auto close = m_paper->add<GameButton>(kClosePos, kCommon["close"]);
     close->setName("fold");
     auto connect = [this](GameButton& button, const std::function<void()>& callback) {
-        button.onClick(whileAlive([&callback] {
-            if (auto tell = callback)
-                tell();
-        }));
+        button.onClick(whileAlive([&callback] { tell(callback); }));
     };
     connect(*m_reply, onReply);
     connect(*m_take, onGetReward);

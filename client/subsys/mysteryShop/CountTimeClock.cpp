@@ -5,6 +5,7 @@
 #include "client/components/Labels.h"
 #include "client/managers/TimerManager.h"
 #include "client/utils/FormatHelper.h"
+#include "client/utils/Hooks.h"
 
 namespace client::mysteryShop {
 
@@ -35,8 +36,7 @@ void CountTimeClock::onTick(double seconds) {
     m_left -= seconds;
     if (m_left < 0) {
         m_left = kUsualRound;
-        if (auto tell = onComplete)
-            tell();
+        tell(onComplete);
         return;
     }
     const int left = Value(m_left).toInt();

@@ -3,6 +3,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/subsys/mysteryShop/Atlas.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::mysteryShop {
@@ -22,10 +23,7 @@ CountTimeTitle::CountTimeTitle() {
     auto force = add<GameButton>(kButtonMiddle, kMystery["btn1"]);
     force->setPivotToCenter();
     force->setName("force");
-    force->onClick(whileAlive([this] {
-        if (auto tell = onForce)
-            tell();
-    }));
+    force->onClick(whileAlive([this] { tell(onForce); }));
 }
 
 CountTimeTitle::~CountTimeTitle() = default;

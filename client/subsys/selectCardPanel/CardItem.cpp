@@ -5,6 +5,7 @@
 #include "client/managers/FragInfoManager.h"
 #include "client/subsys/card/Cards.h"
 #include "client/subsys/selectCardPanel/Atlas.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::selectCardPanel {
@@ -90,8 +91,7 @@ void CardItem::setSelected(bool isSelected) {
     if (std::exchange(m_isSelected, isSelected) == isSelected)
         return;
     m_toggle->setTexture(kPicker[isSelected ? "toggle_btn1" : "toggle_btn"]);
-    if (auto tell = onSelectChanged)
-        tell(*this);
+    tell(onSelectChanged, *this);
 }
 
 void CardItem::setLock(bool isLocked) {

@@ -7,6 +7,7 @@
 #include "client/managers/FragInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/card/Cards.h"
+#include "client/utils/Hooks.h"
 
 namespace client::selectCardPanel {
 
@@ -151,8 +152,7 @@ void CardList::setPageIndex(int value) {
 
 void CardList::onPageDrawn() {
     UpdateSelectedDisplayStatus();
-    if (auto tell = onUpdateItems)
-        tell();
+    tell(onUpdateItems);
 }
 
 void CardList::onRowTapped(CardItem& row, const engine::Touch& touch) {
@@ -173,8 +173,7 @@ void CardList::onSelectChanged(CardItem& row) {
             return;
         }
     }
-    if (auto tell = onItemSelectStateChange)
-        tell(row);
+    tell(onItemSelectStateChange, row);
     UpdateSelectedDisplayStatus();
 }
 

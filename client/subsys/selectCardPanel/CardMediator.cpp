@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/configs/CardConfigManager.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/Run.h"
 
 namespace client::selectCardPanel {
@@ -73,19 +74,16 @@ void CardMediator::clear() {
 }
 
 void CardMediator::onCardListUpdateDataComplete() {
-    if (auto tell = onUpdateDataComplete)
-        tell();
+    tell(onUpdateDataComplete);
 }
 
 void CardMediator::onCardListItemSelectStateChange(CardItem& row) {
-    if (auto tell = onItemSelectStateChange)
-        tell(row);
+    tell(onItemSelectStateChange, row);
     showCount();
 }
 
 void CardMediator::onCardListUpdateItems() {
-    if (auto tell = onUpdateItems)
-        tell();
+    tell(onUpdateItems);
 }
 
 CardItemDatas CardMediator::entriesOf(CardType type) const {

@@ -2,6 +2,7 @@
 
 #include "client/components/GameButton.h"
 #include "client/subsys/selectCardPanel/SortFields.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/display/Image.h"
 
@@ -57,8 +58,7 @@ void SearchList::drop() {
 void SearchList::choose(int index) {
     if (std::exchange(m_chosen, index) == index)
         return;
-    if (auto tell = onChanged)
-        tell(index);
+    tell(onChanged, index);
 }
 
 void SearchList::scale(double from, double to, std::function<void()> onComplete) {

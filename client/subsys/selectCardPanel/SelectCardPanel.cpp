@@ -2,6 +2,7 @@
 
 #include "client/subsys/selectCardPanel/Atlas.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 
 namespace client::selectCardPanel {
 
@@ -46,10 +47,7 @@ void SelectCardPanel::build() {
     title->setPosition({(frame->width() - title->width()) / 2, kTitleY});
     const Ref<GameButton> close = add<GameButton>(kClosePos, kPicker["close_btn"]);
     close->setName("closePicker");
-    close->onClick(whileAlive([this] {
-        if (auto tell = onClose)
-            tell();
-    }));
+    close->onClick(whileAlive([this] { tell(onClose); }));
     m_list = add<CardList>({});
     m_frame = add<CardFrame>({});
 }

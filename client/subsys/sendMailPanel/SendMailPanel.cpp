@@ -11,6 +11,7 @@
 #include "client/module/FriendModule.h"
 #include "client/subsys/sendMailPanel/Letter.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::sendMailPanel {
@@ -68,8 +69,7 @@ Assets SendMailPanel::createNeedSkinInfos() {
 void SendMailPanel::onShow() {
     if (!m_text)
         build();
-    if (auto tell = onInitComplete)
-        tell();
+    tell(onInitComplete);
 }
 
 void SendMailPanel::onDispose() {
@@ -89,10 +89,7 @@ void SendMailPanel::build() {
     }));
     const auto close = add<GameButton>(kClosePos, kCommon["close"]);
     close->setName("closeLetter");
-    close->onClick(whileAlive([this] {
-        if (auto tell = onClose)
-            tell();
-    }));
+    close->onClick(whileAlive([this] { tell(onClose); }));
 }
 
 void SendMailPanel::send() {

@@ -6,6 +6,7 @@
 #include "client/module/ShopModule.h"
 #include "client/subsys/shop/ActiveCountDown.h"
 #include "client/subsys/shop/ItemType1.h"
+#include "client/utils/Hooks.h"
 
 namespace client::shop {
 
@@ -38,10 +39,7 @@ void RechargePanel::fillRow(engine::DisplayObject& item, const Value& entry) {
 }
 
 void RechargePanel::onItemBuy(const ItemType1& row) {
-    auto tellGuide = whileAlive([this] {
-        if (auto tell = onRechargeComGuide)
-            tell();
-    });
+    auto tellGuide = whileAlive([this] { tell(onRechargeComGuide); });
     // A payment may take long: its outcome is told wherever the player is by then.
     const ItemDataType1& pack = row.getData();
     ShopModule::instance().BuyGoods(pack.id, Value(pack.price).toInt(), [tellGuide](const Value& reply) {

@@ -9,6 +9,7 @@
 #include "client/subsys/shop/Atlas.h"
 #include "client/subsys/shop/VipInfoContainer.h"
 #include "client/subsys/shop/VipProgress.h"
+#include "client/utils/Hooks.h"
 
 namespace client::shop {
 
@@ -28,10 +29,7 @@ VipPanel::VipPanel() {
     m_reward->onClick(whileAlive([this] { claim(); }));
     m_recharge = add<GameButton>(kButtonPos, kShop["vip/recharge"]);
     m_recharge->setName("vipRecharge");
-    m_recharge->onClick(whileAlive([this] {
-        if (auto tell = onUpgrade)
-            tell();
-    }));
+    m_recharge->onClick(whileAlive([this] { tell(onUpgrade); }));
     UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] { updateData(); }));
 }
 

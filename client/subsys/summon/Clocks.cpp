@@ -4,6 +4,7 @@
 
 #include "client/components/Labels.h"
 #include "client/managers/TimerManager.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::summon {
@@ -43,10 +44,7 @@ void Clock::start(std::string key, double seconds) {
     // The hook runs before the counter is lowered.
     m_countDown->onAdvaneTime =
         whileAlive([this](double passed) { show(std::max(0.0, leaveTime() - passed)); });
-    m_countDown->onComplete = whileAlive([this] {
-        if (auto tell = onTimeOver)
-            tell();
-    });
+    m_countDown->onComplete = whileAlive([this] { tell(onTimeOver); });
     TimerManager::instance().addCountDown(m_key, m_countDown);
     show(leaveTime());
 }

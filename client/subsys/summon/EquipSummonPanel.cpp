@@ -2,6 +2,7 @@
 
 #include "client/components/ImageLoader.h"
 #include "client/subsys/summon/SummonTypeEnum.h"
+#include "client/utils/Hooks.h"
 
 namespace client::summon {
 
@@ -43,8 +44,7 @@ void EquipSummonPanel::updateData(int pool, const Prices& prices, double seconds
 
 void EquipSummonPanel::choose(int count) {
     close();
-    if (auto tell = onCallback)
-        tell(m_pool, count);
+    tell(onCallback, m_pool, count);
 }
 
 } // namespace client::summon

@@ -7,6 +7,7 @@
 #include "client/subsys/summon/Atlas.h"
 #include "client/subsys/summon/CardItem.h"
 #include "client/subsys/summon/DrawnThings.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/display/Touch.h"
@@ -97,8 +98,7 @@ void SummonViewControl::onTap(CardItem& item) {
     if (!isCard && !isEquipment(item.cardID))
         return;
     item.endShine();
-    if (auto tell = onItemTouch)
-        tell(item.cardID, isCard);
+    tell(onItemTouch, item.cardID, isCard);
 }
 
 } // namespace client::summon

@@ -1,16 +1,14 @@
 #include "client/subsys/trade/JoinTradeItem.h"
 
 #include "client/components/Dialog.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
 
 JoinTradeItem::JoinTradeItem()
     : m_apply(addTextButton(*this, kButtonMiddle, Dialog::Purpose::Accept, "TRADE_APPLY", 124)) {
-    m_apply->onClick(whileAlive([this] {
-        if (auto tell = onApply)
-            tell(m_entry);
-    }));
+    m_apply->onClick(whileAlive([this] { tell(onApply, m_entry); }));
 }
 
 void JoinTradeItem::updateData(const Value& entry) {

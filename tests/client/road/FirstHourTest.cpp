@@ -3,8 +3,6 @@
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
-#include "client/managers/FragInfoManager.h"
-#include "client/managers/SuitInfoManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
@@ -15,6 +13,7 @@
 #include "server/OwnedCard.h"
 #include "server/PracticeServer.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
+#include "tests/support/Books.h"
 
 namespace client {
 
@@ -95,13 +94,7 @@ protected:
 
     // Nothing was credited twice or not at all, also where no result was shown.
     void goHome() {
-        const std::pair<const char*, ItemStore*> stores[] = {
-            {"item", &BagModule::instance()},
-            {"suit", &SuitInfoManager::instance()},
-            {"frag", &FragInfoManager::instance()},
-            {"equip", &EquipInfoManager::instance()},
-            {"equip_frag", &EquipFragInfoManager::instance()}};
-        for (const auto& [name, store] : stores)
+        for (const auto& [name, store] : storesBySection())
             EXPECT_EQ(store->digest(), server::digestOf(player.onServer().store(name))) << name;
         ASSERT_NO_FATAL_FAILURE(tap({player.find("home") ? "home" : "mainbtn_up"}));
         ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));

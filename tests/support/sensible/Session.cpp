@@ -6,14 +6,7 @@
 
 #include "client/components/Say.h"
 #include "client/configs/ConfigManager.h"
-#include "client/managers/CardInfoManager.h"
-#include "client/managers/EquipFragInfoManager.h"
-#include "client/managers/EquipInfoManager.h"
-#include "client/managers/FragInfoManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
-#include "client/managers/SuitInfoManager.h"
-#include "client/managers/TradeInfoManager.h"
-#include "client/module/BagModule.h"
 #include "client/module/UserModule.h"
 #include "client/net/Codes.h"
 #include "client/net/Connecter.h"
@@ -23,6 +16,7 @@
 #include "server/Goods.h"
 #include "server/PracticeServer.h"
 #include "server/battle/Lineups.h"
+#include "tests/support/Books.h"
 #include "tests/support/Paths.h"
 #include "tests/support/sensible/Lessons.h"
 #include "tests/support/sensible/Team.h"
@@ -51,11 +45,6 @@ void needSame(const std::string& what, const Value& atClient, const Value& atSer
     const std::string ours = engine::writeJson(atClient);
     const std::string theirs = engine::writeJson(atServer);
     need(ours == theirs, what + " is " + ours + " at the client and " + theirs + " at the server");
-}
-
-Value growthOf(const CardInfo& card) {
-    return Value::list({card.exp, card.starLv, card.lvLimit, card.equipColor, card.train_str, card.train_int,
-                        card.train_com});
 }
 
 } // namespace
@@ -133,28 +122,10 @@ void Session::awaitEnd(const std::function<void(std::function<void()>)>& begin) 
 void Session::compareWithServer() const {
     server::World& world = m_server->world();
     server::Player player(world.accounts.findChannelPlayer(kName)->player(kServer));
-    const std::pair<std::string, const ItemStore&> stores[] = {
-        {"item", BagModule::instance()},
-        {"frag", FragInfoManager::instance()},
-        {"suit", SuitInfoManager::instance()},
-        {"other", GoodsExpandInfoManager::instance()},
-        {"unions", TradeInfoManager::instance()},
-        {"equip", EquipInfoManager::instance()},
-        {"equip_frag", EquipFragInfoManager::instance()}};
-    for (const auto& [section, store] : stores) {
-        if (store.digest() != server::digestOf(player.store(section)))
-            needSame(section, store.GetInfo(), player.store(section));
-    }
-    const std::pair<std::string, double> figures[] = {
-        {"gamepoint", user().gamePoint}, {"goldpoint", user().goldPoint}, {"point", user().point},
-        {"energy", user().energy},       {"exp", user().exp()},           {"exploit", user().exploit}};
-    for (const auto& [key, amount] : figures)
-        needSame(key, static_cast<std::int64_t>(amount), player.amount(key));
-    const Value cards = player.cards();
-    for (const auto& [id, array] : cards.entries()) {
-        if (const Ref<CardInfo> card = CardInfoManager::GetCardInfo(id))
-            needSame(id, growthOf(*card), growthOf(*CardInfoManager::CreateCardInfoWithOutCache(array)));
-    }
+    for (const auto& [what, how] : differencesFrom(player))
+        throw std::runtime_error(what + ": " + how);
+    for (const auto& [section, store] : storesBySection())
+        needSame("the digest of " + section, store->digest(), server::digestOf(player.store(section)));
     needSame("the team's power", teamPower(), server::battle::sideOf(world, player).power());
 }
 

@@ -3,6 +3,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::giftBag::integralLucky {
@@ -36,8 +37,7 @@ ConfirmPanel::ConfirmPanel() : Dialog(kSize, "GIGT_BAG_LABEL") {
             addLabel(*this, {corner.x + kIconRoom, corner.y, kPrice.width - kIconRoom, kPrice.height}, "",
                      centred(24));
         addButton({choice.x, kButtonY}, choice.purpose, choice.caption)->onClick(whileAlive([this, &choice] {
-            if (auto tell = onStart)
-                tell(choice.spins);
+            tell(onStart, choice.spins);
         }));
     }
 }

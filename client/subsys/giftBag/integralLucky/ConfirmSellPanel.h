@@ -2,6 +2,7 @@
 
 #include "client/components/CountDialog.h"
 #include "client/subsys/giftBag/Pages.h"
+#include "client/utils/Hooks.h"
 
 namespace client::giftBag::integralLucky {
 
@@ -16,10 +17,7 @@ public:
     std::function<void(int count)> onSellSuccess; // The pop-up stays.
 
 private:
-    void confirm(int count) override {
-        if (auto tell = onSellSuccess)
-            tell(count);
-    }
+    void confirm(int count) override { tell(onSellSuccess, count); }
 };
 
 } // namespace client::giftBag::integralLucky

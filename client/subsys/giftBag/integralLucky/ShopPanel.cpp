@@ -6,6 +6,7 @@
 #include "client/configs/GiftConfigManager.h"
 #include "client/module/GiftBagModule.h"
 #include "client/net/Codes.h"
+#include "client/utils/Hooks.h"
 
 namespace client::giftBag::integralLucky {
 
@@ -76,8 +77,7 @@ void ShopPanel::onBought(const Value& reply) {
         return;
     m_chosen->setLeaveBuyCount(reply["laveNums"].toInt());
     m_integral->setText(reply["point"].toText());
-    if (auto tell = onBuy)
-        tell(reply["point"].toInt());
+    tell(onBuy, reply["point"].toInt());
     say::tip("SKY_BUY_0");
     comeBackFrom(*m_count);
 }

@@ -6,6 +6,7 @@
 #include "client/components/Labels.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/subsys/card/Cards.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Touch.h"
 
 namespace client::goodsPanels::infoType {
@@ -34,10 +35,7 @@ GoodsInfoPanel::GoodsInfoPanel(std::string_view buyCaption) : GoodsDialog(kSize,
     addGround(*this, kDescGround, Ground::Hollow);
     m_desc = addLabel(*this, kDesc, "", outlined(20));
     m_buy = addButton(kBuyPos, Purpose::Accept, buyCaption);
-    m_buy->on(engine::event::kTriggered, whileAlive([this] {
-                  if (auto tell = onBuy)
-                      tell();
-              }));
+    m_buy->on(engine::event::kTriggered, whileAlive([this] { tell(onBuy); }));
     addButton(kClosePos, Purpose::Quiet, "LABEL_CLOSE")->onClick(whileAlive([this] { askToClose(); }));
 }
 

@@ -2,6 +2,7 @@
 
 #include "client/components/Labels.h"
 #include "client/configs/StarConfigManager.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/display/Stage.h"
@@ -60,8 +61,7 @@ void ItemDetailPanel::onStageTouch(const engine::Touch& touch) {
     if (touch.phase != engine::TouchPhase::Began || !isOpen())
         return;
     hide();
-    if (auto tell = onClose)
-        tell();
+    tell(onClose);
 }
 
 } // namespace client::goodsPanels::type2

@@ -5,6 +5,7 @@
 #include "client/configs/EquipFragConfigManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/subsys/equip/Pieces.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::goodsPanels::type3 {
@@ -44,8 +45,7 @@ EquipDetailPanel::EquipDetailPanel() : GoodsDialog(kSize, "") {
     m_properties = addLabel(*this, kProperties, "", outlined(24, ink::kGood));
     m_price = addLabel(*this, kPrice, "", centred(24, ink::kName));
     addButton(kSellPos, Purpose::Main, "BAG_SELL")->onClick(whileAlive([this] {
-        if (auto tell = onShowSellPanel)
-            tell(m_data);
+        tell(onShowSellPanel, m_data);
     }));
     addButton(kBackPos, Purpose::Quiet, "EQUIP_BACK")->onClick(whileAlive([this] { askToClose(); }));
 }

@@ -6,6 +6,7 @@
 #include "client/configs/TradeConfigManager.h"
 #include "client/module/TradeModule.h"
 #include "client/subsys/trade/Atlas.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -49,8 +50,7 @@ void JobControl::confirm() {
     if (m_picked.empty())
         return say::tip("TRADE_NOT_CHOOSE");
     close();
-    if (auto tell = onChosen)
-        tell(m_picked);
+    tell(onChosen, m_picked);
 }
 
 void JobControl::pick(const Value& item) {

@@ -5,6 +5,7 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/display/Stage.h"
 
@@ -44,8 +45,7 @@ void RelationList::updateData(const Value& items) {
         button->setName("item:" + item["id"].toText());
         button->onClick(whileAlive([this, item] {
             setVisible(false);
-            if (auto tell = onPicked)
-                tell(item);
+            tell(onPicked, item);
         }));
         rows->addItem(row, rows->itemCount());
     }

@@ -3,6 +3,7 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Say.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -29,8 +30,7 @@ void SearchTradeControl::search() {
     const std::string name = m_input->text();
     if (name.empty())
         return say::tip("TRADE_INPUT_TRADENAME");
-    if (auto tell = onSearch)
-        tell(name);
+    tell(onSearch, name);
     m_input->setText({});
 }
 

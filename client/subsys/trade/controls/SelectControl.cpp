@@ -3,6 +3,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
+#include "client/utils/Hooks.h"
 
 namespace client::trade {
 
@@ -35,8 +36,7 @@ void SelectControl::addStep(std::string_view name, double x, std::function<int()
     button->setName(std::string(name));
     button->onClick(whileAlive([this, nextCount = std::move(nextCount)] {
         setCount(nextCount());
-        if (auto tell = onCountChange)
-            tell();
+        tell(onCountChange);
     }));
 }
 

@@ -4,6 +4,7 @@
 #include "client/components/PagedList.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/subsys/trade/controls/Parts.h"
+#include "client/utils/Hooks.h"
 
 namespace client::trade {
 
@@ -30,10 +31,7 @@ PersonRow::PersonRow(double left) {
         addLabel(*this, {left + kName.x, kName.y, kName.width, kName.height}, "", outlined(27, ink::kName));
     m_level = addDigits(*this, {left + kLevelPos.x, kLevelPos.y});
     m_toggle = add<ToggleLabel>(kTogglePos);
-    m_toggle->on(engine::event::kChange, [this] {
-        if (auto tell = onChange)
-            tell(*this);
-    });
+    m_toggle->on(engine::event::kChange, [this] { tell(onChange, *this); });
 }
 
 void PersonRow::updateData(const Value& entry) {
@@ -48,8 +46,7 @@ void PersonRow::updateData(const Value& entry) {
 
 void PersonRow::tap(const engine::Touch& touch) {
     if (touch.beganIn(*m_head)) {
-        if (auto tell = onShowTeam)
-            tell(m_data.name);
+        tell(onShowTeam, m_data.name);
     } else if (m_toggle->isVisible() && !touch.beganIn(*m_toggle)) {
         m_toggle->setSelected(!toggleSelect());
     }

@@ -7,6 +7,7 @@
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/TradeModule.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -68,8 +69,7 @@ void DonatePanel::showLimit() {
 void DonatePanel::donate(int diamonds) {
     const auto count = whileAlive([this, diamonds] {
         *m_left -= diamonds;
-        if (auto tell = onDonated)
-            tell(diamonds);
+        tell(onDonated, diamonds);
     });
     TradeModule::instance().Donate(kInDiamonds, diamonds, [count](const Value& reply) {
         if (!succeeded(reply))

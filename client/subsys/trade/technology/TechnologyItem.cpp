@@ -5,6 +5,7 @@
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/controls/Parts.h"
+#include "client/utils/Hooks.h"
 
 namespace client::trade {
 
@@ -28,10 +29,7 @@ TechnologyItem::TechnologyItem() {
     m_lock = addCentred(*this, kPlusMiddle, kTrade["technology/lock_icon2"]);
     m_plus = add<GameButton>(kPlusMiddle, kTrade["technology/plus"]);
     m_plus->setPivotToCenter();
-    m_plus->onClick(whileAlive([this] {
-        if (auto tell = onClickAddBtn)
-            tell();
-    }));
+    m_plus->onClick(whileAlive([this] { tell(onClickAddBtn); }));
 }
 
 void TechnologyItem::updateDisplay(const TechnologyData::Skill& skill) {

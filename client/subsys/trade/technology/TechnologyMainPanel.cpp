@@ -12,6 +12,7 @@
 #include "client/subsys/trade/technology/DonatePanel.h"
 #include "client/subsys/trade/technology/TechnologyEvent.h"
 #include "client/subsys/trade/technology/TechnologyItem.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -71,8 +72,7 @@ void TechnologyMainPanel::onDispose() {
 }
 
 void TechnologyMainPanel::redraw() {
-    if (auto tell = onNeedUpdateTopInfo)
-        tell(*m_data);
+    tell(onNeedUpdateTopInfo, *m_data);
     const bool leads = PermissionControl::addOrResetTradeSkills(m_data->offical);
     m_reset->setVisible(leads);
     for (std::size_t index = 0; index < std::min<std::size_t>(m_data->skills.size(), kBankCell); ++index) {

@@ -6,6 +6,7 @@
 #include "client/components/Labels.h"
 #include "client/components/PagedList.h"
 #include "client/subsys/trade/controls/Parts.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -41,10 +42,7 @@ TradeBankItem::TradeBankItem() {
     m_left = addLabel(*this, kLeft, "", outlined(21));
     m_left->setFormat(engine::TextField::Format::Markup);
     m_buy = addTextButton(*this, kBuyMiddle, Dialog::Purpose::Accept, "TRADE_BANK_BUY", kBuyWidth);
-    m_buy->onClick(whileAlive([this] {
-        if (auto tell = onBuy)
-            tell(m_data);
-    }));
+    m_buy->onClick(whileAlive([this] { tell(onBuy, m_data); }));
 }
 
 void TradeBankItem::updateData(const Value& entry) {

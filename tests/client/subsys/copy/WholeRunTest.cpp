@@ -1,14 +1,10 @@
 #include "client/configs/CopyConfigManager.h"
 #include "client/managers/CopyProgressManager.h"
-#include "client/managers/EquipFragInfoManager.h"
-#include "client/managers/EquipInfoManager.h"
-#include "client/managers/FragInfoManager.h"
-#include "client/managers/GoodsExpandInfoManager.h"
-#include "client/managers/SuitInfoManager.h"
-#include "client/module/BagModule.h"
+#include "client/managers/ItemStore.h"
 #include "client/subsys/copy/ui/UILayer.h"
 #include "engine/base/Json.h"
 #include "tests/client/subsys/copy/Adventurer.h"
+#include "tests/support/Books.h"
 
 namespace client::copy {
 
@@ -25,11 +21,7 @@ std::map<std::string, int> countsOf(const Value& store) {
 
 // Nothing that was earned is missing on either side, and nothing was counted twice.
 void expectGoodsAsOnServer(PlayDriver& player) {
-    const std::pair<std::string_view, ItemStore*> stores[] = {
-        {"item", &BagModule::instance()},         {"suit", &SuitInfoManager::instance()},
-        {"frag", &FragInfoManager::instance()},   {"other", &GoodsExpandInfoManager::instance()},
-        {"equip", &EquipInfoManager::instance()}, {"equip_frag", &EquipFragInfoManager::instance()}};
-    for (const auto& [section, store] : stores)
+    for (const auto& [section, store] : storesBySection())
         EXPECT_EQ(countsOf(store->GetInfo()), countsOf(player.onServer().store(section))) << section;
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, player.onServer().amount("gamepoint"));
     EXPECT_EQ(UserInfoManager::s_user()->exp(), player.onServer().amount("exp"));
