@@ -51,7 +51,7 @@ TEST_F(ServerBalance, WhatGrowthAsksForDropsWhereTheScreensSendThePlayer) {
         EXPECT_TRUE(dropsAnywhere(id)) << id;
 }
 
-TEST_F(ServerBalance, TheNextStageIsWorthMoreThanTheSetThatItUsesUp) {
+TEST_F(ServerBalance, TheNextStageIsWorthMoreThanTheSetThatItUsesUpAndTheTableSaysHowMuch) {
     const Value cards = table("ci");
     std::set<int> seen;
     for (const auto& [source, row] : cards.entries()) {
@@ -62,11 +62,15 @@ TEST_F(ServerBalance, TheNextStageIsWorthMoreThanTheSetThatItUsesUp) {
             OwnedCard raised = OwnedCard::fresh("", source);
             dressed.setStage(stage);
             raised.setStage(stage + 1);
-            const Value set = table("equip")["NIAN"][row["series"].toText()][stage + 1]["index"];
+            const Value terms = table("equip")["NIAN"][row["series"].toText()][stage + 1];
             for (int slot = 0; slot < OwnedCard::kEquipmentSlots; ++slot)
-                dressed.wear(slot, set[slot].text());
-            EXPECT_GT(battle::figuresOf(world().tables, raised).power(),
-                      battle::figuresOf(world().tables, dressed).power())
+                dressed.wear(slot, terms["index"][slot].text());
+            const battle::Figures before = battle::figuresOf(world().tables, dressed);
+            const battle::Figures after = battle::figuresOf(world().tables, raised);
+            EXPECT_GT(after.power(), before.power()) << source << " at stage " << stage;
+            EXPECT_EQ(std::tuple(after.str - before.str, after.com - before.com,
+                                 after.intelligence - before.intelligence),
+                      std::tuple(terms["addStr"].toInt(), terms["addCom"].toInt(), terms["addInt"].toInt()))
                 << source << " at stage " << stage;
         }
     }

@@ -22,6 +22,7 @@
 #include "client/subsys/equip/Workshop.h"
 #include "client/subsys/menuBtns/MenuBtnsPanel.h"
 #include "client/subsys/selectCardPanel/CardPicker.h"
+#include "client/utils/data/Card.h"
 
 namespace client::equip {
 
@@ -39,8 +40,9 @@ constexpr Point kSlotPos[] = {{264, 142}, {36, 263}, {493, 263}, {36, 542}, {493
 constexpr Point kInfoPos{215, 590};
 constexpr Point kFirePos{320, 440};
 
-Ref<NianConfigInfo> stageRow(const CardInfo& card, int stage) {
-    return EquipConfigManager::instance().getNianConfig(card.statusConfig->type, stage);
+Gain figuresOf(const Ref<CardInfo>& info) {
+    const Card card(info);
+    return {card.cur_str(), card.cur_int(), card.cur_com()};
 }
 
 } // namespace
@@ -98,7 +100,8 @@ void EquipPanel::onSelectRoleCardConfirm(const std::vector<Ref<CardInfo>>& cards
     if (!card)
         return;
     m_info->updateData(card);
-    const Value ids = stageRow(*card, card->equipColor)->index;
+    const Value ids =
+        EquipConfigManager::instance().getNianConfig(card->statusConfig->type, card->equipColor)->index;
     for (const Ref<EquipHead>& slot : p_equips)
         slot->updateData(ids[slot->index].toText(), card);
 }
@@ -180,23 +183,24 @@ void EquipPanel::startHandler() {
     }
     onStartUpgrade();
     m_isUpgrading = true;
-    raiseStage(card, whileAlive([this](bool isRaised) {
+    raiseStage(card, whileAlive([this, before = figuresOf(card)](bool isRaised) {
                    m_isUpgrading = isRaised;
                    if (isRaised)
-                       celebrateStage();
+                       celebrateStage(before);
                    else
                        onUpgradeRefused();
                }));
 }
 
-void EquipPanel::celebrateStage() {
+void EquipPanel::celebrateStage(const Gain& before) {
     SoundManager::instance().pauseMainSound();
     SoundManager::instance().stream("texture/common/music/evolve.mp3");
     for (const Ref<EquipHead>& slot : p_equips)
         slot->playUpgrateEffect();
-    const CardInfo& card = *p_roleTable->cardInfo();
-    const Ref<NianConfigInfo> left = stageRow(card, card.equipColor - 1);
-    playAddEffect(*this, {left->addStr, left->addInt, left->addCom});
+    // The set that was worn is used up, so the stage alone doesn't tell what the card has gained.
+    const Gain now = figuresOf(p_roleTable->cardInfo());
+    playAddEffect(*this, {now.strength - before.strength, now.intelligence - before.intelligence,
+                          now.command - before.command});
     say::tip("EQUIP_UPGRATE_SUCCESS");
     playOnce(*this, {.folder = "texture/animations/equip/upgrate2",
                      .at = kFirePos,

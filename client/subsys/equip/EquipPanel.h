@@ -19,6 +19,7 @@ class EquipInfoPanel;
 class InfoBlock;
 class PlayerEquipPanel;
 class StageLights;
+struct Gain;
 
 // Where a card puts on the six pieces of its stage, and uses them up for the next one.
 class EquipPanel : public PanelBase_SL {
@@ -57,7 +58,7 @@ private:
     void roleTableSelectHandler();
     void refreshSlots();
     void startHandler();
-    void celebrateStage();
+    void celebrateStage(const Gain& before); // What the card had then.
     void onFireOver();
     void showPlayerEquipHandler();
     void homeHandler();

@@ -10,6 +10,7 @@
 #include "client/subsys/equip/PlayerEquipPanel.h"
 #include "client/subsys/upgrade/RoleTable.h"
 #include "client/utils/LanguageHelper.h"
+#include "client/utils/data/Card.h"
 #include "server/Goods.h"
 #include "server/OwnedCard.h"
 #include "tests/client/subsys/equip/Smith.h"
@@ -103,6 +104,19 @@ TEST_F(EquipScreen, FromEarningFragmentsToTheNextStageAndAllIsThereAfterALogin) 
     EXPECT_EQ(heldOf("60000001"), 19);
     EXPECT_EQ(heldOf("60000007") + heldOf("60000013") + heldOf("70000007"), 0);
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins);
+}
+
+TEST_F(EquipScreen, TellsWhatACaptainWithATitleHasGainedByHisStage) {
+    ASSERT_TRUE(openAs(player,
+                       "{'user': {'titlelv': 10}, 'cards': {'13000001': {'equipment': ['60000013', '60000008',"
+                       " '60000015', '60000010', '60000017', '60000012']}}}",
+                       "EQUIP"));
+    ASSERT_TRUE(choose(player, "13000001"));
+    const Card card(player.find<upgrade::RoleTable>()->cardInfo());
+    const int before = card.cur_com();
+    ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE"}));
+    ASSERT_TRUE(player.waitFor([&] { return card.cardInfo->equipColor == 4; }));
+    EXPECT_TRUE(player.sees(LanguageHelper::T2("EQUIP_COM_ADD", card.cur_com() - before), 1));
 }
 
 TEST_F(EquipScreen, KeepsAStageThatWasReachedJustBeforeLeaving) {
