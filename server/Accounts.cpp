@@ -114,6 +114,11 @@ void Accounts::save(std::map<std::string, std::string> files) {
             files[file] = fileText(*account);
             changed[account.get()] = std::move(text);
         }
+        // Who has changed others only would do so again, if his batch came after a crash once more.
+        for (const auto& [name, account] : m_accounts) {
+            if (!files.empty() && account->savedBatch != account->lastBatch)
+                files.try_emplace(fileOf(*account), fileText(*account));
+        }
         disk::writeAll(files, m_folder + kJournal);
     } catch (...) {
         revert();

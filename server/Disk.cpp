@@ -11,6 +11,8 @@
 #include <set>
 #include <system_error>
 
+#include "engine/base/Digest.h"
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/base/Trace.h"
 
@@ -73,10 +75,10 @@ void putInPlace(const std::vector<std::string>& files) {
     flushFoldersOf(files);
 }
 
-// For good: one that came back after a power cut would vouch for the half-written files of the next save.
-void endJournal(const std::string& journal) {
-    fs::remove(journal);
-    flushFoldersOf({journal});
+// A power cut can bring an ended journal back, beside what the next save had half written. Earlier versions
+// kept no sums: there, what is whole is good.
+bool isVouchedFor(std::string_view bytes, std::string_view sum) {
+    return sum.empty() ? bool(engine::parseJson(bytes)) : sum == engine::md5(bytes);
 }
 
 } // namespace
@@ -105,40 +107,43 @@ void write(const std::string& file, std::string_view bytes) {
 }
 
 void writeAll(const std::map<std::string, std::string>& bytesByFile, const std::string& journal) {
+    if (bytesByFile.empty())
+        return;
+    finishWriting(journal); // What waits beside its place is not ours to write over.
     std::vector<std::string> files;
-    std::string names;
+    std::string lines;
     for (const auto& [file, bytes] : bytesByFile) {
         writeBeside(file, bytes);
         files.push_back(file);
-        names += fs::path(file).lexically_relative(fs::path(journal).parent_path()).string() + '\n';
+        lines += engine::md5(bytes) + ' ' +
+                 fs::path(file).lexically_relative(fs::path(journal).parent_path()).string() + '\n';
     }
-    if (files.size() <= 1) {
+    if (files.size() == 1) {
         putInPlace(files);
         return;
     }
     flushFoldersOf(files);
-    write(journal, names);
-    try {
+    write(journal, lines);
+    engine::guarded("the end of a save", [&] {
         putInPlace(files);
-    } catch (...) {
-        endJournal(journal); // The caller takes it all back: no later start must go on with it.
-        throw;
-    }
-    endJournal(journal);
+        fs::remove(journal);
+    });
 }
 
 void finishWriting(const std::string& journal) {
-    const std::optional<std::string> names = read(journal);
-    if (!names)
+    const std::optional<std::string> lines = read(journal);
+    if (!lines)
         return;
     std::vector<std::string> waiting;
-    for (const std::string& name : engine::split(*names, "\n")) {
-        const std::string file = fs::path(journal).parent_path() / name;
-        if (!name.empty() && fs::exists(besideOf(file)))
+    for (const std::string& line : engine::split(*lines, "\n")) {
+        const std::size_t blank = line.find(' ');
+        const std::string file = fs::path(journal).parent_path() / line.substr(blank + 1);
+        const std::optional<std::string> bytes = line.empty() ? std::nullopt : read(besideOf(file));
+        if (bytes && isVouchedFor(*bytes, blank == line.npos ? "" : line.substr(0, blank)))
             waiting.push_back(file);
     }
     putInPlace(waiting);
-    endJournal(journal);
+    fs::remove(journal);
 }
 
 // Under a name of its own: an earlier one may be the better copy.

@@ -12,8 +12,9 @@ namespace {
 
 constexpr std::string_view kNoSession = "0";
 
+// Of those who are not logged in. Longer replies are tables, which may be sent twice.
 constexpr std::size_t kMostRemembered = 64;
-constexpr std::size_t kLongestRemembered = 64 * 1024; // Longer ones are tables, which may be sent twice.
+constexpr std::size_t kLongestRemembered = 64 * 1024;
 
 // Some commands look for their code in the one, some in the other.
 Value refusal(std::string_view code) {
@@ -77,9 +78,8 @@ std::string PracticeServer::answerPlayer(const Batch& batch, Account& account) {
     Value entries = Value::list();
     run(batch, &account, entries);
     std::string reply = engine::writeJson(entries);
-    const bool isKept = reply.size() <= kLongestRemembered;
-    account.lastBatch = isKept ? batch.id : std::string();
-    account.lastReply = isKept ? reply : std::string();
+    account.lastBatch = batch.id;
+    account.lastReply = reply;
     if (savesEveryBatch)
         m_world.save();
     return reply;

@@ -1,9 +1,6 @@
 #include "server/Accounts.h"
 
-#include <fcntl.h>
 #include <gmock/gmock.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -12,20 +9,7 @@
 #include "engine/base/Text.h"
 #include "server/Batch.h"
 #include "server/Disk.h"
-#include "server/SharedState.h"
 #include "tests/support/TestFolder.h"
-
-namespace {
-constexpr int kCrashed = 9;
-int renamesBeforeCrash = -1; // Negative: never.
-} // namespace
-
-// Stands in for the C library's, in this whole program.
-extern "C" int rename(const char* from, const char* to) noexcept {
-    if (renamesBeforeCrash >= 0 && renamesBeforeCrash-- == 0)
-        ::_exit(kCrashed);
-    return ::renameat(AT_FDCWD, from, AT_FDCWD, to);
-}
 
 namespace server {
 
@@ -90,29 +74,27 @@ TEST_F(AccountFiles, AFailedSaveUndoesOneBatchForAllAndForgetsNoOther) {
     }
 }
 
-// The real save, in a process that is killed when it is about to give a file its name.
-TEST_F(AccountFiles, ACrashInTheMiddleOfASaveKeepsAllOfItOrNothing) {
-    const std::string pot = folder / "shared.json";
-    for (int renames = 0; renames < 4; ++renames) { // The journal and three files.
-        const int gift = renames + 1;
-        const pid_t child = ::fork();
-        if (child == 0) {
-            renamesBeforeCrash = renames;
-            SharedState shared(pot);
-            shared.of("s1", "pot").set("gift", gift);
-            for (const char* name : {"anna", "berta"})
-                accounts.find(name)->data.set("gift", gift);
-            shared.saveWith(accounts);
-            ::_exit(0);
-        }
-        int status = 0;
-        ::waitpid(child, &status, 0);
-        ASSERT_EQ(WEXITSTATUS(status), kCrashed) << renames;
+TEST_F(AccountFiles, AStartBelievesAJournalOnlyAsFarAsItVouches) {
+    const std::string file = fileOf("anna");
+    const std::string name = fs::path(file).filename();
+    const std::string before = *disk::read(file);
+    const std::string after = engine::replaceAll(before, "anna", "clara");
+    struct Case {
+        std::string journal;
+        std::string waiting;
+        bool isTaken;
+    };
+    for (const Case& c :
+         {Case{"", after, true}, // As earlier versions wrote it.
+          Case{"", "", false}, Case{"", after.substr(0, 50), false},
+          Case{engine::md5(after) + ' ', after, true}, Case{engine::md5(before) + ' ', after, false}}) {
+        disk::write(file, before);
+        disk::write(file + ".new", c.waiting);
+        disk::write(place + "/saving", c.journal + name + '\n');
         Accounts again(place);
-        const int kept = renames == 0 ? 0 : gift;
-        EXPECT_EQ(SharedState(pot).of("s1", "pot")["gift"].toInt(), kept) << renames;
-        for (const char* name : {"anna", "berta"})
-            EXPECT_EQ(again.find(name)->data["gift"].toInt(), kept) << name << " after " << renames;
+        EXPECT_EQ(again.find("clara") != nullptr, c.isTaken) << c.journal << c.waiting;
+        EXPECT_EQ(again.find("anna") == nullptr, c.isTaken) << c.journal << c.waiting;
+        EXPECT_FALSE(disk::read(place + "/saving"));
     }
 }
 

@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "server/Disk.h"
+#include "server/Mailbox.h"
 #include "tests/support/ServerTest.h"
 
 namespace server {
@@ -99,6 +100,30 @@ TEST_F(PracticeServerTest, NoSecretIsKeptInClear) {
     for (const std::string& secret :
          {std::string(kPassword), session, std::string("channel-token"), guest["p"].toText()})
         EXPECT_EQ(kept.find(secret), kept.npos);
+}
+
+TEST_F(PracticeServerTest, WhatComesAgainIsDoneOnceAlsoAfterACrash) {
+    play("berta");
+    const std::string berta = player().id();
+    play("anna");
+    for (const std::size_t length : {1, 100'000}) {
+        auto addMail = [&] {
+            server->commands().add("WRITE", [&](Player&, Call& call) {
+                Player reader = *call.world.findPlayer(call.server, berta);
+                sendMail(call.world, reader, {.text = "hello"});
+                return done({{"text", std::string(length, 'x')}});
+            });
+        };
+        start();
+        addMail();
+        ask("WRITE");
+        const Value first = entries;
+        const std::int64_t mails = world().findPlayer(kServer, berta)->amount("mails");
+        for (int run = 0; run < 2; ++run, start(), addMail()) {
+            EXPECT_EQ(*server->reply(target), engine::writeJson(first)) << length;
+            EXPECT_EQ(world().findPlayer(kServer, berta)->amount("mails"), mails) << length;
+        }
+    }
 }
 
 TEST_F(PracticeServerTest, AFullDiskChangesNothingAndADamagedFileHurtsNobodyElse) {
