@@ -26,6 +26,15 @@ SelectList::SelectList(double width, double height, double rowHeight, MakeRow ma
 
 SelectList::~SelectList() = default;
 
+void SelectList::setFlow(Flow flow) {
+    m_flow = flow;
+    setScrolls(Direction::Horizontal, flow == Flow::InPages);
+    setScrolls(Direction::Vertical, flow == Flow::Down);
+    setPageSnap(Direction::Horizontal, flow == Flow::InPages);
+    dropRows();
+    relayout();
+}
+
 void SelectList::setData(std::vector<Value> data) {
     Ref<SelectList> self(this);
     m_data = std::move(data);
@@ -61,14 +70,20 @@ void SelectList::resetPress() {
 }
 
 Size SelectList::arrangeItems(Size view) {
-    return {view.width, m_data.size() * m_rowHeight};
+    if (m_flow == Flow::Down)
+        return {view.width, m_data.size() * m_rowHeight};
+    return {std::ceil(static_cast<double>(m_data.size()) / rowsAPage()) * view.width, view.height};
 }
 
 void SelectList::onScrolled() {
-    double from = scrollPosition().y;
-    int first = static_cast<int>(from / m_rowHeight);
-    int end = std::min(static_cast<int>(m_data.size()),
-                       static_cast<int>(std::ceil((from + view().height) / m_rowHeight)));
+    const bool isDown = m_flow == Flow::Down;
+    const double from = isDown ? scrollPosition().y : scrollPosition().x;
+    const double length = isDown ? view().height : view().width;
+    const double step = isDown ? m_rowHeight : view().width;
+    const int rowsAStep = isDown ? 1 : rowsAPage();
+    const int first = static_cast<int>(from / step) * rowsAStep;
+    const int end = std::min(static_cast<int>(m_data.size()),
+                             static_cast<int>(std::ceil((from + length) / step)) * rowsAStep);
     // First those that left: their objects serve the ones that come.
     std::erase_if(m_rows, [&](const auto& row) {
         if (row.first >= first && row.first < end)
@@ -82,6 +97,10 @@ void SelectList::onScrolled() {
     }
     for (const Ref<DisplayObject>& row : m_spareRows)
         row->setVisible(false);
+}
+
+int SelectList::rowsAPage() const {
+    return std::max(1, static_cast<int>(view().height / m_rowHeight));
 }
 
 void SelectList::dropRows() {
@@ -105,7 +124,10 @@ void SelectList::fillRow(int index) {
         return;
     }
     m_rows[index] = row;
-    row->setY(index * m_rowHeight);
+    if (m_flow == Flow::Down)
+        row->setY(index * m_rowHeight);
+    else
+        row->setPosition({index / rowsAPage() * view().width, index % rowsAPage() * m_rowHeight});
     row->setVisible(true);
     if (row->parent() != &content())
         content().addChild(row);

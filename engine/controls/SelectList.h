@@ -20,6 +20,10 @@ public:
     SelectList(double width, double height, double rowHeight, MakeRow makeRow);
     ~SelectList() override;
 
+    // In pages: as many below each other as the view has room for; the others are beside them.
+    enum class Flow { Down, InPages };
+    void setFlow(Flow flow);
+
     void setData(std::vector<Value> data);
     const std::vector<Value>& data() const { return m_data; }
     int selectedIndex() const { return m_selected; }
@@ -33,6 +37,7 @@ protected:
     void onScrolled() override;
 
 private:
+    int rowsAPage() const;
     void dropRows();
     void fillRow(int index);
     void onTouch(const Touch& touch);
@@ -40,6 +45,7 @@ private:
 
     std::vector<Value> m_data;
     double m_rowHeight;
+    Flow m_flow = Flow::Down;
     MakeRow m_makeRow;
     std::map<int, Ref<DisplayObject>> m_rows; // Those in view, by index.
     std::vector<Ref<DisplayObject>> m_spareRows;

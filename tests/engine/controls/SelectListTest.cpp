@@ -59,6 +59,22 @@ TEST_F(SelectListTest, ATapSelectsTheRowItShows) {
     EXPECT_EQ(list->scrollPosition().y, 0);
 }
 
+TEST_F(SelectListTest, PagesLieBesideEachOther) {
+    list->setFlow(SelectList::Flow::InPages);
+    list->setData(rows(25)); // Ten a page.
+    EXPECT_EQ(list->pageCount(), 3);
+    drag({150, 200}, {30, 200});
+    up({30, 200});
+    wait(1);
+    tap({100, 60});
+    EXPECT_THAT(told, ElementsAre(11));
+    EXPECT_LE(made, 20) << "two pages are in view while one turns";
+    list->setScrollPosition(list->maxScroll());
+    tap({100, 180});
+    tap({100, 220}); // Below the last row.
+    EXPECT_EQ(list->selectedIndex(), 24);
+}
+
 TEST_F(SelectListTest, ADragAndAButtonInsideSelectNothing) {
     drag({100, 200}, {100, 100});
     up({100, 100});
