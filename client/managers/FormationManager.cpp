@@ -31,8 +31,7 @@ bool FormationManager::AddCard(const Ref<CardInfo>& card) {
     for (int slot = 0; slot < TeamInfo::kSlots; ++slot) {
         if (slots[slot] || slot == friendPos || slot == TeamInfo::kUnusedSlot)
             continue;
-        slots[slot] = card;
-        m_isChanged = true;
+        change().mebers()[slot] = card;
         Save();
         return true;
     }
@@ -40,14 +39,20 @@ bool FormationManager::AddCard(const Ref<CardInfo>& card) {
 }
 
 void FormationManager::RemoveCard(int slot) {
-    GetCurrentTeamInfo()->mebers().at(slot) = nullptr;
-    m_isChanged = true;
+    TeamInfo& team = change();
+    const Ref<CardInfo> card = std::exchange(team.mebers().at(slot), nullptr);
+    if (card && team.checkIsCaptain(*card))
+        team.setMaster(nullptr); // The first of the others leads.
+    Save();
+}
+
+void FormationManager::SetMaster(const Ref<CardInfo>& card) {
+    change().setMaster(card);
     Save();
 }
 
 void FormationManager::ChangeCard(int slot, int otherSlot) {
-    GetCurrentTeamInfo()->ChangeCard(slot, otherSlot);
-    m_isChanged = true;
+    change().ChangeCard(slot, otherSlot);
 }
 
 void FormationManager::Save() {
@@ -59,10 +64,24 @@ void FormationManager::Save() {
         ids.append(card ? Value(card->id) : Value());
     Ref<CardInfo> captain = team->master();
     TeamModule::instance().SaveTeam(ids, captain ? Value(captain->id) : Value(), "",
-                                    [this](const Value& reply) {
-                                        if (reply["r"] == Codes::DONE)
-                                            m_isChanged = false;
+                                    [this, team](const Value& reply) {
+                                        m_isChanged = false;
+                                        if (reply["r"] != Codes::DONE) {
+                                            TeamInfo::tellNotSaved(reply["r"]);
+                                            team->mebers() = m_savedSlots;
+                                            team->setMaster(m_savedMaster);
+                                        }
+                                        raise(TEAM_CHANGE);
                                     });
+}
+
+TeamInfo& FormationManager::change() {
+    TeamInfo& team = *GetCurrentTeamInfo();
+    if (!std::exchange(m_isChanged, true)) {
+        m_savedSlots = team.mebers();
+        m_savedMaster = team.master();
+    }
+    return team;
 }
 
 } // namespace client

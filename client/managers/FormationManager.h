@@ -3,13 +3,15 @@
 #include <vector>
 
 #include "client/utils/data/TeamInfo.h"
-#include "engine/base/Living.h"
+#include "engine/base/EventDispatcher.h"
 
 namespace client {
 
 // The team that the player fights with, and quick changes to it.
-class FormationManager final : public engine::Living {
+class FormationManager final : public engine::EventDispatcher {
 public:
+    // Raised when a change has been saved, or taken back because the server refused it.
+    static constexpr std::string_view TEAM_CHANGE = "TEAM_CHANGE";
     static constexpr int friendPos = 5; // Kept free for a friend's card.
 
     static FormationManager& instance();
@@ -21,11 +23,16 @@ public:
     // there is no free slot.
     bool AddCard(const Ref<CardInfo>& card);
     void RemoveCard(int slot);
-    void ChangeCard(int slot, int otherSlot); // Saved with the next `Save`.
-    void Save();                              // Sends nothing when nothing has changed.
+    void SetMaster(const Ref<CardInfo>& card); // The captain; one of the team.
+    void ChangeCard(int slot, int otherSlot);  // Saved with the next `Save`.
+    void Save();                               // Sends nothing when nothing has changed.
 
 private:
+    TeamInfo& change(); // The team, to be written into.
+
     bool m_isChanged = false;
+    TeamInfo::Slots m_savedSlots; // As before the change.
+    Ref<CardInfo> m_savedMaster;
 };
 
 } // namespace client

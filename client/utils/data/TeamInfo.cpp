@@ -15,13 +15,6 @@ namespace client {
 
 namespace {
 
-void tellFailure(const Value& code) {
-    if (code == Codes::ERR_NOT_ENOUGH_LEADER)
-        MessageService::instance().TipMessage(LanguageHelper::GetError(code));
-    else
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("FORMATION_SAVE_FAIL"));
-}
-
 void takeOut(TeamInfo& team, std::string_view sourceId) {
     auto slot = std::ranges::find_if(
         team.mebers(), [&](const Ref<CardInfo>& card) { return card && card->sourceID == sourceId; });
@@ -94,12 +87,19 @@ void TeamInfo::removeFromTeamById(const CardInfo& card, Done done) {
             now->setMaster(captain);
             takeOut(*now, sourceId);
         } else {
-            tellFailure(reply["r"]);
+            tellNotSaved(reply["r"]);
         }
         if (done)
             done(reply);
     };
     TeamModule::instance().SaveTeam(ids, captain ? Value(captain->id) : Value(), "", std::move(onReply));
+}
+
+void TeamInfo::tellNotSaved(const Value& code) {
+    if (code == Codes::ERR_NOT_ENOUGH_LEADER)
+        MessageService::instance().TipMessage(LanguageHelper::GetError(code));
+    else
+        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("FORMATION_SAVE_FAIL"));
 }
 
 } // namespace client

@@ -36,6 +36,7 @@ public:
 
     // Takes the card out of the battle team and tells the server. `done` hears the reply in any case.
     static void removeFromTeamById(const CardInfo& card, Done done = {});
+    static void tellNotSaved(const Value& code);
 
     void ChangeCard(int slot, int otherSlot) { std::swap(p_mebers.at(slot), p_mebers.at(otherSlot)); }
     void freshMembers(Slots members) { p_mebers = std::move(members); }
