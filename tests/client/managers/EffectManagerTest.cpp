@@ -2,6 +2,7 @@
 
 #include "client/managers/effect/PointsMover.h"
 #include "client/tools/QelEffectTools.h"
+#include "client/utils/AsyncManager.h"
 #include "client/utils/AsyncUtil.h"
 #include "engine/display/Quad.h"
 #include "tests/support/GameTest.h"
@@ -86,6 +87,28 @@ TEST_F(EffectManagerTest, CallsOffWhatHasBeenStarted) {
     async.dispose();
     async.dispose();
     EXPECT_EQ(cleanUps, 2);
+}
+
+TEST_F(EffectManagerTest, KeepsWhatItHandsOutUntilItHasAnswered) {
+    engine::Http::instance().setHandler(
+        [](const engine::HttpRequest&) { return engine::Http::Answer{{.status = 200, .body = "page"}}; });
+    AsyncManager async;
+    const auto end = [this] { ++ends; };
+    async.delayedCall(0.1, end);
+    async.urlLoader({"http://server/page"},
+                    [&](const engine::HttpReply& reply) { ends += reply.body == "page"; });
+    async.tweenFromTo(*object, {.seconds = 0.2, .onComplete = end}, {{Property::X, 50}}, {{Property::X, 60}});
+    EXPECT_EQ(object->x(), 50);
+    Ref<engine::Tween> waiting = async.tween(*object, 1, {{Property::Y, 10}});
+    EXPECT_EQ(async.count(), 4u);
+    pass(0.5);
+    EXPECT_EQ(ends, 3);
+    EXPECT_EQ(object->position(), (engine::Point{60, 0}));
+    EXPECT_EQ(async.count(), 1u);
+
+    app.gameClock().add(waiting);
+    pass(0.5);
+    EXPECT_NEAR(object->y(), 5, 0.5);
 }
 
 } // namespace
