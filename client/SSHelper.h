@@ -2,6 +2,7 @@
 
 namespace client {
 
+class AsyncManager;
 class AutoClickManager;
 class Game;
 class FormationManager;
@@ -9,6 +10,9 @@ class LayerManager;
 class MessageBoxManager;
 class NotificationManager;
 class TimerManager;
+namespace oldLists {
+class SelectCardList;
+}
 
 // The most used services by short names. Our own code has one way to a service: `X::instance()`.
 namespace SSHelper {
@@ -19,6 +23,9 @@ TimerManager& sTimer();
 FormationManager& sFormation();
 LayerManager& sLayerManager();
 AutoClickManager& sAutoClick();
+AsyncManager& sAsync();
+// One picker for the whole run, lent to a screen: take it off with `hide` before the screen is disposed.
+oldLists::SelectCardList& sCardList();
 } // namespace SSHelper
 
 } // namespace client

@@ -7,6 +7,7 @@
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/sound/SoundManager.h"
+#include "client/utils/DesignSurface.h"
 #include "engine/base/Run.h"
 #include "engine/display/Image.h"
 
@@ -176,7 +177,8 @@ Ref<engine::Image> TextureManager::Clone(engine::DisplayObject* target) {
 Ref<engine::Texture> TextureManager::CloneTexture(engine::DisplayObject* target) {
     if (!target)
         return nullptr;
-    Ref<engine::Texture> copy = engine::Texture::forDrawing(target->width(), target->height());
+    Ref<engine::Texture> copy =
+        engine::Texture::forDrawing(target->width(), target->height(), DesignSurface::current().scale);
     bool isContainer = dynamic_cast<engine::Container*>(target);
     copy->draw(*target,
                isContainer ? engine::Texture::Placement::Identity : engine::Texture::Placement::OwnTransform);

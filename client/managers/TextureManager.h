@@ -55,7 +55,7 @@ public:
 
     // The local atlas "ef_" + id as a film; null when it is not loaded.
     static Ref<engine::FrameClip> GetEffects(std::string_view id);
-    // A picture of what the object shows now.
+    // A picture of what the object shows now, as sharp as the window.
     static Ref<engine::Image> Clone(engine::DisplayObject* target);
     static Ref<engine::Texture> CloneTexture(engine::DisplayObject* target);
 };

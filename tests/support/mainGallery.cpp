@@ -77,7 +77,8 @@ int main(int count, char** arguments) {
     loadGame(app);
     for (const auto& exhibits :
          {gallery::controlExhibits(), gallery::pictureExhibits(), gallery::textExhibits(),
-          gallery::motionExhibits(), gallery::toolkitExhibits(), gallery::sharedExhibits()}) {
+          gallery::motionExhibits(), gallery::toolkitExhibits(), gallery::sharedExhibits(),
+          gallery::oldListExhibits()}) {
         for (const gallery::Exhibit& exhibit : exhibits) {
             if (count == 4 && !exhibit.name.starts_with(arguments[3]))
                 continue;

@@ -135,10 +135,10 @@ void addFrames(AtlasPlan& atlas) {
     atlas.add("bagType_back", {114, 44}, button(ButtonStyle::Quiet));
     atlas.add("checkBox_default_up", {27, 24}, [](Canvas& canvas) { checkBox(canvas, false); });
     atlas.add("checkBox_select_up", {27, 24}, [](Canvas& canvas) { checkBox(canvas, true); });
-    atlas.add("fightBtn", {100, 44}, button(ButtonStyle::Main, "上阵"));
-    atlas.add("unfightBtn", {100, 44}, button(ButtonStyle::Quiet, "下阵"));
+    atlas.add("fightBtn", {100, 44}, button(ButtonStyle::Gold, "已上阵"));
+    atlas.add("unfightBtn", {100, 44}, button(ButtonStyle::Plain, "上阵"));
     atlas.add("masterBtn", {100, 44}, button(ButtonStyle::Gold, "队长"));
-    atlas.add("unmasterBtn", {100, 44}, button(ButtonStyle::Quiet, "卸任"));
+    atlas.add("unmasterBtn", {100, 44}, button(ButtonStyle::Quiet, "当队长"));
 }
 
 } // namespace content::common

@@ -77,7 +77,6 @@ void addPortrait(AtlasPlan& atlas) {
     atlas.add("card_view/star", {40, 40}, picture(Icon::Star));
 
     // The older item list.
-    atlas.add("itemBG", {113, 113}, slot);
     atlas.add("iconBG1", {113, 113}, slot);
     atlas.add("hp", {28, 28}, picture(Icon::Heart));
     atlas.add("power", {28, 28}, picture(Icon::Sword));

@@ -85,6 +85,7 @@ void addShared(AtlasPlan& atlas) {
     atlas.add("diamond_icon", {36, 36}, picture(Icon::Diamond));
     atlas.add("money_icon", {36, 36}, picture(Icon::Pearl));
     atlas.add("ground/row", {96, 96}, rowPlate(0x1D5671, 0x123650, {kShallows, 0.3}));
+    atlas.add("itemBG", {500, 100}, rowPlate(0x1D5671, 0x123650, {kShallows, 0.3}));
     atlas.add("ground/gold_row", {96, 96}, rowPlate(0x9A6A2A, 0x5A3718, {kGoldLight, 0.45}));
     atlas.add("ground/hollow", {48, 48}, sunken);
     atlas.add("ready_light", {72, 72}, readyLight);

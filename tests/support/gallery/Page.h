@@ -62,5 +62,7 @@ std::vector<Exhibit> motionExhibits();
 std::vector<Exhibit> toolkitExhibits();
 // What many screens are put together from.
 std::vector<Exhibit> sharedExhibits();
+// Lists that no screen has.
+std::vector<Exhibit> oldListExhibits();
 
 } // namespace gallery
