@@ -68,6 +68,19 @@ struct FingerList : GameTest {
     std::string told;
 };
 
+TEST_F(FingerList, WhatItMovesKeepsToTheFingerInALargeWindow) {
+    const auto screen = app.gameStage().add<engine::Container>({});
+    screen->setScale(2);
+    const auto moved = screen->add<FingerMoveContainer>({10, 200});
+    moved->add<engine::Quad>({}, 100, 100);
+    drag({100, 500}, {60, 20});
+    EXPECT_EQ(moved->position(), (Point{40, 210}));
+    moved->removeFromParent();
+    screen->addChild(moved);
+    drag({100, 500}, {-20, 0});
+    EXPECT_EQ(moved->position(), (Point{30, 210}));
+}
+
 TEST_F(FingerList, ASwipeTurnsThePageAndAShorterDragDoesNot) {
     struct Case {
         Point way;
@@ -157,14 +170,14 @@ TEST_F(CardLists, SellOneAtATimeForThePriceThatTheyShow) {
     const auto list = screen().add<CardBagBase>({});
     int gone = 0;
     list->onOPPropsChanged = [&] { ++gone; };
-    list->setOPStatus("SELL");
     ASSERT_TRUE(player.tap("row:23000008"));
     ASSERT_TRUE(player.tap("取消"));
     ASSERT_TRUE(player.tap("head:23000008"));
     ASSERT_TRUE(player.tap("closeCard"));
     for (int left : {1, 0}) {
+        list->setOPStatus(left > 0 ? "use" : "SELL");
         ASSERT_TRUE(player.tap("row:23000008"));
-        ASSERT_TRUE(player.tap("出售"));
+        ASSERT_TRUE(player.tap(left > 0 ? "使用" : "出售"));
         player.pass(1);
         EXPECT_EQ(BagModule::instance().getItem("23000008"), left);
         EXPECT_EQ(gone, left == 0);
