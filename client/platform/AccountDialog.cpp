@@ -1,5 +1,7 @@
 #include "client/platform/AccountDialog.h"
 
+#include <utility>
+
 #include "client/components/ImageButton.h"
 #include "client/components/Pictures.h"
 #include "client/managers/MessageBox.h"
@@ -39,9 +41,17 @@ constexpr double kRowStep = 70;
 constexpr engine::Point kLabelInRow{0, 8};
 constexpr engine::Point kFieldInRow{126, 0};
 constexpr engine::Point kIconInRow{134, 6};
-constexpr engine::Point kConfirmPos{85, 226};
-constexpr engine::Point kRegisterPos{265, 226};
+constexpr engine::Rectangle kTextInRow{176, 10, 200, 30};
+constexpr int kRowFontSize = 20;
+constexpr engine::Point kConfirmPos{25, 226};
+constexpr engine::Point kToChangePos{175, 226};
+constexpr engine::Point kToRegisterPos{325, 226};
 constexpr engine::Point kClosePos{444, -18};
+
+constexpr engine::Size kChangeSize{480, 390};
+constexpr double kBelowTips = 35; // From the middle of the screen.
+constexpr double kChangeRowStep = 60;
+constexpr engine::Point kChangePos{175, 310};
 
 constexpr engine::Size kRegisterSize{470, 420};
 constexpr engine::Point kInputPos{150, 96};
@@ -71,6 +81,14 @@ struct AccountDialog::Field {
     int fontSize;
 };
 
+// A field with its name, on a board of stretched pictures.
+struct AccountDialog::Row {
+    std::string_view label;
+    std::string_view icon;
+    Content content;
+    int mostCharacters;
+};
+
 void AccountDialog::open() {
     MessageBoxManager::instance().layer()->on(engine::event::kTouch, whileAlive([this](engine::Event& event) {
                                                   onTouch(*event.data<engine::Touch>());
@@ -85,14 +103,18 @@ void AccountDialog::onDispose() {
 void AccountDialog::show(Form form) {
     dropFields();
     disposeChildren();
-    const bool isLogin = form == Form::Login;
-    const engine::Size size = isLogin ? kLoginSize : kRegisterSize;
-    setLimitSize(static_cast<int>(size.width), static_cast<int>(size.height));
-    setPivot({size.width / 2, size.height / 2});
-    isLogin ? buildLogin() : buildRegister();
+    if (form == Form::Login)
+        buildLogin();
+    else
+        form == Form::Register ? buildRegister() : buildChange();
     // The fields lie above everything and can't grow with the dialog.
     showFields(false);
     MessageBoxManager::instance().AddObject(this, {.onDone = whileAlive([this] { showFields(true); })});
+}
+
+void AccountDialog::takeSize(engine::Size size, double lower) {
+    setLimitSize(static_cast<int>(size.width), static_cast<int>(size.height));
+    setPivot({size.width / 2, size.height / 2 - lower});
 }
 
 void AccountDialog::addTitle(std::string_view picture) {
@@ -101,30 +123,47 @@ void AccountDialog::addTitle(std::string_view picture) {
     add<engine::Image>(place + kTitleTextInPlate, part(picture));
 }
 
-void AccountDialog::buildLogin() {
+void AccountDialog::addBoard(std::string_view title, std::span<const Row> rows, double rowStep) {
     auto frame = add<engine::NineSlice>({}, part("bg2"), kFrameStretch);
-    frame->resize(kLoginSize.width, kLoginSize.height);
+    frame->resize(width(), height());
     add<engine::Image>(kLightPos, part("light2"));
-    addTitle("loginTitle");
-    struct Row {
-        std::string_view label;
-        std::string_view icon;
-    };
+    addTitle(title);
     engine::Point place = kFirstRowPos;
-    for (const Row& row : {Row{"label1", "iconMan"}, Row{"label2", "iconLock"}}) {
+    for (const Row& row : rows) {
         add<engine::Image>(place + kLabelInRow, part(row.label));
         add<engine::Image>(place + kFieldInRow, part("textBg"));
         add<engine::Image>(place + kIconInRow, part(row.icon));
-        place.y += kRowStep;
+        addField({row.content,
+                  {place.x + kTextInRow.x, place.y + kTextInRow.y, kTextInRow.width, kTextInRow.height},
+                  row.mostCharacters,
+                  kRowFontSize});
+        place.y += rowStep;
     }
-    addButton("confirm", kConfirmPos, {"btn1", "", "confirmBtn"}, [this] { finish(textOf(0), textOf(1)); });
-    addButton("register", kRegisterPos, {"btn1", "", "registerNewBtn"}, [this] { show(Form::Register); });
     addButton("close", kClosePos, {"close"}, [this] { close(); });
-    addField({Content::Account, {196, 72, 200, 30}, 15, 20});
-    addField({Content::Password, {196, 142, 200, 30}, 20, 20});
+}
+
+void AccountDialog::buildLogin() {
+    const Row rows[] = {{"label1", "iconMan", Content::Account, 15},
+                        {"label2", "iconLock", Content::Password, 20}};
+    takeSize(kLoginSize);
+    addBoard("loginTitle", rows, kRowStep);
+    addButton("confirm", kConfirmPos, {"btn1", "", "confirmBtn"}, [this] { finish(textOf(0), textOf(1)); });
+    addButton("toChange", kToChangePos, {"btn1", "", "changeBtn"}, [this] { show(Form::Change); });
+    addButton("register", kToRegisterPos, {"btn1", "", "registerNewBtn"}, [this] { show(Form::Register); });
+}
+
+void AccountDialog::buildChange() {
+    const Row rows[] = {{"label1", "iconMan", Content::Account, 12},
+                        {"label3", "iconLock", Content::Password, 12},
+                        {"label4", "iconLock", Content::Password, 12},
+                        {"label5", "iconLock", Content::Password, 12}};
+    takeSize(kChangeSize, kBelowTips);
+    addBoard("changeTitle", rows, kChangeRowStep);
+    addButton("change", kChangePos, {"btn1", "", "changeBtn"}, [this] { changePassword(); });
 }
 
 void AccountDialog::buildRegister() {
+    takeSize(kRegisterSize);
     add<engine::Image>({}, part("register"));
     addTitle("regTitle");
     engine::Point place = kInputPos;
@@ -205,6 +244,20 @@ void AccountDialog::onRegistered(const Value& reply) {
     } else {
         messages.Alert({}, "ERROR:" + LanguageHelper::GetError(code),
                        whileAlive([this](int) { showFields(true); }));
+    }
+}
+
+void AccountDialog::changePassword() {
+    const std::pair<bool, std::string_view> answers[] = {
+        {textOf(0).size() < kShortestAccount, "ACCOUNT_LONG_4"},
+        {textOf(1).empty(), "INPUT_OLD_PASSWORD"},
+        {textOf(2).empty(), "INPUT_NEW_PASSWORD"},
+        {textOf(2) != textOf(3), "PASSWORD_DIFF"},
+        {true, "PASSWORD_NOT_HERE"}, // The game server has no command for it.
+    };
+    for (const auto& [holds, tip] : answers) {
+        if (holds)
+            return MessageBoxManager::instance().TipMessage(LanguageHelper::T(tip));
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -10,8 +11,8 @@
 
 namespace client {
 
-// Where a player of the game's own accounts logs in or registers. It opens itself on the message layer, and
-// closes with a tap beside it.
+// Where a player of the game's own accounts logs in, registers or asks for a new password. It opens itself on
+// the message layer, and closes with a tap beside it.
 class AccountDialog final : public KSprite_SL {
 public:
     using OnAccount = std::function<void(const std::string& account, const std::string& password)>;
@@ -23,11 +24,15 @@ protected:
     void onDispose() override;
 
 private:
-    enum class Form { Login, Register };
+    enum class Form { Login, Register, Change };
 
     void show(Form form);
     void buildLogin();
     void buildRegister();
+    void buildChange();
+    struct Row;
+    void addBoard(std::string_view title, std::span<const Row> rows, double rowStep);
+    void takeSize(engine::Size size, double lower = 0);
     void addTitle(std::string_view picture);
     struct ButtonPictures;
     void addButton(const char* name, engine::Point place, const ButtonPictures& pictures,
@@ -40,6 +45,7 @@ private:
 
     void registerAccount();
     void onRegistered(const Value& reply);
+    void changePassword();
     void finish(std::string account, std::string password);
     void close();
     void onTouch(const engine::Touch& touch);

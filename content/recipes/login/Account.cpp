@@ -52,6 +52,7 @@ void addAccount(AtlasPlan& atlas) {
     atlas.add("titleBg", {320, 60}, titlePlate);
     atlas.add("loginTitle", {180, 40}, caption("账号登录"));
     atlas.add("regTitle", {180, 40}, caption("注册账号"));
+    atlas.add("changeTitle", {180, 40}, caption("修改密码"));
     atlas.add("btn1", {130, 54}, button(ButtonStyle::Plain));
     atlas.add("confirmBtn", {90, 30}, caption("登录"));
     atlas.add("changeBtn", {110, 30}, caption("修改密码"));

@@ -1,9 +1,13 @@
 #include "client/platform/AccountDialog.h"
 
+#include <array>
+
 #include "client/Edition.h"
+#include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/platform/PlatformManager.h"
 #include "client/utils/DBStore.h"
+#include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
 #include "engine/text/TextInput.h"
 #include "tests/support/GameTest.h"
@@ -100,6 +104,40 @@ TEST_F(AccountDialogTest, RegistersAndTellsWhyNot) {
     DBStore::GetAccountData([&](const Value& found) { memory = found; });
     pass(0.1);
     EXPECT_EQ(memory["lastaccount"], "anna2");
+}
+
+TEST_F(AccountDialogTest, TellsWhyAPasswordStays) {
+    EXPECT_TRUE(tapText("toChange"));
+    pass(0.5);
+    ASSERT_EQ(fields().size(), 4u);
+    struct Case {
+        std::array<const char*, 4> typed;
+        std::string_view told;
+    };
+    const Case cases[] = {
+        {{"ann", "", "", "x"}, "ACCOUNT_LONG_4"},
+        {{"anna", "", "", "x"}, "INPUT_OLD_PASSWORD"},
+        {{"anna", "old", "", "x"}, "INPUT_NEW_PASSWORD"},
+        {{"anna", "old", "new", "nwe"}, "PASSWORD_DIFF"},
+        {{"anna", "old", "new", "new"}, "PASSWORD_NOT_HERE"},
+    };
+    for (const Case& c : cases) {
+        for (std::size_t i = 0; i < c.typed.size(); ++i)
+            fields()[i]->setText(c.typed[i]);
+        EXPECT_TRUE(tapText("change"));
+        pass(0.5);
+        engine::Container& tips = *LayerManager::instance().tipsParent;
+        EXPECT_EQ(tips.childCount(), 1) << c.told;
+        EXPECT_TRUE(findText(tips, LanguageHelper::T(c.told))) << c.told;
+        savePicture("account-" + std::string(c.told));
+        pass(2); // Until the tip has gone.
+    }
+    EXPECT_EQ(fields().size(), 4u) << "the form stays open";
+    EXPECT_TRUE(sent.empty());
+    EXPECT_TRUE(tapText("close"));
+    pass(0.5);
+    EXPECT_FALSE(isOpen());
+    EXPECT_EQ(result, "none");
 }
 
 } // namespace

@@ -120,7 +120,7 @@ TEST_F(Entry, LeadsFromASilentServerToAnother) {
 }
 
 TEST_F(Entry, GoesOnWithAnAccountOfTheGameOnceThereIsOne) {
-    constexpr engine::Point kNewAccount{410, 573}; // In the dialog's first form…
+    constexpr engine::Point kNewAccount{470, 573}; // In the dialog's first form…
     constexpr engine::Point kPassword{380, 468};   // …and in its second.
     constexpr engine::Point kRegister{320, 631};
     player.platform = "";

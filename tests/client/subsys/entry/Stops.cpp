@@ -7,6 +7,16 @@ namespace client::entry {
 
 namespace {
 
+// The dialog for accounts of the game's own, at the form behind one of its buttons.
+PlayDriver::Result toAccounts(PlayDriver& player, std::string_view button) {
+    player.platform = "";
+    if (PlayDriver::Result result = player.start(); !result)
+        return result;
+    if (PlayDriver::Result result = player.tap("enter"); !result)
+        return result;
+    return button.empty() ? player.sees("confirm") : player.tap(button);
+}
+
 PlayDriver::Result toOpening(PlayDriver& player) {
     for (std::string_view step : {"enter", "登录"}) {
         if (PlayDriver::Result result = player.tap(step); !result)
@@ -32,6 +42,9 @@ void addStops(Stops& stops) {
                      [](PlayDriver& player) { return player.start(PlayDriver::Notices::Keep); });
     stops.addAtStart("ENTRY-servers", [](PlayDriver& player) { return player.tap("server"); });
     stops.addAtStart("ENTRY-login", [](PlayDriver& player) { return player.tap("enter"); });
+    stops.addAtStart("ENTRY-account", [](PlayDriver& player) { return toAccounts(player, ""); });
+    stops.addAtStart("ENTRY-register", [](PlayDriver& player) { return toAccounts(player, "register"); });
+    stops.addAtStart("ENTRY-password", [](PlayDriver& player) { return toAccounts(player, "toChange"); });
     stops.addAtStart("CREATE_USER-story", toOpening);
     stops.addAtStart("CREATE_USER-opening", [](PlayDriver& player) {
         PlayDriver::Result result = toOpening(player);
