@@ -33,8 +33,9 @@ void addIcon(engine::Container& tile, engine::Point place, std::string_view name
 
 void addFigures(engine::Container& tile, const Card& card, engine::Color color) {
     auto addText = [&](engine::Point place, double width, std::string text) {
-        tile.add<engine::TextField>(place, width, 30, std::move(text),
-                                    engine::TextStyle{.size = 12, .color = color});
+        tile.add<engine::TextField>(
+            place, width, 30, std::move(text),
+            engine::TextStyle{.size = 12, .color = color, .outline = EffectTools::OutlineFilters()});
     };
     addText(kLevelPlace, 60, "Lv:" + std::to_string(card.lv()));
     addText(kArmyPlace, 40, std::to_string(card.cur_army()));

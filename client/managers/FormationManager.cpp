@@ -21,17 +21,21 @@ Ref<TeamInfo> FormationManager::GetCurrentTeamInfo() const {
     return TeamInfoManager::instance().battleTeam();
 }
 
-bool FormationManager::AddCard(const Ref<CardInfo>& card) {
+bool FormationManager::AddCard(const Ref<CardInfo>& card, int slot) {
+    if (slot != kFreeSlot) {
+        change().mebers().at(slot) = card;
+        return false;
+    }
     TeamInfo::Slots& slots = GetCurrentTeamInfo()->mebers();
     auto own = std::ranges::find(slots, card);
     if (own != slots.end()) {
         RemoveCard(static_cast<int>(own - slots.begin()));
         return true;
     }
-    for (int slot = 0; slot < TeamInfo::kSlots; ++slot) {
-        if (slots[slot] || slot == friendPos || slot == TeamInfo::kUnusedSlot)
+    for (int free = 0; free < TeamInfo::kSlots; ++free) {
+        if (slots[free] || free == friendPos || free == TeamInfo::kUnusedSlot)
             continue;
-        change().mebers()[slot] = card;
+        change().mebers()[free] = card;
         Save();
         return true;
     }

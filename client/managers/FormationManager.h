@@ -20,8 +20,9 @@ public:
     const std::vector<Ref<TeamInfo>>& teams() const;
 
     // Puts the card into the first free slot, or takes it out when it is in the team, and saves. False when
-    // there is no free slot.
-    bool AddCard(const Ref<CardInfo>& card);
+    // there is no free slot, and for a slot that is given: that is saved with the next `Save`.
+    static constexpr int kFreeSlot = -1;
+    bool AddCard(const Ref<CardInfo>& card, int slot = kFreeSlot);
     void RemoveCard(int slot);
     void SetMaster(const Ref<CardInfo>& card); // The captain; one of the team.
     void ChangeCard(int slot, int otherSlot);  // Saved with the next `Save`.

@@ -83,7 +83,7 @@ void addPortrait(AtlasPlan& atlas) {
     atlas.add("group", {28, 28}, picture(Icon::Flag));
     atlas.add("lockIcon", {28, 32}, picture(Icon::Lock));
     for (int i = 1; i < 8; ++i)
-        atlas.add("colorbg" + std::to_string(i), {180, 150}, equipmentGround(qualityColor(i)));
+        atlas.add("colorbg" + std::to_string(i), {206, 150}, equipmentGround(qualityColor(i)));
 }
 
 } // namespace content::common
