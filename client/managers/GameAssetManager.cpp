@@ -6,6 +6,7 @@
 #include <set>
 
 #include "client/Edition.h"
+#include "engine/base/Run.h"
 #include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
 #include "engine/files/Files.h"
@@ -36,6 +37,20 @@ std::string baseNameOf(std::string_view path) {
 std::string inFolder(std::string_view path) {
     const std::string& folder = Edition::instance().textureFolder;
     return folder.empty() ? std::string(path) : folder + '/' + std::string(path);
+}
+
+bool isCompressible(std::string_view url) {
+    const std::string end = lower(url.substr(url.size() - std::min(url.size(), kExtensionLength)));
+    return end == "png" || end == "jpg";
+}
+
+struct RuleInForce {
+    GameAssetManager::PathRule rule = GameAssetManager::checkATF2;
+};
+
+std::string mapped(std::string_view url) {
+    std::string path = GameAssetManager::getATFURL()(url);
+    return path.empty() ? std::string(url) : path;
 }
 
 } // namespace
@@ -98,7 +113,7 @@ void GameAssetManager::filterGroupAssets(Assets& assets) const {
             engine::trace("资源中已经有" + file.name + "，加载将会被忽略");
             assets.erase(assets.begin() + i);
         } else {
-            file.path = checkATF2(file.path);
+            file.path = mapped(file.path);
         }
     }
 }
@@ -119,13 +134,25 @@ void GameAssetManager::onGroupLoaded() {
     checkLoad();
 }
 
+std::string GameAssetManager::checkATF(std::string_view url) {
+    if (Edition::instance().textureFolder.empty())
+        return std::string(url);
+    const std::string compressed = isCompressible(url) ? checkATF2(url) : "";
+    return engine::Files::instance().find(compressed).empty() ? "" : compressed;
+}
+
 std::string GameAssetManager::checkATF2(std::string_view url) {
-    if (Edition::instance().textureFolder.empty() || url.size() < kExtensionLength)
+    if (Edition::instance().textureFolder.empty() || !isCompressible(url))
         return inFolder(url);
-    std::string_view stem = url.substr(0, url.size() - kExtensionLength);
-    std::string end = lower(url.substr(stem.size()));
-    bool isPicture = end == "png" || end == "jpg";
-    return inFolder(isPicture ? std::string(stem) + "atf" : url);
+    return inFolder(std::string(url.substr(0, url.size() - kExtensionLength)) + "atf");
+}
+
+std::string GameAssetManager::checkATF3(std::string_view url) {
+    return url.find("texture/animations/") != url.npos ? checkATF2(url) : inFolder(url);
+}
+
+GameAssetManager::PathRule& GameAssetManager::getATFURL() {
+    return engine::service<RuleInForce>().rule;
 }
 
 std::string GameAssetManager::getSystemAssetNormalUrl(std::string_view url) {
@@ -133,7 +160,7 @@ std::string GameAssetManager::getSystemAssetNormalUrl(std::string_view url) {
 }
 
 std::string GameAssetManager::getDynamicURL(std::string_view url) {
-    return engine::Files::instance().find(checkATF2(url));
+    return engine::Files::instance().find(mapped(url));
 }
 
 std::string GameAssetManager::getSystemAssetsURL(std::string_view url) {

@@ -47,8 +47,14 @@ public:
     void addAtlas(std::string name, Ref<engine::Atlas> atlas);
     void remove(std::string_view name) { m_store->remove(name); } // What is on the screen stays there.
 
-    // Where the files of an asset lie, relative to the storage or the shipped folder.
+    // Where the files of an asset lie, relative to the storage or the shipped folder. Pictures are compressed
+    // with `checkATF2`; those that are there compressed with `checkATF`, which gives the empty text for the
+    // others; and those of animations with `checkATF3`.
+    using PathRule = std::string (*)(std::string_view url);
+    static std::string checkATF(std::string_view url);
     static std::string checkATF2(std::string_view url);
+    static std::string checkATF3(std::string_view url);
+    static PathRule& getATFURL(); // The rule in force, `checkATF2` at first.
     static std::string getSystemAssetNormalUrl(std::string_view url); // With its own extension.
     // The same, as a file on the disk; empty when there is none.
     static std::string getDynamicURL(std::string_view url);

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <string>
 
 #include "client/native/AneBase.h"
+#include "client/utils/DBStore.h"
 
 namespace client {
 
@@ -13,6 +16,11 @@ public:
     AneManager(); // After the platform adapter: the channel's name goes to the services.
 
     AneBase& ane() const { return *m_ane; }
+
+    // The file of an asset, for whoever opens it outside the program. Other programs can't look into what was
+    // shipped, so folders of pages are copied to the storage folder first; `onCallback` then comes later.
+    using OnFile = std::function<void(const DBStore::File& file)>;
+    static void getApplicationFile(std::string url, OnFile onCallback);
 
 private:
     std::unique_ptr<AneBase> m_ane;

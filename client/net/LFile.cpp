@@ -41,6 +41,10 @@ bool LFile::remove() const {
     return engine::Files::instance().remove(m_path, m_place);
 }
 
+bool LFile::moveTo(std::string_view path) const {
+    return engine::Files::instance().rename(m_path, path, m_place);
+}
+
 void LFile::downloadFile(std::string url, Existing existing) {
     if (existing == Existing::Keep && exists()) {
         fail(LErrorEvent::FILE_EXISTS);

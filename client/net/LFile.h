@@ -1,6 +1,8 @@
 #pragma once
 
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "client/Basics.h"
 #include "client/net/LEvent.h"
@@ -24,6 +26,21 @@ public:
     bool exists() const;
     std::string nativePath() const;
     bool remove() const;
+    bool moveTo(std::string_view path) const; // Over what is there. This object keeps its path.
+
+    // The device's own, as full paths: what was shipped, what the client stores, and the user's folders.
+    static std::string applicationDirectory();
+    static std::string applicationStorageDirectory();
+    static std::string userDirectory();
+    static std::string desktopDirectory();
+    static std::string documentsDirectory();
+    static std::vector<std::string> getRootDirectories() { return {"/"}; }
+    // New and empty, for this user alone. The empty text when the disk refuses.
+    static std::string createTempFile();
+    static std::string createTempDirectory();
+    static constexpr std::string_view lineEnding = "\n";
+    static constexpr std::string_view separator = "/";
+    static constexpr std::string_view systemCharset = "UTF-8";
 
     std::string sourceURL;   // The caller's own note.
     std::string expectedMd5; // When set, anything else that arrives counts as a failed transfer.

@@ -55,6 +55,34 @@ TEST_F(TextureManagerTest, AChangeOfScreenDropsAllThatIsStillToCome) {
     EXPECT_TRUE(isDropped);
 }
 
+TEST_F(TextureManagerTest, FindsCompressedPicturesByTheRuleInForce) {
+    storePicture("there", 1);
+    struct Case {
+        const char* url;
+        const char* onlyThere;
+        const char* all;
+        const char* animations;
+    };
+    const Case cases[] = {
+        {"there.PNG", "textureAndroid/there.atf", "textureAndroid/there.atf", "textureAndroid/there.PNG"},
+        {"gone.jpg", "", "textureAndroid/gone.atf", "textureAndroid/gone.jpg"},
+        {"there.xml", "", "textureAndroid/there.xml", "textureAndroid/there.xml"},
+        {"texture/animations/a.png", "", "textureAndroid/texture/animations/a.atf",
+         "textureAndroid/texture/animations/a.atf"},
+    };
+    for (const Case& c : cases) {
+        EXPECT_EQ(GameAssetManager::checkATF(c.url), c.onlyThere);
+        EXPECT_EQ(GameAssetManager::checkATF2(c.url), c.all);
+        EXPECT_EQ(GameAssetManager::checkATF3(c.url), c.animations);
+    }
+    GameAssetManager::getATFURL() = GameAssetManager::checkATF;
+    ASSERT_TRUE(engine::Files::instance().write(
+        "plain.png", engine::encodePng({.width = 1, .height = 1, .pixels = {9, 9, 9, 255}})));
+    load("plain.png", "p");
+    ASSERT_TRUE(passUntil([&] { return order == "p"; }));
+    EXPECT_TRUE(TextureManager::GetLocalTexture("plain.png")) << "uncompressed, as it lies there";
+}
+
 TEST_F(TextureManagerTest, GoesOnWithoutAMissingFile) {
     openGame();
     storePicture("there", 7);

@@ -2,6 +2,7 @@
 
 #include "client/configs/ConfigManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/native/AneManager.h"
 #include "client/native/AneType.h"
 #include "client/net/Connecter.h"
 #include "client/net/MessageBroadcaster.h"
@@ -52,6 +53,24 @@ TEST_F(AndroidAneTest, TellsTheServerOfMessagesWhoWaits) {
     const std::string address = engine::percentDecode(AndroidAne::pushAddress());
     EXPECT_TRUE(address.starts_with(R"(http://game.test:1/push/s3/0?[{"m":"PUSH_GET",)")) << address;
     EXPECT_NE(address.find(R"("p":["7"])"), std::string::npos) << address;
+}
+
+TEST_F(AndroidAneTest, CopiesPagesToWhereOtherProgramsCanOpenThem) {
+    const std::string page = "texture/_systemAssets_/menu_notice/zh/page.html";
+    ship(page, "new");
+    store(page, "old");
+    ship("texture/login/login.xml", "<a/>");
+    std::vector<std::string> files;
+    const auto note = [&](const DBStore::File& file) { files.push_back(file.nativePath()); };
+    AneManager::getApplicationFile("texture/login/login.xml", note);
+    EXPECT_EQ(files.size(), 1u) << "at once";
+    AneManager::getApplicationFile(page, note);
+    pass(0.1);
+    ASSERT_EQ(files.size(), 2u);
+    EXPECT_EQ(files[0],
+              engine::Files::instance().find("texture/login/login.xml", engine::Files::Place::Shipped));
+    EXPECT_EQ(files[1], engine::Files::instance().find(page, engine::Files::Place::Stored));
+    EXPECT_EQ(stored(page), "new");
 }
 
 } // namespace

@@ -1,5 +1,9 @@
 #include "client/net/LFile.h"
 
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
 #include "client/net/BytesDownLoader.h"
 #include "tests/support/ClientTest.h"
 
@@ -37,6 +41,24 @@ TEST_F(LFileTest, EndsEveryDownloadWithOneEvent) {
     EXPECT_EQ(stored("packages/game.apk"), "new");
     file->downloadFile("http://content.test/good", LFile::Existing::Keep);
     EXPECT_EQ(events, (Texts{"bytesLoaderIOError", "fileDownComplete", "fileExistError"}));
+}
+
+TEST_F(LFileTest, KnowsTheFoldersOfTheDevice) {
+    std::ofstream(folder.path() + "/user-dirs.dirs") << "# By the desktop.\nXDG_DESKTOP_DIR=\"$HOME/桌面\"\n";
+    ::setenv("XDG_CONFIG_HOME", folder.path().c_str(), 1);
+    EXPECT_EQ(LFile::desktopDirectory(), LFile::userDirectory() + "/桌面");
+    EXPECT_EQ(LFile::documentsDirectory(), LFile::userDirectory() + "/Documents");
+    ::unsetenv("XDG_CONFIG_HOME");
+
+    store("a/old.txt", "text");
+    EXPECT_TRUE(make<LFile>("a/old.txt")->moveTo("b/new.txt"));
+    EXPECT_EQ(stored("b/new.txt"), "text");
+    EXPECT_TRUE(std::filesystem::exists(LFile::applicationStorageDirectory() + "/b/new.txt"));
+
+    for (const std::string& made : {LFile::createTempFile(), LFile::createTempDirectory()}) {
+        EXPECT_TRUE(std::filesystem::is_empty(made)) << made;
+        std::filesystem::remove(made);
+    }
 }
 
 TEST_F(LFileTest, FetchesAllBytesOrSome) {
