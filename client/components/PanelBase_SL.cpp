@@ -3,6 +3,8 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/ScreenCover.h"
+#include "client/components/AnswerSkin.h"
+#include "client/components/GameButton.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -93,6 +95,12 @@ void PanelBase_SL::onShowFailed() {
 void PanelBase_SL::onClickCloseBtn() {
     OnClose();
     Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+}
+
+Ref<GameButton> PanelBase_SL::createCloseBtn() {
+    auto button = make<GameButton>(TextureManager::GetGlobalTexture(kDeclineSkin), "BACK");
+    button->onClick(whileAlive([this] { onClickCloseBtn(); }));
+    return button;
 }
 
 void PanelBase_SL::doWhenCreated(std::function<void()> call) {

@@ -10,6 +10,8 @@
 
 namespace client {
 
+class GameButton;
+
 // The life of a screen or of a pop-up with assets of its own: `Show` loads what the panel declares, with the
 // game layer locked, and only then lets it build its view in `onShow`.
 class PanelBase_SL : public KSprite_SL {
@@ -44,6 +46,8 @@ protected:
     void onSkinsReady();
     // Closes, and goes home.
     void onClickCloseBtn();
+    // A button that does so, for a panel to place; none for one that has a way out of its own.
+    virtual Ref<GameButton> createCloseBtn();
 
     // Calls that come before the view exists wait for `doCreatedCall`, at the end of building it.
     void doWhenCreated(std::function<void()> call);

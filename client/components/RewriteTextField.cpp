@@ -1,5 +1,7 @@
 #include "client/components/RewriteTextField.h"
 
+#include "engine/display/Painter.h"
+
 namespace client {
 
 RewriteTextField::RewriteTextField(double width, double height, std::string text, Style style)
@@ -29,6 +31,23 @@ void RewriteTextField::setFontSize(double size) {
     engine::TextStyle changed = style();
     changed.size = size;
     setStyle(std::move(changed));
+}
+
+void RewriteTextField::setBorder(bool hasBorder) {
+    m_hasBorder = hasBorder;
+    changed();
+}
+
+void RewriteTextField::draw(engine::Painter& painter) {
+    TextField::draw(painter);
+    if (!m_hasBorder)
+        return;
+    const engine::Rectangle box = ownBounds();
+    for (const engine::Rectangle& line : {engine::Rectangle{box.x, box.y, box.width, 1},
+                                          engine::Rectangle{box.x, box.bottom() - 1, box.width, 1},
+                                          engine::Rectangle{box.x, box.y, 1, box.height},
+                                          engine::Rectangle{box.right() - 1, box.y, 1, box.height}})
+        painter.rectangle(nullptr, line, style().color);
 }
 
 } // namespace client

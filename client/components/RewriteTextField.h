@@ -24,6 +24,12 @@ public:
     void setVAlign(engine::VAlign align);
     void setFontSize(double size);
     void setAutoScale(bool shrinks) { setShrinkToFit(shrinks); }
+    void setBorder(bool hasBorder); // A thin line round the box, in the colour of the text.
+
+    void draw(engine::Painter& painter) override;
+
+private:
+    bool m_hasBorder = false;
 };
 
 } // namespace client

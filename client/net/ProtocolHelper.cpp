@@ -1,9 +1,18 @@
 #include "client/net/ProtocolHelper.h"
 
+#include <algorithm>
+
+#include "engine/base/Base64.h"
 #include "engine/base/Json.h"
 #include "engine/base/Trace.h"
 
 namespace client {
+
+namespace {
+
+constexpr std::size_t kTurn = 17; // Characters that go from the start to the end.
+
+} // namespace
 
 std::string ProtocolHelper::Encode(const Value& value) {
     return engine::writeJson(value);
@@ -20,6 +29,20 @@ Value ProtocolHelper::Decode(std::string_view text) {
     // Without the reason, which may quote the text: that can hold a session key.
     engine::traceError("a text of " + std::to_string(text.size()) + " bytes is no JSON");
     return {};
+}
+
+std::string ProtocolHelper::EncodeTurned(const Value& value) {
+    std::string text = engine::toBase64(Encode(value));
+    std::ranges::rotate(text, text.begin() + kTurn % text.size());
+    return text;
+}
+
+Value ProtocolHelper::DecodeTurned(std::string_view text) {
+    std::string turned(text);
+    if (!turned.empty())
+        std::ranges::rotate(turned, turned.end() - kTurn % turned.size());
+    const engine::Result<std::string> json = engine::fromBase64(turned);
+    return Decode(json ? *json : std::string());
 }
 
 } // namespace client

@@ -6,6 +6,7 @@
 
 #include <memory>
 
+#include "engine/base/Base64.h"
 #include "engine/base/Text.h"
 
 namespace engine {
@@ -13,7 +14,6 @@ namespace engine {
 namespace {
 
 constexpr std::size_t kSignatureSize = 64;
-constexpr std::size_t kEncodedSize = 88; // In base64, "==" included.
 
 template <auto free>
 struct Free {
@@ -21,12 +21,8 @@ struct Free {
 };
 
 std::string decodeSignature(std::string_view text) {
-    std::string_view encoded = trim(text);
-    if (encoded.size() != kEncodedSize || !encoded.ends_with("=="))
-        return {};
-    unsigned char bytes[kEncodedSize];
-    int size = EVP_DecodeBlock(bytes, reinterpret_cast<const unsigned char*>(encoded.data()), kEncodedSize);
-    return size < static_cast<int>(kSignatureSize) ? "" : std::string(bytes, bytes + kSignatureSize);
+    const Result<std::string> bytes = fromBase64(trim(text));
+    return bytes && bytes->size() == kSignatureSize ? *bytes : std::string();
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "client/Game.h"
 
 #include "client/MenuBtnEnum.h"
+#include "client/components/GameButton.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
@@ -73,6 +74,17 @@ TEST_F(Switch, DoesWhatAClosingPanelAsksForAfterwards) {
     ASSERT_EQ(layer.childCount(), 1);
     EXPECT_EQ(layer.childAt(0), game().findMenu(MenuBtnEnum::SHOP).get());
     EXPECT_EQ(errors, std::vector<std::string>());
+}
+
+TEST_F(Switch, LeadsHomeByTheButtonThatEveryPanelCanPlace) {
+    struct Plain : PanelBase_SL {
+        void onShow() override { addChild(createCloseBtn()); }
+    };
+    game().registry().entry(MenuBtnEnum::MAIL) = {0, [] { return make<Plain>(); }};
+    open(MenuBtnEnum::MAIL);
+    EXPECT_TRUE(tapText("BACK"));
+    pass(0.5);
+    EXPECT_EQ(game().getCurrentPanelType(), MenuBtnEnum::MAIN);
 }
 
 TEST_F(Switch, GoesOnAfterAPanelThatBreaks) {

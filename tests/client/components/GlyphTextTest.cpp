@@ -1,4 +1,6 @@
+#include "client/components/RewriteTextField.h"
 #include "client/components/TextureLabel.h"
+#include "engine/display/Bitmap.h"
 #include "tests/support/GameTest.h"
 
 namespace client {
@@ -79,6 +81,18 @@ TEST_F(TextureLabelTest, IsLaidOutOnceItIsSeen) {
     EXPECT_EQ(label->textObject().position(), (engine::Point{40, 12}));
     EXPECT_EQ(label->value(), 11);
     EXPECT_EQ(label->width(), 100);
+}
+
+struct RewriteTextFieldTest : GameTest {};
+
+TEST_F(RewriteTextFieldTest, HasALineRoundItsBox) {
+    const RewriteTextField::Style white{.color = engine::kWhite};
+    app.gameStage().add<RewriteTextField>({10, 10}, 40, 20, "", white)->setBorder(true);
+    pass(kFrame);
+    const engine::Bitmap picture = app.picture();
+    const auto isWhite = [&](int x, int y) { return picture.pixels[4 * (y * picture.width + x)] == 255; };
+    EXPECT_TRUE(isWhite(10, 20) && isWhite(49, 20) && isWhite(30, 10) && isWhite(30, 29));
+    EXPECT_FALSE(isWhite(9, 20) || isWhite(50, 20) || isWhite(30, 20));
 }
 
 } // namespace

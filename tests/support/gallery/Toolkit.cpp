@@ -129,6 +129,8 @@ void glyphs(Page& page) {
     page.show<RewriteTextField>(
         "RewriteTextField", Size{450, 50}, 450, 50,
         "今日可获得<font color='#FFEA00'>300</font>金币与<font color='#7CFF8A'>2</font>张召唤券", style);
+    page.show<RewriteTextField>("RewriteTextField, border", Size{160, 50}, 160, 50, "有边框", style)
+        ->setBorder(true);
 }
 
 void bars(Page& page) {
