@@ -167,6 +167,8 @@ enum class Room { Unknown, Enough };
 Result<Value> parse(std::string_view text, std::string_view source, Room room) {
     if (text.starts_with(kByteOrderMark))
         text.remove_prefix(kByteOrderMark.size());
+    if (text.empty()) // The parser would copy from where it begins, which may be nowhere.
+        return Failure{std::string(source) + " is no valid JSON: it is empty"};
     dom::parser parser;
     dom::element root;
     auto error = parser.allocate(text.size(), kDeepest);

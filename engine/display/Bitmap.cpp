@@ -62,11 +62,23 @@ cairo_status_t writeSome(void* closure, const unsigned char* data, unsigned leng
     return CAIRO_STATUS_SUCCESS;
 }
 
-Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
+struct Head {
+    unsigned width = 0;
+    unsigned height = 0;
+};
+
+Result<Head> pngHead(std::string_view bytes, std::string_view source) {
     if (bytes.size() < kPngWidthAt + 8)
         return damaged(source, "it ends too early");
-    if (!isSizeSound(bigEndian(bytes.substr(kPngWidthAt)), bigEndian(bytes.substr(kPngWidthAt + 4))))
+    const Head head{bigEndian(bytes.substr(kPngWidthAt)), bigEndian(bytes.substr(kPngWidthAt + 4))};
+    if (!isSizeSound(head.width, head.height))
         return damaged(source, "its size is out of range");
+    return head;
+}
+
+Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
+    if (const Result<Head> head = pngHead(bytes, source); !head)
+        return Failure{head.reason()};
     std::string_view rest = bytes;
     const Surface surface(cairo_image_surface_create_from_png_stream(readSome, &rest));
     const cairo_status_t status = cairo_surface_status(surface.get());
@@ -86,18 +98,31 @@ Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
     return bitmap;
 }
 
-Result<Bitmap> decodeJpeg(std::string_view bytes, std::string_view source) {
-    const std::unique_ptr<void, int (*)(tjhandle)> decoder(tjInitDecompress(), tjDestroy);
-    const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
+using JpegDecoder = std::unique_ptr<void, int (*)(tjhandle)>;
+
+const unsigned char* dataOf(std::string_view bytes) {
+    return reinterpret_cast<const unsigned char*>(bytes.data());
+}
+
+Result<Head> jpegHead(const JpegDecoder& decoder, std::string_view bytes, std::string_view source) {
     int width = 0, height = 0, subsampling = 0, colors = 0;
-    if (tjDecompressHeader3(decoder.get(), data, bytes.size(), &width, &height, &subsampling, &colors) != 0)
+    if (tjDecompressHeader3(decoder.get(), dataOf(bytes), bytes.size(), &width, &height, &subsampling,
+                            &colors) != 0)
         return damaged(source, tjGetErrorStr2(decoder.get()));
     if (!isSizeSound(width, height))
         return damaged(source, "its size is out of range");
-    Bitmap bitmap{width, height};
-    bitmap.pixels.resize(4 * static_cast<std::size_t>(width) * height);
-    if (tjDecompress2(decoder.get(), data, bytes.size(), bitmap.pixels.data(), width, 0, height, TJPF_RGBA,
-                      0) != 0)
+    return Head{static_cast<unsigned>(width), static_cast<unsigned>(height)};
+}
+
+Result<Bitmap> decodeJpeg(std::string_view bytes, std::string_view source) {
+    const JpegDecoder decoder(tjInitDecompress(), tjDestroy);
+    const Result<Head> head = jpegHead(decoder, bytes, source);
+    if (!head)
+        return Failure{head.reason()};
+    Bitmap bitmap{static_cast<int>(head->width), static_cast<int>(head->height)};
+    bitmap.pixels.resize(4 * static_cast<std::size_t>(bitmap.width) * bitmap.height);
+    if (tjDecompress2(decoder.get(), dataOf(bytes), bytes.size(), bitmap.pixels.data(), bitmap.width, 0,
+                      bitmap.height, TJPF_RGBA, 0) != 0)
         return damaged(source, tjGetErrorStr2(decoder.get()));
     return bitmap;
 }
@@ -111,6 +136,15 @@ Result<Bitmap> decodeBitmap(std::string_view bytes, std::string_view source) {
     if (isKtx(bytes))
         return decodeKtx(bytes, source);
     return damaged(source, "neither PNG, JPEG nor KTX");
+}
+
+std::int64_t claimedPixels(std::string_view bytes) {
+    Result<Head> head = Head{};
+    if (bytes.starts_with(kPngStart))
+        head = pngHead(bytes, {});
+    else if (bytes.starts_with(kJpegStart))
+        head = jpegHead(JpegDecoder(tjInitDecompress(), tjDestroy), bytes, {});
+    return head ? std::int64_t{head->width} * head->height : 0;
 }
 
 std::string encodePng(const Bitmap& bitmap) {

@@ -20,6 +20,8 @@ struct Bitmap {
 
 // PNG, JPEG or KTX, told apart by their first bytes. Safe on worker threads.
 Result<Bitmap> decodeBitmap(std::string_view bytes, std::string_view source);
+// How many pixels a PNG or JPEG claims to have; 0 for anything else. Reads its head only.
+std::int64_t claimedPixels(std::string_view bytes);
 std::string encodePng(const Bitmap& bitmap);
 
 } // namespace engine

@@ -1,12 +1,14 @@
 #include "engine/sound/SoundData.h"
 
+#include <algorithm>
+
 #include "engine/sound/SoundFile.h"
 
 namespace engine {
 
 namespace {
-// Longer ones are streamed; a damaged header must not fill the memory.
-constexpr int kMostSeconds = 600;
+// 40 MB: nearly four minutes of music. Longer ones are streamed; a small file must not fill the memory.
+constexpr std::size_t kMostSamples = 20'000'000;
 } // namespace
 
 Result<Ref<SoundData>> decodeSound(std::string_view bytes, std::string_view source) {
@@ -19,8 +21,8 @@ Result<Ref<SoundData>> decodeSound(std::string_view bytes, std::string_view sour
 
     const std::size_t second = static_cast<std::size_t>(sound->rate) * sound->channels;
     // The length in the header is only a promise: read until there is no more.
-    for (std::size_t length = 0; length < second * kMostSeconds;) {
-        sound->samples.resize(length + second);
+    for (std::size_t length = 0; length < kMostSamples;) {
+        sound->samples.resize(std::min(length + second, kMostSamples));
         const std::size_t count = (*file)->read(std::span(sound->samples).subspan(length));
         length += count;
         sound->samples.resize(length);

@@ -27,6 +27,16 @@ std::string walked(const std::string& path) {
     return join(way, "/");
 }
 
+// False when there is not so much left.
+bool takeShare(std::atomic<std::int64_t>& taken, std::int64_t pixels) {
+    std::int64_t before = taken;
+    do {
+        if (before + pixels > kMostPixels)
+            return false;
+    } while (!taken.compare_exchange_weak(before, before + pixels));
+    return true;
+}
+
 } // namespace
 
 PageResources::PageResources(Arrived arrived) : m_arrived(std::move(arrived)) {}
@@ -72,16 +82,15 @@ void PageResources::onReply(const std::string& address, Kind kind, const HttpRep
         return;
     }
     const auto decode = [body = reply.body, pixels = m_pixels]() -> Result<Bitmap> {
-        const Failure tooMany{"the pictures of a web page are too large"};
-        if (*pixels > kMostPixels)
-            return tooMany;
-        Result<Bitmap> bitmap = decodeBitmap(body, "a picture of a web page");
-        if (bitmap && (*pixels += std::int64_t{bitmap->width} * bitmap->height) > kMostPixels)
-            return tooMany;
-        return bitmap;
+        const std::int64_t claimed = claimedPixels(body);
+        if (claimed == 0)
+            return Failure{"a picture of a web page is neither PNG nor JPEG"};
+        if (!takeShare(*pixels, claimed))
+            return Failure{"the pictures of a web page are too large"};
+        return decodeBitmap(body, "a picture of a web page");
     };
     WorkQueue::instance().run(decode, whileAlive([this, address](const Result<Bitmap>& bitmap) {
-                                  if (!bitmap || bitmap->compressedFormat != 0)
+                                  if (!bitmap)
                                       return;
                                   m_pictures[address] = makeSurface(*bitmap);
                                   m_arrived(Kind::Picture);

@@ -17,7 +17,7 @@ using cairo_surface_t = struct _cairo_surface;
 namespace engine {
 
 // The style sheets and pictures of a page. Each is fetched once, when it is first asked for; one that fails
-// stays away, and so does what comes after the page has had its share of files or pixels.
+// stays away, and so does what is more than the page's share of files or pixels.
 class PageResources final : public Living {
 public:
     enum class Kind { StyleSheet, Picture };
@@ -44,7 +44,7 @@ private:
     static Surface makeSurface(const Bitmap& bitmap);
 
     Arrived m_arrived;
-    // Counted where they are decoded: too many must not even wait there.
+    // Counted where they are decoded, before that: too many must not even be there for a moment.
     std::shared_ptr<std::atomic<std::int64_t>> m_pixels = std::make_shared<std::atomic<std::int64_t>>();
     std::unordered_map<std::string, std::string> m_styleSheets;
     std::unordered_map<std::string, Surface> m_pictures;

@@ -53,8 +53,9 @@ TEST(Json, WritesWhatJsonCannotHoldAsSomethingReadable) {
 
 TEST(Json, RefusesBadTextsAndNamesThem) {
     std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
-    for (std::string_view bad :
-         {"", " ", "{", "[1,]", "{\"a\":}", "{a:1}", "[1] 2", "nul", "\"\xFF\"", "01"}) {
+    const std::string_view bads[] = {{},      "",      " ",   "{",        "[1,]", "{\"a\":}",
+                                     "{a:1}", "[1] 2", "nul", "\"\xFF\"", "01"};
+    for (std::string_view bad : bads) {
         Result<Value> result = parseJson(bad, "ci.json");
         EXPECT_FALSE(result) << bad;
         EXPECT_NE(result.reason().find("ci.json"), std::string::npos);

@@ -57,6 +57,14 @@ TEST(Bitmap, ReadsPicturesByTheirBytes) {
     EXPECT_FALSE(decodeBitmap(ktx(kOldFormat, 9, 4, 2 * 8), "a.png"));
 }
 
+TEST(Bitmap, TellsItsPixelsByItsHead) {
+    const std::string png = encodePng({3, 2, 0, std::vector<std::uint8_t>(24, 255)});
+    const std::pair<std::string, std::int64_t> cases[] = {
+        {png.substr(0, 24), 6}, {png.substr(0, 23), 0}, {jpeg(), 256}, {jpeg().substr(0, 20), 0}, {"", 0}};
+    for (const auto& [bytes, pixels] : cases)
+        EXPECT_EQ(claimedPixels(bytes), pixels) << bytes.size();
+}
+
 TEST(Bitmap, SurvivesDamagedPictures) {
     Bitmap noise{40, 30};
     Random random(7);

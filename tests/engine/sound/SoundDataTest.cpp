@@ -21,6 +21,21 @@ TEST(SoundData, DecodesEveryKindOfFileToItsLength) {
     }
 }
 
+// Silence packs well: some hundred kilobytes could fill a gigabyte.
+TEST(SoundData, ASmallFileDoesNotFillTheMemory) {
+    constexpr std::size_t kMost = 20'000'000;
+    const SoundFileOnDisk silence(0, SoundFileOnDisk::Kind::Flac);
+    SF_INFO info{
+        .samplerate = 192'000, .channels = 2, .format = static_cast<int>(SoundFileOnDisk::Kind::Flac)};
+    SNDFILE* file = sf_open(silence.path().c_str(), SFM_WRITE, &info);
+    const std::vector<std::int16_t> samples(kMost + 2);
+    sf_write_short(file, samples.data(), static_cast<sf_count_t>(samples.size()));
+    sf_close(file);
+    const auto sound = decodeSound(silence.bytes(), "silence");
+    ASSERT_TRUE(sound) << sound.reason();
+    EXPECT_EQ((*sound)->samples.size(), kMost);
+}
+
 TEST(SoundData, ADamagedFileIsRefusedByNameOrGivesWhatIsLeft) {
     testing::internal::CaptureStderr(); // The decoder complains about each of them.
     Random random(7);

@@ -28,7 +28,8 @@ class SoundFileOnDisk {
 public:
     enum class Kind {
         Mp3 = SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III,
-        Wav = SF_FORMAT_WAV | SF_FORMAT_PCM_16
+        Wav = SF_FORMAT_WAV | SF_FORMAT_PCM_16,
+        Flac = SF_FORMAT_FLAC | SF_FORMAT_PCM_16
     };
 
     SoundFileOnDisk(double milliseconds, Kind kind) {

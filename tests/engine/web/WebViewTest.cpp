@@ -276,15 +276,19 @@ TEST_F(WebViewTest, RefusesWhatWouldTakeAllTimeOrMemory) {
 }
 
 TEST_F(WebViewTest, LeavesOutPicturesOnceThePageHasHadItsPixels) {
-    constexpr int kSide = 3000;
-    const std::string white = encodePng({kSide, kSide, 0, std::vector<std::uint8_t>(4 * kSide * kSide, 255)});
-    pages["http://a.b/1.png"] = pages["http://a.b/2.png"] = white;
-    pages["http://a.b/"] =
-        colored("#f00", "<img src=1.png width=90 height=90><img src=2.png width=90 height=90>");
+    auto white = [](int side) {
+        return encodePng({side, side, 0, std::vector<std::uint8_t>(4 * side * side, 255)});
+    };
+    pages["http://a.b/1.png"] = pages["http://a.b/2.png"] = white(3000);
+    pages["http://a.b/small.png"] = white(10);
+    pages["http://a.b/"] = colored("#f00",
+                                   "<img src=1.png width=60 height=90><img src=2.png width=60 height=90>"
+                                   "<img src=small.png width=60 height=90>");
     view->load("http://a.b/");
     steps();
-    EXPECT_THAT((std::vector{colorAt(90, 150), colorAt(190, 150)}),
+    EXPECT_THAT((std::vector{colorAt(80, 150), colorAt(145, 150)}),
                 testing::UnorderedElementsAre(kWhitePaper, kRed));
+    EXPECT_EQ(colorAt(210, 150), kWhitePaper) << "there is room for it";
 }
 
 // Its picture is cut into pieces: millions of them would take all memory.
