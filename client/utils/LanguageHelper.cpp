@@ -17,10 +17,12 @@ std::string LanguageHelper::T(std::string_view key) {
 }
 
 std::string LanguageHelper::Get(std::string_view key) const {
-    auto found = m_lanobj.find(key);
-    if (found == m_lanobj.end() || found->second.empty())
-        return std::string(key);
-    return found->second;
+    for (const Texts* texts : {&m_lanobj, &m_shipped}) {
+        auto found = texts->find(key);
+        if (found != texts->end() && !found->second.empty())
+            return found->second;
+    }
+    return std::string(key);
 }
 
 std::string LanguageHelper::T3(std::string_view key, const Value& args) {
@@ -44,30 +46,29 @@ void LanguageHelper::SetLan(std::string_view code) {
 }
 
 void LanguageHelper::LoadFile() {
-    CheckedFile::read(FilePathEnum::LANGUAGE, [this](const std::string& text) {
-        if (!text.empty()) {
-            onLoadComplete(text);
-            return;
-        }
-        // Until the tables bring a sound one.
-        engine::Files::instance().readText(
-            FilePathEnum::LANGUAGE,
-            [this](engine::Result<std::string> shipped) {
-                onLoadComplete(shipped ? *shipped : std::string());
-            },
-            engine::Files::Place::Shipped);
-    });
+    engine::Files& files = engine::Files::instance();
+    files.readText(
+        FilePathEnum::LANGUAGE,
+        [this](const engine::Result<std::string>& text) { m_shipped = text ? read(*text) : Texts(); },
+        engine::Files::Place::Shipped);
+    if (files.exists(FilePathEnum::LANGUAGE, engine::Files::Place::Stored))
+        CheckedFile::read(FilePathEnum::LANGUAGE, [this](const std::string& text) { onLoadComplete(text); });
 }
 
 void LanguageHelper::onLoadComplete(std::string_view text) {
-    m_lanobj.clear();
+    m_lanobj = read(text);
+}
+
+LanguageHelper::Texts LanguageHelper::read(std::string_view text) {
+    Texts texts;
     for (const std::string& line : engine::split(text, "\r\n")) {
         std::size_t equals = line.find('=');
         if (equals == line.npos)
             continue;
         std::string shown = engine::replaceAll(line.substr(equals + 1), "\\r", "\r");
-        m_lanobj[line.substr(0, equals)] = engine::replaceAll(std::move(shown), "<br>", "\n");
+        texts[line.substr(0, equals)] = engine::replaceAll(std::move(shown), "<br>", "\n");
     }
+    return texts;
 }
 
 } // namespace client

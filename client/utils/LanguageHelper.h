@@ -31,10 +31,15 @@ public:
     bool HasLangFile() const { return !m_langfile.empty(); }
 
     void LoadFile();
-    void onLoadComplete(std::string_view text); // Replaces all texts.
+    // Replaces all texts. What the new ones lack comes from those that the program was shipped with.
+    void onLoadComplete(std::string_view text);
 
 private:
-    std::map<std::string, std::string, std::less<>> m_lanobj;
+    using Texts = std::map<std::string, std::string, std::less<>>;
+    static Texts read(std::string_view text);
+
+    Texts m_lanobj;
+    Texts m_shipped;
     std::string m_currlan;
     std::string m_langfile;
 };

@@ -19,7 +19,7 @@ std::string_view hindrance(const BattleConfigInfo& copy) {
     if (!copy.isNormal()) {
         const std::string elite = copies.getOtherBattleid(copy.parentID);
         if (!progress.isDone(copy.id) || (!elite.empty() && !progress.isDone(elite)))
-            return "CARD_JYCOPY_LOCK";
+            return "该精英副本未开启！";
     }
     const std::string twin = copies.getOtherBattleid(copy.id);
     if (progress.fileRecord()[twin].isTrue())

@@ -31,7 +31,7 @@ void showCard(const BaseData& row) {
 }
 
 constexpr RankList::Kind kKinds[] = {
-    {"RANK_TAB_POWER", &RankModule::GetStr, "power", "RANK_POWER", showPlayer},
+    {"RANK_TAB_POWER", &RankModule::GetStr, "power", "战斗力:", showPlayer},
     {"RANK_TAB_WEALTH", &RankModule::GetWealth, "gamepoint", "", showPlayer},
     {"RANK_TAB_CARD", &RankModule::GetCard, "power", "RANK_FIGHT", showCard},
 };

@@ -73,7 +73,7 @@ void ItemType0::updateDisplayByTime(double secondsSinceArrival) {
         return;
     m_sale->setVisible(left > 0 || !m_data.time);
     const auto twoDigits = FormatHelper::twoDigits;
-    m_time->setText(LanguageHelper::T2("SHOP_TIME_LEFT", twoDigits(left / kHour),
+    m_time->setText(LanguageHelper::T2("剩余时间 {0}小时{1}分{2}秒", twoDigits(left / kHour),
                                        twoDigits(left % kHour / kMinute), twoDigits(left % kMinute)));
 }
 

@@ -47,7 +47,7 @@ VipInfoSprite::VipInfoSprite(int level, const VipConfigInfo& row) {
     }
 
     auto requirement = add<VipLine>(kRequirementMiddle);
-    requirement->show(LanguageHelper::T2("VIP_REQUIREMENT", row.exp / kDiamondsPerMoney), level);
+    requirement->show(LanguageHelper::T2("累积充值{0}元即可获得", row.exp / kDiamondsPerMoney), level);
     requirement->setX(kRequirementMiddle.x - requirement->width() / 2);
 }
 

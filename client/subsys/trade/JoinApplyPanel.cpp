@@ -70,7 +70,7 @@ void JoinApplyPanel::setTicked(const BaseData& person, bool isSet) {
 
 void JoinApplyPanel::decide(Verdict verdict) {
     if (m_picked.empty())
-        return say::tip("TRADE_NOBODY_PICKED");
+        return say::tip("还没选择成员");
     const Value picked = Value::list(std::vector<Value>(m_picked.begin(), m_picked.end()));
     const auto send = verdict == Verdict::Accept ? &TradeModule::PassApply : &TradeModule::RefuseApply;
     (TradeModule::instance().*send)(
@@ -79,12 +79,12 @@ void JoinApplyPanel::decide(Verdict verdict) {
 
 void JoinApplyPanel::onDecided(const Value& reply, Verdict verdict) {
     if (verdict == Verdict::Accept && codeOf(reply) == Codes::ERR_UNIONS_MEMBERS_FULLED) {
-        say::alert("TRADE_IS_FULL");
+        say::alert("公会人数已满");
         return reload();
     }
     if (leavesWithoutRights(reply) || !succeeded(reply))
         return;
-    say::tip("TRADE_HANDLED");
+    say::tip("操作成功");
     for (const std::string& uid : std::exchange(m_picked, {}))
         dropEntries("uid", uid);
     m_nobody->setVisible(shownRows().empty());
@@ -94,7 +94,7 @@ void JoinApplyPanel::onDecided(const Value& reply, Verdict verdict) {
 void JoinApplyPanel::tickAll() {
     const std::vector<Ref<PersonRow>> rows = shownRows();
     if (rows.empty())
-        return say::tip("TRADE_NO_APPLICANTS");
+        return say::tip("没有入会申请");
     m_isAllTicked = !m_isAllTicked;
     for (const Ref<PersonRow>& row : rows)
         setTicked(row->getData(), m_isAllTicked);

@@ -46,7 +46,7 @@ MemberPanel::MemberPanel() : MemberList("TRADE_MEMBERS") {
         kLeaveX, Purpose::Quiet, "TRADE_DISSOLVE", [] { say::ask("TRADE_SURE_DIMISS", dissolve); },
         kActionWidth);
     m_quit = addAction(
-        kLeaveX, Purpose::Quiet, "TRADE_QUIT", [] { say::ask("TRADE_SURE_QUIT", quit); }, kActionWidth);
+        kLeaveX, Purpose::Quiet, "TRADE_QUIT", [] { say::ask("确定要退出公会吗？", quit); }, kActionWidth);
     m_transfer = addAction(
         kTransferX, Purpose::Plain, "TRADE_TRANSFER", [this] { askToTransfer(); }, kActionWidth);
     m_kick = addAction(

@@ -107,8 +107,10 @@ Card::Card(Ref<CardInfo> card, const Value& drops) : cardInfo(std::move(card)) {
     if (colour < COLORNAME_ARRAY.size())
         colorname = COLORNAME_ARRAY[colour];
     const Value& array = cardInfo->cardInfoArgs;
-    if (array[9].isNumber() && array[10].isNumber())
-        SetFightArmy(array[9].toReal(), array[10].toReal());
+    const double army = array[9].toReal(); // Not a number outside a battle.
+    const double largest = array[10].toReal();
+    if (std::isfinite(army) && std::isfinite(largest))
+        SetFightArmy(army, largest);
 }
 
 int Card::lv() const {

@@ -28,9 +28,22 @@ TEST_F(LanguageHelperTest, ReadsEveryFormOfAnEntry) {
     EXPECT_EQ(LanguageHelper::GetError(9009), "背包满了");
     EXPECT_EQ(LanguageHelper::GetError("77"), "ERR_77");
     EXPECT_EQ(LanguageHelper::GetError("-10", Value::list({"a", 2})), "a/2");
+}
 
-    LanguageHelper::instance().onLoadComplete("OTHER=x");
-    EXPECT_EQ(LanguageHelper::T("TIPS"), "TIPS");
+TEST_F(LanguageHelperTest, TakesWhatAServersTableLacksFromTheShippedOne) {
+    ship("language", "A=shipped\r\nB=shipped\r\nC=shipped\r\nD=shipped");
+    store("language", "A=stored\r\nB=stored");
+    LanguageHelper::instance().LoadFile();
+    pass(0.1);
+    const auto read = [] {
+        std::string texts;
+        for (const char* key : {"A", "B", "C", "D", "E"})
+            texts += LanguageHelper::T(key) + ' ';
+        return texts;
+    };
+    EXPECT_EQ(read(), "stored stored shipped shipped E ");
+    LanguageHelper::instance().onLoadComplete("A=new\r\nC=\r\nD=new");
+    EXPECT_EQ(read(), "new shipped shipped new E ");
 }
 
 TEST_F(LanguageHelperTest, FillsPlaceholdersInOnePass) {

@@ -51,7 +51,8 @@ void TradeBankItem::updateData(const Value& entry) {
     m_icon->setCount(m_data.itemNum);
     m_name->setText(m_data.itemName);
     m_price->setText(LanguageHelper::T("TRADE_TGOLD") + std::to_string(m_data.itemConsume));
-    m_left->setText(LanguageHelper::T2("TRADE_BANK_LEFT", std::max(m_data.left(), 0)));
+    m_left->setText(
+        LanguageHelper::T2("个人<font color='#fffd39'>今日</font>可兑换{0}次", std::max(m_data.left(), 0)));
     m_buy->setName("buy:" + m_data.itemID);
 }
 

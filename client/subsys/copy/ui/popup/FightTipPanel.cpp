@@ -26,7 +26,7 @@ FightTipPanel::FightTipPanel() : BasePanel(kSmall) {
     addCentred(*this, kHeadPos, kFightAtlas["pop_panel/frame1"]);
     m_head = add<CardHeadPortrait>(kHeadPos);
     add<engine::Image>(kCaptainPos, kFightAtlas["pop_panel/captain_icon"]);
-    addLabel(*this, kTitlePlace, LanguageHelper::T("FIGHT_PVP_TITLE"), outlined(kTextSize));
+    addLabel(*this, kTitlePlace, LanguageHelper::T("称号："), outlined(kTextSize));
     m_titleLogo = add<TitleLogo>(kLogoPos);
     m_titleLogo->setScale(kLogoScale);
     m_name = addLabel(*this, kNamePlace, "", outlined(kTextSize));
