@@ -60,7 +60,8 @@ void say::offerRecharge(std::string_view words) {
 }
 
 std::string codeOf(const Value& reply) {
-    return reply[reply.has("r") ? "r" : "ret"].toText();
+    const Value& ret = reply["ret"];
+    return (ret.isText() || ret.isNumber() ? ret : reply["r"]).toText();
 }
 
 bool isDone(const Value& reply) {
@@ -73,8 +74,12 @@ bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell o
     const std::string code = codeOf(reply).empty() ? std::string(Codes::FAILED) : codeOf(reply);
     const auto row = std::ranges::find(own, code, &OwnRefusal::code);
     const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
-    tell(refusal.how, refusal.words.empty() ? LanguageHelper::GetError(code, reply["msgparma"])
-                                            : std::string(refusal.words));
+    // Beside a refusing "ret" it is the "r" that names the reason.
+    const Value& r = reply["r"];
+    const bool isReason = row == own.end() && r.isTrue() && r != Codes::DONE;
+    tell(refusal.how, refusal.words.empty()
+                          ? LanguageHelper::GetError(isReason ? r : Value(code), reply["msgparma"])
+                          : std::string(refusal.words));
     return false;
 }
 

@@ -31,7 +31,8 @@ struct OwnRefusal {
     std::string_view words = {};
 };
 
-// A reply's result code: "r", or "ret" where it has none.
+// A reply's result code: in "ret" for some commands, which may have an "r" beside it; in "r" for all others,
+// though a page of theirs may come as "ret".
 std::string codeOf(const Value& reply);
 bool isDone(const Value& reply);
 // Whether the server did it; if not, the player has been told why.
