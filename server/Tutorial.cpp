@@ -102,12 +102,6 @@ bool wasDoneUntold(World& world, Player& player, const Value& row) {
     return false;
 }
 
-// A team that has its companion already is not saved in the lesson, so no command ever records that step.
-bool hasTeamUntold(Player& player) {
-    const Value members = player.team()["members"];
-    return isComplete(player, "summonOperate") && std::ranges::count_if(members.items(), &Value::isTrue) > 1;
-}
-
 // Only its lesson leads into the prologue: a run left open there would count against the limit for good.
 void skip(World& world, Player& player) {
     player.data("tutorial").set("isOn", false);
@@ -139,8 +133,6 @@ void resume(World& world, Player& player) {
         return;
     if (const Value row = nextOnRoad(world, player); wasDoneUntold(world, player, row))
         player.steps().set(row["step"].text(), kComplete);
-    if (hasTeamUntold(player))
-        player.steps().set("teamTeamOperate", kComplete);
     // Clients teach it only while another lesson is open.
     if (rulesOf(world)["teachesFragments"].isTrue() && isAt(world, player, "vip") &&
         !player.steps().has(kLostFight)) {

@@ -49,7 +49,7 @@ void FormationPanel::saveClose(std::function<void()> onComplete) {
         say::alert("FORMATION_NO_CAPTAIN");
         return;
     }
-    if (!m_stage->differsFromStored()) {
+    if (!needsSaving()) {
         onComplete();
         return;
     }
@@ -79,6 +79,10 @@ void FormationPanel::saveToChangeMenu() {
 void FormationPanel::updateData() {
     p_teamList->updateData();
     showTotals();
+}
+
+bool FormationPanel::needsSaving() const {
+    return m_stage->differsFromStored();
 }
 
 void FormationPanel::saveTeam(const Value& members, const std::string& master, std::string_view type,

@@ -59,16 +59,6 @@ TEST_F(ServerLessons, CatchUpWithAJourneyWhoseEndWasNeverReported) {
     EXPECT_EQ(player().store("item")["21000005"], 1);
 }
 
-TEST_F(ServerLessons, DoNotTeachTheTeamAtEveryLoginToOneWhoHasACompanion) {
-    startWithTutorial(true);
-    become("{'steps': {'summonOperate': '-1', 'refineMeetingOperate': '-1'}}");
-    play();
-    EXPECT_FALSE(pushed("U_SetUser")[1].has("teamTeamOperate")) << "a refused save comes again";
-    become("{'team': ['13000001', '', '13000025']}");
-    play();
-    EXPECT_EQ(pushed("U_SetUser")[1]["teamTeamOperate"], "-1");
-}
-
 TEST_F(ServerLessons, TeachFragmentsOnlyByTheRule) {
     startWithTutorial(true);
     become("{'steps': {'useEquip': '-1'}}");

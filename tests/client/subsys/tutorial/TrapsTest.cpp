@@ -89,6 +89,15 @@ TEST(TutorialTraps, TheFirstDrawAsksForTheTapThatItTakesAlsoWithoutItsShowAndWor
     EXPECT_FALSE(player.errors.empty()) << "the damaged files were never read";
 }
 
+TEST(TutorialTraps, ATeamThatHasItsCompanionIsTaughtOnce) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, TEAM_TEAM_OPERATE, "'team': ['13000001', '', '13000025']"));
+    ASSERT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(TEAM_TEAM_OPERATE); }));
+    ASSERT_TRUE(player.become("{}"));
+    EXPECT_NE(Pupil::lesson(), TEAM_TEAM_OPERATE);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
 TEST(TutorialTraps, ALostDarkBattleLeavesItsQuestionWithinReach) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, Use_EQUIP));

@@ -48,6 +48,11 @@ void StrongGuideFormationPanel::updateData() {
     picker.onHideComplete = [this] { m_script->maskAfter(kMoment, holes::kHome, holes::kAtHome); };
 }
 
+// Also a team that had its companion before: only this tells the server of the step.
+bool StrongGuideFormationPanel::needsSaving() const {
+    return m_isTeaching || FormationPanel::needsSaving();
+}
+
 void StrongGuideFormationPanel::saveTeam(const Value& members, const std::string& master,
                                          std::string_view type, OnReply onReply) {
     if (!m_isTeaching)

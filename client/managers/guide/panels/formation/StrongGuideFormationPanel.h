@@ -15,6 +15,7 @@ class StrongGuideFormationPanel final : public formation::FormationPanel, public
 protected:
     void onShow() override;
     void updateData() override;
+    bool needsSaving() const override;
     void saveTeam(const Value& members, const std::string& master, std::string_view type,
                   OnReply onReply) override;
     void saveToChangeMenu() override;
