@@ -6,6 +6,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -91,6 +92,7 @@ public:
     std::string platform = "ZN"; // The edition that starts; "" has accounts of the game's own.
     // What the server says to a command in place of its own reply, until the test changes it again.
     std::map<std::string, Value, std::less<>> replies;
+    std::set<std::string, std::less<>> unpushed; // Kinds of messages that the server keeps to itself.
     bool isServerSilent = false;
     bool losesReplies = false;    // The server does what it is asked, and the client never hears of it.
     bool cutsReplies = false;     // The same, but the line breaks halfway through the reply.

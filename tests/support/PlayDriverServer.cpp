@@ -61,10 +61,14 @@ void PlayDriver::offer(std::string_view path, std::string_view bytes) {
 
 // The reply, with what the test wants to be said.
 std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) const {
-    if (replies.empty())
+    if (replies.empty() && unpushed.empty())
         return reply;
-    const Value entries = *engine::parseJson(reply);
-    for (Value entry : entries.items()) {
+    const Value all = *engine::parseJson(reply);
+    Value entries = Value::list();
+    for (Value entry : all.items()) {
+        if (unpushed.contains(entry["m"].text()))
+            continue;
+        entries.append(entry);
         for (const Value& command : batch.commands.items()) {
             auto other = replies.find(command["m"].text());
             if (other != replies.end() && entry["m"] == "r" && entry["c"] == command["c"])

@@ -54,7 +54,7 @@ GridPoint directionIn(const Value& point) {
 } // namespace
 
 void BattleMap::Init(std::string copyId, const Value& entry, Ref<MapData> map, Ref<Role> role) {
-    TileInfo* tile = map->findRoadTile(GridPoint::read(entry["rolepoint"]));
+    TileInfo* tile = map->findPlace(GridPoint::read(entry["rolepoint"]));
     if (!tile)
         throw BadMap("the run stands off the road");
     copyid = std::move(copyId);
@@ -143,7 +143,8 @@ void BattleMap::ShowRollAnimation(int face, Face kind) {
     playSound("roll");
 }
 
-// We take a roll's energy at once, the server when it hears of the stand: never, if the player leaves before.
+// We take a roll's energy at once, the server when it hears of the roll: never, if the player leaves before
+// its stand.
 void BattleMap::watchEnergy() {
     const int listener =
         MessageBroadcaster::addNetMsgListener("U_CH", whileAlive([this](const NetInfoBase& message) {
@@ -153,7 +154,8 @@ void BattleMap::watchEnergy() {
     FightPanel::async().addFunction([listener] { MessageBroadcaster::removeNetMsgListener(listener); });
     // To the record that it was taken from: a new login brings a new one.
     FightPanel::async().addFunction(whileAlive([this, user = UserInfoManager::s_user()] {
-        user->energy += std::exchange(m_energyTakenAhead, 0);
+        const int unheard = ActionManager::instance().unsentRolls() * m_reduceEnergy;
+        user->energy += std::min(unheard, std::exchange(m_energyTakenAhead, 0));
         UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
     }));
 }

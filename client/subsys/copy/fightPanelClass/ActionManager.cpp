@@ -91,6 +91,19 @@ void ActionManager::leave() {
     ++m_run; // Their replies may come while the next screen is still waiting for its entry.
 }
 
+int ActionManager::unsentRolls() const {
+    const auto rollsIn = [](const Value& batch) {
+        return std::ranges::count_if(batch.items(), [](const Value& action) {
+            const auto type = static_cast<ActionEnum>(action["t"].toInt());
+            return type == ActionEnum::ROLL || type == ActionEnum::CUSTOM_ROLL;
+        });
+    };
+    auto rolls = rollsIn(m_localdata);
+    for (const Value& batch : m_waitsubmit)
+        rolls += rollsIn(batch);
+    return static_cast<int>(rolls);
+}
+
 void ActionManager::addAction(const ActionBase& action) {
     m_localdata.append(action.GetVailFormat());
 }

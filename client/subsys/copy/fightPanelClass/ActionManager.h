@@ -35,6 +35,7 @@ public:
     void leave();
 
     int unansweredBatches() const { return m_onTheirWay + static_cast<int>(m_waitsubmit.size()); }
+    int unsentRolls() const; // The server has not heard of them, and after `leave` it never will.
     bool isFollowed() const { return isInBattemap && !m_hasFailed; } // A stand would still count.
 
     // Hears each successful reply before the next batch leaves. Its goods are in the stores by then.

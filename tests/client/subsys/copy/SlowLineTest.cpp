@@ -89,9 +89,19 @@ TEST_F(DungeonSlowLine, WhoLeavesPaysForTheRollsThatCameToTheirStandAndNoOthers)
     struct Case {
         double serverSeconds;
         bool rollsAgain;
+        bool isToldFigures = true;
     };
-    for (const Case& leaving : {Case{0.1, true}, {0.1, false}, {kSlowSeconds, true}, {kSlowSeconds, false}}) {
+    for (const Case& leaving : {Case{0.1, true},
+                                {0.1, false},
+                                {kSlowSeconds, true},
+                                {kSlowSeconds, false},
+                                {0.1, true, false},
+                                {0.1, false, false},
+                                {kSlowSeconds, true, false}}) {
+        player.unpushed.clear();
         ASSERT_TRUE(adventurer.standAt({"60001", {3, 14}, kRight}));
+        if (!leaving.isToldFigures)
+            player.unpushed = {"U_CH"};
         player.serverSeconds = leaving.serverSeconds;
         ASSERT_TRUE(rollsTo({4, 14}));
         ASSERT_TRUE(adventurer.waitUntilFree());
@@ -100,7 +110,7 @@ TEST_F(DungeonSlowLine, WhoLeavesPaysForTheRollsThatCameToTheirStandAndNoOthers)
         Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
         catchUp();
         EXPECT_EQ(UserInfoManager::s_user()->energy, player.onServer().amount("energy"))
-            << leaving.serverSeconds << " s, " << leaving.rollsAgain;
+            << leaving.serverSeconds << " s, " << leaving.rollsAgain << leaving.isToldFigures;
     }
 }
 
