@@ -5,6 +5,7 @@
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/NotificationEvent.h"
 #include "client/managers/NotificationManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/FriendModule.h"
 #include "client/subsys/copy/BattleMap.h"
@@ -99,10 +100,14 @@ void FightPanel::offerDuel(const Value& opponent) {
 }
 
 void FightPanel::fightDuel(const Value& opponent) {
-    auto onReply = [this, opponent](const Value& reply) {
+    // Until the result: also what is pushed before the reply. Who leaves meanwhile gets it at once.
+    UserInfoManager::instance().CacheUserChange();
+    const auto release = [] { UserInfoManager::instance().FlushCache(); };
+    auto onReply = [this, opponent, release, cleanUp = async().addFunction(release)](const Value& reply) {
+        async().removeFunction(cleanUp);
         if (!succeeded(reply)) {
             p_mapPanel->lockRoll = false;
-            return;
+            return release();
         }
         setBgSound(false);
         p_uiLayer->teamBar->playWardSound(false);

@@ -44,7 +44,7 @@ void DialogControl::getreward() {
 void DialogControl::doSendto() {
     if (m_dialog->sendto.isNull())
         return showChildMsg();
-    if (m_map.findRoadTile(GridPoint::read(m_dialog->sendto)))
+    if (m_map.findPlace(GridPoint::read(m_dialog->sendto)))
         m_sendto = m_dialog->sendto;
     else
         engine::traceError("the dialog " + m_dialogid + " leads off the road");

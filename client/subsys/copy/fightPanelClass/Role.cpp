@@ -59,7 +59,7 @@ void Role::Move(int steps, MapData& map) {
 }
 
 void Role::SendRoleTo(BattleMap& map, const TileInfo& from, const Value& target) {
-    TileInfo* tile = map.mapdata().findRoadTile(GridPoint::read(target));
+    TileInfo* tile = map.mapdata().findPlace(GridPoint::read(target));
     if (!tile)
         throw std::invalid_argument("a teleport leads off the road");
     map.lockRoll = true;

@@ -56,9 +56,14 @@ TileInfo* MapData::GetTile(GridPoint point) {
     return isInside ? &m_grid[point.x * m_rows + point.y] : nullptr;
 }
 
-TileInfo* MapData::findRoadTile(GridPoint point) {
+TileInfo* MapData::findPlace(GridPoint point) {
     TileInfo* tile = GetTile(point);
-    return tile && tile->isroad ? tile : nullptr;
+    return tile && (tile->isroad || tile == m_starttile) ? tile : nullptr;
+}
+
+TileInfo* MapData::NextTile(const TileInfo& tile, GridPoint direction) {
+    TileInfo* next = GetTile(tile.point + direction);
+    return next && next->isroad ? next : nullptr;
 }
 
 std::vector<TileInfo*> MapData::GetPaths(const TileInfo& tile) {
@@ -126,10 +131,10 @@ void MapData::parseRoad() {
         else
             engine::traceError("a road leaves its map at " + point.toText());
     }
-    m_starttile = findRoadTile(GridPoint::read(road["startpoint"]));
-    m_endtile = findRoadTile(GridPoint::read(road["endpoint"]));
+    m_starttile = GetTile(GridPoint::read(road["startpoint"]));
+    m_endtile = findPlace(GridPoint::read(road["endpoint"]));
     if (!m_starttile || !m_endtile || GetPaths(*m_starttile).empty())
-        throw BadMap("the map's start or end does not lie on its road");
+        throw BadMap("the map's start leads nowhere, or its end does not lie on its road");
     for (const Value& point : road["otherpoints"].items())
         m_otherpoints.push_back(GridPoint::read(point));
     for (const Value& source : road["cellevents"].items())
@@ -140,7 +145,7 @@ void MapData::placeCell(const Value& source) {
     const Ref<TileCellBase> cell = TileCellManager::Create(source);
     TileInfo* tile = GetTile(cell->point);
     const bool leadsNowhere =
-        cell->type == CellTypes::SEND && !findRoadTile(GridPoint::read(cell->parmas["pos"]));
+        cell->type == CellTypes::SEND && !findPlace(GridPoint::read(cell->parmas["pos"]));
     if (tile && !leadsNowhere)
         tile->AddTileCell(cell);
     else

@@ -41,11 +41,10 @@ public:
     TileInfo& endtile() const { return *m_endtile; }
     const std::vector<GridPoint>& otherpoints() const { return m_otherpoints; } // Where side roads begin.
 
-    TileInfo* GetTile(GridPoint point);      // Null outside the grid.
-    TileInfo* findRoadTile(GridPoint point); // Null off the road.
-    TileInfo* NextTile(const TileInfo& tile, GridPoint direction) {
-        return findRoadTile(tile.point + direction);
-    }
+    TileInfo* GetTile(GridPoint point); // Null outside the grid.
+    // Where the captain may stand: on the road, or on the start, which may lie beside it. Null elsewhere.
+    TileInfo* findPlace(GridPoint point);
+    TileInfo* NextTile(const TileInfo& tile, GridPoint direction); // Null off the road.
     // The road's tiles next to one: above, below, left, right.
     std::vector<TileInfo*> GetPaths(const TileInfo& tile);
 

@@ -224,9 +224,15 @@ TEST_F(DungeonCells, TheDrawGivesTheServersListWhicheverCardIsTapped) {
 
 TEST_F(DungeonCells, OtherPlayersAreFoughtFollowedAndCalled) {
     ASSERT_TRUE(adventurer.rollFrom(kBeforeDuel));
-    player.replies["FS_FBI"] = json("{'ret': '2001'}");
+    player.replies["FS_FBI"] = json("{'r': '0', 'ret': '2001'}");
+    bool isHeldBack = false; // What the server pushes ahead of its reply.
+    player.onCommand = [&](const PlayDriver::Command& command) {
+        isHeldBack |= command.name == "BA_PVP" && UserInfoManager::instance().p_caching();
+    };
     for (std::string_view button : {"LABEL_FIGHT", "skip", "closeResult", "LABEL_FRIEND"})
         ASSERT_TRUE(player.tap(button));
+    player.onCommand = {};
+    EXPECT_TRUE(isHeldBack);
     EXPECT_TRUE(reads("FRIEND_INFO_3"));
     EXPECT_TRUE(adventurer.waitUntilFree());
 

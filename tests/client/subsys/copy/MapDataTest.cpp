@@ -67,6 +67,14 @@ TEST_F(DungeonMap, LosesOnlyTheCellsThatDoNotFit) {
     EXPECT_TRUE(map->endtile().hasCell(77));
 }
 
+TEST_F(DungeonMap, MayBeginBesideItsRoad) {
+    road.set("roads", json("[['1,1', '2,1']]"));
+    const Ref<MapData> map = read();
+    EXPECT_EQ(map->findPlace({0, 1}), &map->starttile());
+    EXPECT_EQ(map->GetPaths(map->starttile()).size(), 1u);
+    EXPECT_EQ(map->GetPaths(*map->GetTile({1, 1})).size(), 1u) << "nobody walks back there";
+}
+
 TEST_F(DungeonMap, IsRefusedWhenNobodyCouldPlayIt) {
     const struct {
         Value& part;
