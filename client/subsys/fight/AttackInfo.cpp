@@ -46,10 +46,10 @@ DamageInfo::DamageInfo(const Value& entry)
 }
 
 void AttackInfo::fromInfo(const Value& step, const Sides& sides) {
-    auto isList = [](const Value& entry) { return entry.isList(); };
+    auto isDamage = [](const Value& entry) { return entry.isList() || entry.isNull(); };
     const Value& entries = step["d"];
     if (!step.isObject() || !(entries.isNull() || entries.isList()) ||
-        !std::ranges::all_of(entries.items(), isList))
+        !std::ranges::all_of(entries.items(), isDamage))
         throw BadRecord(kWrongForm);
     *this = {};
     team = sideOf(step["w"]);

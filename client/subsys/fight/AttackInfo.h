@@ -40,7 +40,7 @@ struct DamageInfo {
     static constexpr std::string_view TEXT_DOUBLE_PERFIX = "double";
     static constexpr std::string_view TEXT_MISS_PERFIX = "miss";
 
-    explicit DamageInfo(const Value& entry = {}); // [normal, crit, resist, type]
+    explicit DamageInfo(const Value& entry = {}); // [normal, crit, resist, type], or null for none.
 
     int normal = 0;
     int crit = 0;

@@ -5,7 +5,6 @@
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/TradeInfoManager.h"
 
 namespace client::fight {
 
@@ -50,10 +49,6 @@ void PKResultInfo::updateDataByObject(bool hasWon, std::string chapter, const Va
             put(getRewardItems, {std::string(GoodsExpandInfoManager::GetGoodsId(key)),
                                  reward["other"][key].toInt(), GoodsExpandInfoManager::GetGoodsName(key)});
         }
-    }
-    for (const auto& [key, count] : reward["unions"].entries()) {
-        put(getRewardItems, {std::string(TradeInfoManager::GetGoodsId(key)), count.toInt(),
-                             TradeInfoManager::GetGoodsName(key)});
     }
     putSection(getRewardItems, "equip", EquipInfoManager::getSouceIdObjectByIdObject(reward["equip"]));
     putSection(getRewardItems, "equip_frag", reward["equip_frag"]);

@@ -120,6 +120,7 @@ TEST_F(BattleReplay, LeavesOutWhatItCannotShow) {
     const Sides sides =
         begin(record("[{'a': [1, 9], 'b': [0], 'd': [[1, 0, 0, 1]], 'r': 1},"
                      " {'a': [0], 'b': [0], 'd': [[20, 0, 0, 1]], 's': '999', 'r': 2},"
+                     " {'a': [2], 'b': [0], 'd': [null], 'r': 2},"
                      " {'a': [0], 'b': [0], 'd': [[300, 0, 0, 1]], 's': '7', 'r': 3}]",
                      "../fight_panel/bat02"));
     EXPECT_TRUE(player.sees("录像中有无法显示的招式，已略过"));

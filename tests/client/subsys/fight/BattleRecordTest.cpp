@@ -21,7 +21,8 @@ TEST(BattleRecords, TellDamageByItsParts) {
     };
     for (const Case& c :
          {Case{"[8132, 0, -8232, 3]", -100, "d_", "miss"}, Case{"[-698, 0, 0, 4]", -698, "r_", ""},
-          Case{"[500, 250, 0, 1]", 750, "d_", "double"}, Case{"[500, 250, -1, 1]", 749, "d_", "miss"}}) {
+          Case{"[500, 250, 0, 1]", 750, "d_", "double"}, Case{"[500, 250, -1, 1]", 749, "d_", "miss"},
+          Case{"null", 0, "d_", ""}}) {
         const DamageInfo info(read(c.entry));
         EXPECT_EQ(std::tie(info.damage, info.damagestyle, info.attstyle),
                   std::tie(c.damage, c.glyphs, c.label))
@@ -35,7 +36,7 @@ TEST(BattleRecords, AreReadWithTheGamesTables) {
 
     const Team side(
         read("{'master': 'nobody', 'members': [null, ['a', '13000001', 0, 0, 0, -1, -1, 0, 500], '',"
-             " ['b', '13000002', 0, 0, 0, -1, -1, 20, 800]]}"),
+             " ['b', '13000002', 0, 0, 0, -1, -1, '20', '800']]}"),
         CardCache::Bypass);
     EXPECT_EQ(side.master()->id, "a");
     EXPECT_EQ(std::pair(side.cards[1]->fight_army, side.cards[1]->fight_max_army), std::pair(0.0, 500.0));
@@ -62,7 +63,7 @@ TEST(BattleRecords, AreReadWithTheGamesTables) {
 
     Value reward = read(
         "{'iswin': 1, 'chapterID': '60002_3', 'user': {'exp': 7}, 'other': {'dice': 1, 'gold': 2},"
-        " 'equip': {'x|60000001': 1, 'y|60000001': 2}}");
+        " 'unions': {'gold': 5}, 'equip': {'x|60000001': 1, 'y|60000001': 2}}");
     const PKResultInfo info(reward);
     Value(reward["other"]).clear();
     EXPECT_EQ(info.chapterID, "60002");

@@ -1,3 +1,4 @@
+#include "client/configs/TradeConfigManager.h"
 #include "client/managers/AwakeHold.h"
 #include "client/managers/LayerManager.h"
 #include "client/subsys/trade/cityPanel/CityFightManager.h"
@@ -44,7 +45,6 @@ protected:
         PlayDriver::Result result = player.tap("TRADE_REWARD_ACCEPT");
         if (result)
             result = skipUntil("closeResult");
-        listsGuildGold = player.find(LanguageHelper::T("UNIONS_GOLD")) != nullptr;
         return result ? tapAll(player, {"closeResult"}) : result;
     }
     void expectSameCoins() {
@@ -52,7 +52,6 @@ protected:
     }
 
     PlayDriver player;
-    bool listsGuildGold = false; // On the last bounty's result.
 };
 
 TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
@@ -82,7 +81,6 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     ASSERT_TRUE(tapAll(player, {"home", "rewardTask"}));
     ASSERT_TRUE(runBounty());
     EXPECT_EQ(player.timesSent("RAVIK_FIGHT"), 3);
-    EXPECT_TRUE(listsGuildGold);
     ASSERT_TRUE(tapAll(player, {"TRADE_REWARD_CLEAN", "确定"}));
     const Value members = player.onServer().team()["members"];
     player.onServer().cards().set("13000009", server::OwnedCard::fresh("", "13000009").array());
@@ -238,6 +236,16 @@ TEST_F(GuildWar, ACityOffersWhatItsStateAllows) {
     ASSERT_TRUE(tapAll(player, {"city1", "TRADE_CITY_SIGN"}));
     EXPECT_TRUE(reads("TRADE_APPLY_LIMIT"));
     EXPECT_EQ(player.timesSent("CITY_SIGN"), 0);
+}
+
+TEST_F(GuildWar, ACityWithoutAPictureCanBeSeenAndTapped) {
+    ASSERT_TRUE(enterGuild(player));
+    Value cities = TradeConfigManager::instance().getCityInfo();
+    cities.append(json("{'cityID': '9', 'cityName': '海风城', 'rewardDesc': '50000004', 'x': 330, 'y': 20}"));
+    ASSERT_TRUE(tapAll(player, {"cityWar"}));
+    EXPECT_TRUE(player.sees("海风城"));
+    ASSERT_TRUE(player.tap("city9"));
+    EXPECT_TRUE(reads("TRADE_CITY_CLOSE"));
 }
 
 TEST(GuildWarFigures, AreRoundedAsTheServerRoundsThem) {
