@@ -14,7 +14,7 @@ public:
     using OnPaid = std::function<void(const std::string& orderId)>;
 
     virtual ~PaymentChannel() = default;
-    virtual void PayGoods(const std::string& goodsId, int price, OnPaid done) = 0;
+    virtual void PayGoods(const std::string& goodsId, double price, OnPaid done) = 0;
     // {"id", "goldPoint", "num" (its price), "givePercent"}, in the order of the shop.
     virtual Value GetNormalGoodsInfoList() = 0;
     // {"id", "num"}

@@ -31,7 +31,7 @@ void ShopModule::GetGoodsList(int, int, const OnReply& done) {
     done(Value::object({{"r", Codes::DONE}, {"list", list}, {"itemcount", 1}}));
 }
 
-void ShopModule::BuyGoods(std::string_view goodsId, int price, OnReply done) {
+void ShopModule::BuyGoods(std::string_view goodsId, double price, OnReply done) {
     if (!channel) {
         MessageService::instance().TipMessage(LanguageHelper::T("BASE_PLA_MONTHCARD"));
         return;
@@ -44,12 +44,12 @@ void ShopModule::BuyGoods(std::string_view goodsId, int price, OnReply done) {
 
 void ShopModule::BuyMonthCard(OnReply done) {
     Value card = channel ? channel->GetMonthCardInfo() : Value();
-    BuyGoods(card["id"].toText(), card["num"].toInt(), std::move(done));
+    BuyGoods(card["id"].toText(), card["num"].toReal(), std::move(done));
 }
 
 void ShopModule::BuyGoldPointMonthCard(OnReply done) {
     Value card = channel ? channel->GetGoldPointMonthCardInfo() : Value();
-    BuyGoods(card["id"].toText(), card["num"].toInt(), std::move(done));
+    BuyGoods(card["id"].toText(), card["num"].toReal(), std::move(done));
 }
 
 } // namespace client

@@ -38,7 +38,7 @@ public:
     void GetGoodsList(int page, int pageSize, const OnReply& done);
 
     // Pays, then has the server deliver. Without a payment nobody calls back.
-    void BuyGoods(std::string_view goodsId, int price, OnReply done);
+    void BuyGoods(std::string_view goodsId, double price, OnReply done);
     void BuyMonthCard(OnReply done);
     void BuyGoldPointMonthCard(OnReply done);
 };

@@ -72,7 +72,7 @@ Value BasePlatform::GetGoldPointMonthCardInfo() {
     return PlatformConfigManager::instance().goldPointMonthCardConfig;
 }
 
-void BasePlatform::PayGoods(const std::string&, int, OnPaid) {
+void BasePlatform::PayGoods(const std::string&, double, OnPaid) {
     MessageService::instance().TipMessage(LanguageHelper::T("BASE_PLA_MONTHCARD"));
 }
 

@@ -50,7 +50,7 @@ public:
     Value GetNormalGoodsInfoList() override;
     Value GetMonthCardInfo() override;
     Value GetGoldPointMonthCardInfo() override;
-    void PayGoods(const std::string& goodsId, int price, OnPaid done) override;
+    void PayGoods(const std::string& goodsId, double price, OnPaid done) override;
 
 private:
     int m_oldlevel = 0;

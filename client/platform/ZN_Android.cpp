@@ -82,16 +82,16 @@ void ZN_Android::deliverLogin() {
         proceed();
 }
 
-void ZN_Android::PayGoods(const std::string& goodsId, int price, OnPaid) {
+void ZN_Android::PayGoods(const std::string& goodsId, double price, OnPaid) {
     Connecter& connecter = Connecter::instance();
-    const std::string money = std::to_string(price);
     // The channel tells the game server of a payment by itself, so that nobody here waits for an order.
     ZarnuSDK::instance().showPay({.uid = serverPiece(m_loginInfo["p"]["uid"]),
                                   .gid = std::string(kAppId),
                                   .sid = std::string(kServerId),
                                   .cpInfo = connecter.gameserver()["id"].toText() + "-" + goodsId + "-" +
-                                            money + "-" + std::to_string(connecter.GetServerTime()),
-                                  .paymoney = price});
+                                            Value(price).toText() + "-" +
+                                            std::to_string(connecter.GetServerTime()),
+                                  .paymoney = Value(price).toInt()}); // The channel takes whole sums only.
 }
 
 } // namespace client

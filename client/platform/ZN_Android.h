@@ -12,7 +12,7 @@ public:
     void ShowEnterPlan(OnLoginData callback) override;
     void ShowLoginPlan(const std::string& lastAccount, const Value& memory, OnLoginData callback) override;
     void forgetLogin() override { m_loginInfo = {}; }
-    void PayGoods(const std::string& goodsId, int price, OnPaid done) override;
+    void PayGoods(const std::string& goodsId, double price, OnPaid done) override;
 
 private:
     void onChannelLogin(const Value& login);

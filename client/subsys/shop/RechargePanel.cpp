@@ -42,7 +42,7 @@ void RechargePanel::onItemBuy(const ItemType1& row) {
     auto tellGuide = whileAlive([this] { tell(onRechargeComGuide); });
     // A payment may take long: its outcome is told wherever the player is by then.
     const ItemDataType1& pack = row.getData();
-    ShopModule::instance().BuyGoods(pack.id, Value(pack.price).toInt(), [tellGuide](const Value& reply) {
+    ShopModule::instance().BuyGoods(pack.id, pack.price, [tellGuide](const Value& reply) {
         if (!succeeded(reply))
             return;
         say::alert("SHOP_BUY_SUCESS");

@@ -12,8 +12,8 @@ namespace {
 
 class Channel final : public PaymentChannel {
 public:
-    void PayGoods(const std::string& goodsId, int price, OnPaid done) override {
-        paid += goodsId + " " + std::to_string(price) + ";";
+    void PayGoods(const std::string& goodsId, double price, OnPaid done) override {
+        paid += goodsId + " " + Value(price).toText() + ";";
         done(orderId);
     }
     Value GetNormalGoodsInfoList() override {

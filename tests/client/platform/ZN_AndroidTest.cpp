@@ -76,6 +76,8 @@ TEST_F(ZN_AndroidTest, GivesTheChannelTheWholeOrder) {
     channel.tell("loginResult", R"({"uid":"mira","token":"t"})");
     pass(1);
     Connecter::instance().SetServerTime(123);
+    platform.PayGoods("102", 0.5, {});
+    EXPECT_EQ(channel.calls.back(), R"(showPay["40","335","1","s2-102-0.5-123","","1","0"])");
     platform.PayGoods("101", 6, {});
     EXPECT_EQ(channel.calls.back(), R"(showPay["40","335","1","s2-101-6-123","","1","6"])");
 }

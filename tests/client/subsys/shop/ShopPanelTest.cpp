@@ -109,12 +109,16 @@ TEST_F(Shops, APaymentWhoseReceiptIsLostArrivesOnce) {
 
 TEST_F(Shops, AChannelThatNamesItsOrderHasItConfirmed) {
     struct Channel : PaymentChannel {
-        void PayGoods(const std::string&, int, OnPaid done) override { done("order"); }
+        void PayGoods(const std::string&, double price, OnPaid done) override {
+            paid = price;
+            done("order");
+        }
         Value GetNormalGoodsInfoList() override {
-            return server::json("[{'id': '1', 'goldPoint': 66, 'num': 6, 'givePercent': 10}]");
+            return server::json("[{'id': '1', 'goldPoint': 6, 'num': 0.5, 'givePercent': 20}]");
         }
         Value GetMonthCardInfo() override { return {}; }
         Value GetGoldPointMonthCardInfo() override { return {}; }
+        double paid = 0;
     };
     static Channel channel;
     ASSERT_TRUE(player.startAtHome());
@@ -128,6 +132,7 @@ TEST_F(Shops, AChannelThatNamesItsOrderHasItConfirmed) {
     tap({"buy:1"});
     EXPECT_TRUE(player.sees(LanguageHelper::T("SHOP_BUY_SUCESS")));
     EXPECT_EQ(confirmed, 1);
+    EXPECT_EQ(channel.paid, 0.5);
 }
 
 TEST_F(Shops, TheStoreSortsCountsDownAndLooksAgainWhenAPriceHasChanged) {
