@@ -50,9 +50,7 @@ void DarkWorldMapPanel::Show(const std::any& info) {
         m_scrollToId = std::move(id);
     if (DarkProgressManager::instance().copyProgress().isNull() &&
         !std::exchange(m_hasAskedForProgress, true)) {
-        DarkWorldMapModule::instance().GetProcess(
-            whileAlive([this](const Value& reply) { onProgress(reply); }));
-        return;
+        return askForProgress([this] { Show(); }, [this] { onShowFailed(); });
     }
     askForFreeTickets();
     PanelBase_SL::Show(info);
@@ -87,13 +85,16 @@ void DarkWorldMapPanel::checkEquip() {
     m_bars.checkEquip();
 }
 
-void DarkWorldMapPanel::onProgress(const Value& reply) {
-    if (!isDone(reply))
-        return onShowFailed();
-    DarkProgressManager& progress = DarkProgressManager::instance();
-    progress.updateProgress(reply["d"]);
-    progress.vipTicket = reply["laveNums"].toInt();
-    Show();
+void DarkWorldMapPanel::askForProgress(std::function<void()> onProgress, std::function<void()> onFailed) {
+    DarkWorldMapModule::instance().GetProcess(
+        whileAlive([onProgress = std::move(onProgress), onFailed = std::move(onFailed)](const Value& reply) {
+            if (!isDone(reply))
+                return onFailed ? onFailed() : void();
+            DarkProgressManager& progress = DarkProgressManager::instance();
+            progress.updateProgress(reply["d"]);
+            progress.vipTicket = reply["laveNums"].toInt();
+            onProgress();
+        }));
 }
 
 void DarkWorldMapPanel::build() {

@@ -41,7 +41,8 @@ protected:
 
 private:
     // The chart: DarkWorldMapPanel.cpp.
-    void onProgress(const Value& reply);
+    // Without an answer `onFailed` runs, and the next visit asks again.
+    void askForProgress(std::function<void()> onProgress, std::function<void()> onFailed = {});
     void build();
     int firstPage() const;
     void onBattleTapped(const std::string& id);

@@ -5,6 +5,7 @@
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/module/DarkWorldMapModule.h"
+#include "client/net/Codes.h"
 #include "client/subsys/darkLand/DarkStarBar.h"
 #include "client/subsys/darkLand/DarkWorldMapPanel.h"
 #include "client/subsys/fight/AttackMoviePlayManager.h"
@@ -21,8 +22,14 @@ void DarkWorldMapPanel::startChallenge() {
         round, [life = lifeCell(), this, id = m_currentId](const Value& reply) {
             const Ref<Living> screen = life->living();
             if (!isDone(reply)) {
+                // The server may have counted a win all the same.
+                const bool isInDoubt = codeOf(reply) == Codes::FAILED;
+                if (isInDoubt)
+                    DarkProgressManager::instance().copyProgress() = {};
                 if (screen)
                     abortChain();
+                if (screen && isInDoubt)
+                    askForProgress([this] { showNewProgress(); });
                 return say::alert(LanguageHelper::GetError(codeOf(reply), reply["msgparma"]));
             }
             const DarkFightData data(reply);

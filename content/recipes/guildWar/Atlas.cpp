@@ -113,6 +113,8 @@ void addMap(AtlasPlan& atlas) {
                   [town](Canvas& canvas) { paintTown(canvas, town.roofs, town.sign); });
         atlas.add("city/logo/z_" + town.id, {116, 36}, badge(town.name, kWood));
     }
+    atlas.add("city/logo/other", kTile, [](Canvas& canvas) { paintTown(canvas, kWood, Icon::Flag); });
+    atlas.add("city/logo/z_other", {116, 36}, badge("", kWood));
     constexpr std::pair<const char*, Icon> kIncomes[] = {{"50000004", Icon::Coin},
                                                          {"50000005", Icon::Diamond},
                                                          {"50000006", Icon::Pearl},

@@ -95,6 +95,18 @@ TEST_F(DarkChart, ABrokenChainLeadsBackToTheChartAndBeginsAnew) {
     expectInStepWithTheServer();
 }
 
+TEST_F(DarkChart, AWinWhoseReplyIsLostIsOnTheChartAllTheSame) {
+    player.onCommand = [this](const PlayDriver::Command& command) {
+        if (command.name == "DARK_FIGHT" && command.params[0] == "20009_3")
+            player.replies["DARK_FIGHT"] = server::json("{'r': '-1'}");
+    };
+    ASSERT_TRUE(tap({"battle:20009", "challenge", "确定"}));
+    ASSERT_TRUE(player.onServer().data("dark")["best"].has("20009"));
+    EXPECT_TRUE(player.find("battle:20010")->isTouchable());
+    EXPECT_EQ(DarkProgressManager::instance().getCopyStar("20009"),
+              3 - player.onServer().data("dark")["best"]["20009"].toInt());
+}
+
 TEST_F(DarkChart, SweepsNeedThreeStarsAndUseUpTickets) {
     ASSERT_TRUE(tap({"battle:20006"}));
     EXPECT_FALSE(player.find("sweep")->isTouchable());

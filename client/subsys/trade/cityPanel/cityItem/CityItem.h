@@ -10,6 +10,9 @@
 
 namespace client::trade::cityPanel {
 
+// Cities without a picture of their own share one.
+Ref<engine::Texture> pictureOfCity(const std::string& id);
+
 // A city on the map.
 class CityItem final : public GameButton {
 public:
@@ -23,6 +26,7 @@ public:
 private:
     CityData m_city;
     Ref<engine::Image> m_label;
+    Ref<engine::TextField> m_name; // On a label that has none.
     Ref<engine::Image> m_income;
     Ref<engine::TextField> m_owner;
     Ref<engine::Container> m_call;

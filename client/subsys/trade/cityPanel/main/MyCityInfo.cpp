@@ -5,6 +5,7 @@
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/subsys/trade/Atlas.h"
+#include "client/subsys/trade/cityPanel/cityItem/CityItem.h"
 #include "engine/app/App.h"
 #include "engine/base/FrameClock.h"
 #include "engine/base/Tween.h"
@@ -69,7 +70,7 @@ MyCityInfo::MyCityInfo() {
 
 void MyCityInfo::updateData(MyCityData city) {
     m_city = std::move(city);
-    m_emblem->setPicture(engine::ButtonState::Up, kWar["city/logo/" + m_city.id]);
+    m_emblem->setPicture(engine::ButtonState::Up, pictureOfCity(m_city.id));
     m_name->setText(m_city.cityName);
     m_guild->setText(UserInfoManager::s_user()->tradeName);
     setEffect(m_city.isCanGet);
