@@ -62,7 +62,7 @@ bool EquipConfigManager::checkEquipFrag(std::string_view equipId) const {
 
 bool EquipConfigManager::checkCompound(std::string_view id) const {
     Ref<EquipConfigInfo> equip = getEquipConfig(id);
-    if (!equip || !equip->childEquip.isObject())
+    if (!equip || equip->childEquip.isEmpty()) // Nothing is made of nothing.
         return false;
     const EquipInfoManager& owned = EquipInfoManager::instance();
     for (const auto& [part, count] : equip->childEquip.entries()) {

@@ -21,6 +21,8 @@ void UserInfoManager::init() {
 }
 
 void UserInfoManager::setUser(const Value& user) {
+    if (!user.isObject()) // Without one the player keeps what he is.
+        return;
     m_user = make<UserInfo>(user);
     raise(USER_INFO_CHANGE);
 }

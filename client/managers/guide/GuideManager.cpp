@@ -88,6 +88,8 @@ GuideManager::GuideManager()
         m_gates[gate.screen] = std::make_unique<StatePanelChangeControl>(gate.step, gate.tip);
     MessageBroadcaster::addNetMsgListener("U_SetUser",
                                           m_states->whileAlive([this](const NetInfoBase& message) {
+                                              if (!message.params()[0].isObject())
+                                                  return;
                                               m_serverSteps = message.params()[1];
                                               m_isForcedOff = message.params()[2].isTrue();
                                           }));

@@ -56,7 +56,7 @@ TEST_F(EquipConfigManagerTest, ComparesWithWhatThePlayerOwns) {
     EXPECT_FALSE(equips.checkCompound("60002"));
     owned.replace(json(R"({"1|60001":1,"2|60001":1,"3|60003":1})"));
     EXPECT_TRUE(equips.checkCompound("60002"));
-    EXPECT_TRUE(equips.checkCompound("60004"));
+    EXPECT_FALSE(equips.checkCompound("60004")) << "nothing is made of nothing";
     EXPECT_FALSE(equips.checkCompound("60003"));
     EXPECT_FALSE(equips.checkCompound("60099"));
 

@@ -42,6 +42,14 @@ TEST_F(PlayerHolder, HoldsChangesBackDuringABattleAndAppliesThemInOrder) {
     EXPECT_EQ(UserInfoManager::s_user()->energy, 4);
 }
 
+TEST_F(PlayerHolder, KeepsThePlayerWhenAMessageBringsNone) {
+    game.push("U_SetUser", json("[{'uid': '7', 'energy': 1}]"));
+    for (const char* message : {"[null, {}, 1]", "[]", "null"})
+        game.push("U_SetUser", json(message));
+    EXPECT_THAT(energies, ElementsAre(1));
+    EXPECT_EQ(UserInfoManager::s_user()->id, "7");
+}
+
 TEST_F(PlayerHolder, GoesOnHoldingWhenAskedTo) {
     game.push("U_SetUser", json("[{'uid': '7', 'energy': 1}]"));
     manager().CacheUserChange();
