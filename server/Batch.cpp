@@ -5,14 +5,6 @@
 
 namespace server {
 
-namespace {
-
-// Whoever can reach the port may send these, and some cost a password's hash. The game's most are its tables.
-constexpr std::size_t kMostBeforeLogin = 32;
-constexpr std::string_view kNoSession = "0";
-
-} // namespace
-
 std::optional<Batch> Batch::read(std::string_view target) {
     const std::size_t question = target.find('?');
     const std::size_t bar = target.find('|', question == target.npos ? 0 : question);
@@ -23,8 +15,6 @@ std::optional<Batch> Batch::read(std::string_view target) {
         return std::nullopt;
     auto commands = engine::parseJson(engine::percentDecode(target.substr(bar + 1)), "a batch");
     if (!commands || !commands->isList())
-        return std::nullopt;
-    if (path[2] == kNoSession && commands->size() > kMostBeforeLogin)
         return std::nullopt;
     return Batch{path[1], path[2], std::string(target.substr(question + 1, bar - question - 1)), *commands};
 }

@@ -15,7 +15,7 @@ struct Batch {
     std::string id;      // The same when it is sent again.
     Value commands;      // [{"m": name, "c": call, "p": parameters}]
 
-    // "/s2/0?4821:183402|%5B…"; nothing when it is no batch, or a long one from before the login.
+    // "/s2/0?4821:183402|%5B…"; nothing when it is no batch.
     static std::optional<Batch> read(std::string_view target);
 };
 

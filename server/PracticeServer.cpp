@@ -12,6 +12,12 @@ namespace {
 
 constexpr std::string_view kNoSession = "0";
 
+// Of one batch; what goes beyond is refused. A client that has waited for an answer may send some dozens.
+constexpr int kMostCommands = 1000;
+// Those that work without a login: some cost a password's hash, or make an account. The game's most are its
+// tables.
+constexpr int kMostOpenCommands = 32;
+
 // Of those who are not logged in. Longer replies are tables, which may be sent twice.
 constexpr std::size_t kMostRemembered = 64;
 constexpr std::size_t kLongestRemembered = 64 * 1024;
@@ -19,6 +25,10 @@ constexpr std::size_t kLongestRemembered = 64 * 1024;
 // Some commands look for their code in the one, some in the other.
 Value refusal(std::string_view code) {
     return Value::object({{"r", code}, {"ret", code}});
+}
+
+Value answerTo(const Value& command, const Value& reply) {
+    return Value::object({{"m", "r"}, {"c", command["c"]}, {"p", reply}});
 }
 
 bool isSame(const Value& a, const Value& b) {
@@ -98,8 +108,15 @@ void PracticeServer::run(const Batch& batch, Account* account, Value& entries) {
         if (Value changed = changes(before, player.user()); !changed.isEmpty())
             entries.append(Value::object({{"m", "U_CH"}, {"p", changed}}));
     }
-    for (const Value& command : batch.commands.items())
-        runCommand(batch, command, account, entries);
+    int commands = 0;
+    int openCommands = 0;
+    for (const Value& command : batch.commands.items()) {
+        openCommands += m_commands.findOpen(command["m"].text()) != nullptr;
+        if (++commands > kMostCommands || openCommands > kMostOpenCommands)
+            entries.append(answerTo(command, refusal(Codes::FAILED)));
+        else
+            runCommand(batch, command, account, entries);
+    }
 }
 
 void PracticeServer::runCommand(const Batch& batch, const Value& command, Account* account, Value& entries) {
@@ -121,7 +138,7 @@ void PracticeServer::runCommand(const Batch& batch, const Value& command, Accoun
     }
     for (const Value& push : call.pushes)
         entries.append(push);
-    entries.append(Value::object({{"m", "r"}, {"c", command["c"]}, {"p", reply}}));
+    entries.append(answerTo(command, reply));
     if (!account)
         return;
     // After the reply: a screen that counts down by itself is put right, not counted twice.

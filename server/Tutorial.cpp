@@ -2,6 +2,7 @@
 
 #include "server/CardGrowth.h"
 #include "server/Goods.h"
+#include "server/Team.h"
 #include "server/World.h"
 #include "server/dungeon/Campaign.h"
 
@@ -27,6 +28,12 @@ bool isComplete(Player& player, std::string_view step) {
     return player.steps()[step].toText() == kComplete;
 }
 
+bool isKnown(World& world, std::string_view step) {
+    const Value& rules = rulesOf(world);
+    return std::ranges::count(rules["asides"].items(), step) > 0 ||
+           std::ranges::any_of(rules["road"].items(), [&](const Value& row) { return row["step"] == step; });
+}
+
 // The row after the last one that is complete; null at the end. The fragment lesson counts once it has begun.
 Value nextOnRoad(World& world, Player& player) {
     Value next;
@@ -42,7 +49,7 @@ Value nextOnRoad(World& world, Player& player) {
 }
 
 std::vector<OwnedCard> cardsToStar(World& world, Player& player, std::string_view which) {
-    if (which == "captain")
+    if (which == "captain" && !player.cards().isEmpty())
         return {cardOf(player, player.team()["master"].toText())};
     std::vector<OwnedCard> best;
     int bestColor = 0;
@@ -58,8 +65,8 @@ std::vector<OwnedCard> cardsToStar(World& world, Player& player, std::string_vie
     return best;
 }
 
-// Fills up what the player has less of.
-Value topUp(World& world, Player& player, const Value& least) {
+// The goods of `least` that the player has less of.
+Value lackOf(Player& player, const Value& least) {
     Value missing = Value::object();
     for (const auto& [kind, amounts] : least.entries()) {
         for (const auto& [id, amount] : amounts.entries()) {
@@ -68,13 +75,11 @@ Value topUp(World& world, Player& player, const Value& least) {
                 addGoods(missing, goodsOf(kind, id, amount.toInt64() - held));
         }
     }
-    Value given = give(world, player, missing).copy();
-    if (given.has("user"))
-        given.remove("user");
-    return given;
+    return missing;
 }
 
-Value provide(World& world, Player& player) {
+// What the player lacks for the next step.
+Value lack(World& world, Player& player) {
     const Value row = nextOnRoad(world, player);
     Value least = Value::object();
     addGoods(least, row["needs"]);
@@ -82,7 +87,7 @@ Value provide(World& world, Player& player) {
         for (const OwnedCard& card : cardsToStar(world, player, row["star"].text()))
             addGoods(least, costOfNextStar(world.tables, card));
     }
-    return topUp(world, player, least);
+    return lackOf(player, least);
 }
 
 // These steps are reported after their deed, and could not be done a second time.
@@ -103,10 +108,45 @@ bool wasDoneUntold(World& world, Player& player, const Value& row) {
 }
 
 // Only its lesson leads into the prologue: a run left open there would count against the limit for good.
-void skip(World& world, Player& player) {
-    player.data("tutorial").set("isOn", false);
+void leavePrologue(World& world, Player& player) {
     if (Value runs = dungeon::Campaign(world, player).runs(); runs.has(kPrologue))
         runs.remove(kPrologue);
+}
+
+void skip(World& world, Player& player) {
+    player.data("tutorial").set("isOn", false);
+    leavePrologue(world, player);
+}
+
+// As if he had done it: the next lesson may build upon it.
+void letOff(World& world, Player& player, const Value& row) {
+    player.steps().set(row["step"].text(), kComplete);
+    if (row.has("clears"))
+        dungeon::Campaign(world, player).clear(row["clears"].text());
+    if (row["clears"] == kPrologue)
+        leavePrologue(world, player);
+}
+
+// A mask leaves no way round a lesson, so what it costs must be there. It is given again once: who has spent
+// that on other things as well is let off, or logging in would pay.
+void provideAgain(World& world, Player& player) {
+    Value refills = player.data("lessonRefills");
+    for (Value goods = lack(world, player); !goods.isEmpty(); goods = lack(world, player)) {
+        const Value row = nextOnRoad(world, player);
+        if (!refills.has(row["step"].text())) {
+            refills.set(row["step"].text(), true);
+            give(world, player, goods);
+            return;
+        }
+        letOff(world, player, row);
+    }
+}
+
+// Most lessons keep the formation closed, and none can be followed without a captain.
+void needCaptain(Player& player) {
+    const Value cards = player.cards();
+    if (!player.team()["master"].isTrue() && !cards.isEmpty())
+        standAlone(player, cards.entries().keys().front());
 }
 
 } // namespace
@@ -131,6 +171,7 @@ void resume(World& world, Player& player) {
         skip(world, player);
     if (!isGuided(player))
         return;
+    needCaptain(player);
     if (const Value row = nextOnRoad(world, player); wasDoneUntold(world, player, row))
         player.steps().set(row["step"].text(), kComplete);
     // Clients teach it only while another lesson is open.
@@ -139,15 +180,20 @@ void resume(World& world, Player& player) {
         player.steps().set(kLostFight, kOpen);
         player.steps().remove(kSecondStar);
     }
-    provide(world, player);
+    provideAgain(world, player);
 }
 
 Value record(World& world, Player& player, std::string_view step, const Value& state) {
-    if (!isGuided(player) || step.empty() || state.toText() != kComplete)
+    if (!isGuided(player) || !isKnown(world, step) || state.toText() != kComplete)
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     const Value before = nextOnRoad(world, player);
     player.steps().set(step, kComplete);
-    return before.isSame(nextOnRoad(world, player)) ? Value::object() : provide(world, player);
+    if (before.isSame(nextOnRoad(world, player)))
+        return Value::object();
+    Value given = give(world, player, lack(world, player)).copy();
+    if (given.has("user"))
+        given.remove("user");
+    return given;
 }
 
 double monsterBoost(World& world, Player& player, std::string_view copy) {

@@ -130,8 +130,8 @@ public:
     void SignList(std::string_view cityId, OnReply done) {
         sendCommand("CITY_JOIN", {cityId}, std::move(done));
     }
-    void GetWaitingData(std::string_view cityId, OnReply done) {
-        sendCommand("CITY_JOINLIST", {cityId}, std::move(done));
+    Ref<RequestInfo> GetWaitingData(std::string_view cityId, OnReply done) {
+        return sendCommand("CITY_JOINLIST", {cityId}, std::move(done));
     }
     void GetBattleData(OnReply done) { sendCommand("CITY_GET_CUR_FIGHT", std::move(done)); }
     void GetApplyData(std::string_view cityId, OnReply done) {

@@ -1,6 +1,5 @@
 #include "server/activities/Activity.h"
 
-#include <algorithm>
 
 #include "server/Commands.h"
 #include "server/Goods.h"
@@ -62,7 +61,7 @@ void Activity::needEnergy(std::int64_t amount) const {
 }
 
 void Activity::takeEnergy(std::int64_t amount) {
-    pay(m_player, "energy", std::min(amount, m_player.amount("energy")));
+    pay(m_player, "energy", amount);
 }
 
 Daily Activity::tries(std::string_view level) {

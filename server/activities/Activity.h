@@ -29,8 +29,7 @@ public:
     void useTry(std::string_view level = {});
 
     void needEnergy(std::int64_t amount) const;
-    void takeEnergy(
-        std::int64_t amount); // At the end of a game: what is there of it, so no reward is refused.
+    void takeEnergy(std::int64_t amount); // With the reward, which waits until there is enough.
 
 private:
     Daily tries(std::string_view level);

@@ -2,6 +2,7 @@
 #include "engine/base/Text.h"
 #include "server/Commands.h"
 #include "server/Goods.h"
+#include "server/Team.h"
 #include "server/Tutorial.h"
 #include "server/Words.h"
 #include "server/World.h"
@@ -12,7 +13,6 @@ namespace {
 
 constexpr std::size_t kShortestName = 3;
 constexpr std::size_t kLongestName = 6;
-constexpr int kTeamSlots = 6;
 
 bool isStarter(const Value& rules, const Value& card) {
     for (const Value& starter : rules["starters"].items()) {
@@ -31,11 +31,7 @@ Value newPlayer(World& world, const std::string& id, const std::string& name, co
     player.data("life").set("created", world.now());
     give(world, player, Value::object({{"item", Value::object({{card, 1}})}}));
     give(world, player, rules["goods"]);
-    Value members = Value::list({card});
-    while (members.size() < kTeamSlots)
-        members.append("");
-    player.team().set("master", card);
-    player.team().set("members", members);
+    standAlone(player, card);
     tutorial::enrol(world, player);
     return data;
 }

@@ -7,7 +7,6 @@
 #include "engine/base/Digest.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
-#include "server/Batch.h"
 #include "server/Disk.h"
 #include "tests/support/TestFolder.h"
 
@@ -96,17 +95,6 @@ TEST_F(AccountFiles, AStartBelievesAJournalOnlyAsFarAsItVouches) {
         EXPECT_EQ(again.find("anna") == nullptr, c.isTaken) << c.journal << c.waiting;
         EXPECT_FALSE(disk::read(place + "/saving"));
     }
-}
-
-TEST(BatchLength, IsBoundedBeforeTheLoginOnly) {
-    auto isTaken = [](const std::string& session, std::size_t count) {
-        const Value commands = Value::list(std::vector<Value>(count, Value::object({{"m", "U_FML"}})));
-        return Batch::read("/s2/" + session + "?1:1|" + engine::percentEncode(engine::writeJson(commands)))
-            .has_value();
-    };
-    EXPECT_TRUE(isTaken("0", 18)) << "all tables at once";
-    EXPECT_FALSE(isTaken("0", 500));
-    EXPECT_TRUE(isTaken("key", 500));
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "engine/base/Json.h"
@@ -72,6 +73,28 @@ TEST_F(PracticeServerTest, WhatIsNoBatchIsLeftToOthers) {
         EXPECT_FALSE(server->reply(other)) << other;
     EXPECT_EQ(server->reply("/s2/0?1:2|[]"), "[]");
     EXPECT_EQ(engine::parseJson(*server->reply("/s2/0?1:2|[3]"))->items()[0]["p"]["r"], "7022");
+}
+
+TEST_F(PracticeServerTest, DoesOnlySoMuchOfABatch) {
+    play();
+    const std::string present = session;
+    struct Case {
+        std::string session;
+        std::string_view command;
+        int count;
+        int undone;
+    };
+    for (const Case& c : {Case{"0", "U_REG", 40, 8}, Case{present, "U_REG", 40, 8},
+                          Case{present, "KEEP", 500, 0}, Case{present, "KEEP", 1010, 10}}) {
+        const Value command = Value::object({{"m", c.command}, {"c", 7}, {"p", Value::list()}});
+        const Value batch = Value::list(std::vector<Value>(c.count, command));
+        target = "/s2/" + c.session + "?2:" + std::to_string(++batches) + "|" +
+                 engine::percentEncode(engine::writeJson(batch));
+        const Value answers = *engine::parseJson(server->reply(target).value_or("[]"));
+        const auto undone = std::ranges::count_if(
+            answers.items(), [](const Value& answer) { return answer["p"]["r"] == Codes::FAILED; });
+        EXPECT_EQ(undone, c.undone) << c.command;
+    }
 }
 
 TEST_F(PracticeServerTest, TheNextLoginEndsTheSession) {

@@ -1,4 +1,5 @@
 #include "server/Player.h"
+#include "server/Tutorial.h"
 #include "tests/support/ServerTest.h"
 
 namespace server {
@@ -68,6 +69,46 @@ TEST_F(ServerLessons, TeachFragmentsOnlyByTheRule) {
     play();
     EXPECT_EQ(player().steps()["fragOperation1"], "1");
     EXPECT_FALSE(player().steps().has("fragOperation3"));
+}
+
+TEST_F(ServerLessons, ReplaceWhatAPupilHasSpentElsewhereOnceAndNeverLeaveHimWithout) {
+    startWithTutorial(true);
+    const Value road = world().sharedRules("tutorial")["road"];
+    std::int64_t vouchers = 0;
+    for (int login = 0; login < 20; ++login) {
+        if (login == 10) // Two lessons without a price lie in between.
+            become("{'steps': {'refineMeetingOperate': '-1'}}");
+        vouchers += player().amount("point");
+        become("{'user': {'energy': 0, 'gamepoint': 0, 'point': 0}}");
+        play();
+        Player pupil = player();
+        for (const Value& row : road.items()) {
+            if (!tutorial::isAt(world(), pupil, row["step"].text()))
+                continue;
+            for (const auto& [figure, least] : row["needs"]["user"].entries())
+                EXPECT_GE(pupil.amount(figure), least.toInt()) << row["step"].text() << " " << figure;
+        }
+    }
+    EXPECT_EQ(vouchers, 50 + 30 + 100) << "his own, for the break, for the summoning";
+    EXPECT_TRUE(player().data("campaign")["cleared"].has("60002")) << "the next lessons build upon it";
+    EXPECT_EQ(player().steps()["useEquip"], "-1");
+}
+
+TEST_F(ServerLessons, AreOpenToOneWhoHasSavedAnEmptyTeam) {
+    startWithTutorial(true);
+    become("{'steps': {'refineMeetingOperate': '-1'}}");
+    ASSERT_EQ(ask("T_SAVE", json("[['', '', '', '', '', ''], '', '']"))["r"], "0");
+    play();
+    EXPECT_EQ(pushed("T_SetTeam")[0]["master"], "13000001");
+    EXPECT_EQ(pushed("T_SetTeam")[0]["members"][0][1], "13000001");
+}
+
+TEST_F(ServerLessons, KeepOnlyTheirOwnSteps) {
+    startWithTutorial(true);
+    const std::size_t before = player().steps().size();
+    EXPECT_EQ(ask("NEW_BATTLE", json("['FIGHT.roll', '-1']"))["r"], "0");
+    EXPECT_EQ(ask("NEW_BATTLE", json("['FIGHT.roll2', '-1']"))["r"], "7022");
+    EXPECT_EQ(player().steps().size(), before + 1);
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "client/managers/LayerManager.h"
 #include "client/module/BattleModule.h"
 #include "client/module/TradeModule.h"
+#include "client/net/Connecter.h"
 #include "client/subsys/playerPanel/Players.h"
 #include "client/subsys/trade/cityPanel/CityFightManager.h"
 #include "client/subsys/trade/controls/Parts.h"
@@ -85,10 +86,12 @@ void WaitingPanel::refreshUnlessLocked() {
 }
 
 void WaitingPanel::refresh() {
-    TradeModule::instance().GetWaitingData(m_cityId, whileAlive([this](const Value& reply) {
-                                               if (succeeded(reply))
-                                                   showRoom(reply);
-                                           }));
+    if (m_question && Connecter::instance().isAwaited(*m_question))
+        return; // Or a night without an answer would pile up thousands.
+    m_question = TradeModule::instance().GetWaitingData(m_cityId, whileAlive([this](const Value& reply) {
+                                                            if (succeeded(reply))
+                                                                showRoom(reply);
+                                                        }));
 }
 
 void WaitingPanel::onTimeOver() {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "client/net/RequestInfo.h"
 #include "client/subsys/trade/cityPanel/waitingPanel/CentryBar.h"
 #include "client/subsys/trade/cityPanel/waitingPanel/MemberList.h"
 #include "client/subsys/trade/controls/ClockDigits.h"
@@ -41,6 +42,7 @@ private:
     Ref<CentryBar> m_guilds;
     Ref<WaitingCountDown> m_clock;
     Ref<engine::Timer> m_refreshes;
+    Ref<RequestInfo> m_question;      // The latest about who is here.
     Ref<engine::DelayedCall> m_retry; // While one is waiting.
     bool m_isLocked = false;
     bool m_isBusy = false; // From the clock's end until the fight has been shown.

@@ -165,6 +165,18 @@ TEST_F(GuildWar, TheWaitingRoomFindsAWayOnWhateverTheServerSays) {
     EXPECT_TRUE(player.sees("city1"));
 }
 
+TEST_F(GuildWar, TheWaitingRoomPilesUpNoQuestionsWithoutAnAnswer) {
+    ASSERT_TRUE(enterSignedUp(player, 20.95));
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
+    player.isServerSilent = true;
+    player.pass(110);
+    player.isServerSilent = false;
+    player.commands.clear();
+    ASSERT_TRUE(player.tap(LanguageHelper::T("RETRY")));
+    player.pass(2);
+    EXPECT_EQ(player.timesSent("CITY_JOINLIST"), 1);
+}
+
 TEST_F(GuildWar, PlaysARecordByItsTimesAndRefusesOneWithoutDuels) {
     ASSERT_TRUE(enterGuild(player));
     Value record = json(R"({'w': '7', 'info': {
