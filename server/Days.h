@@ -4,28 +4,30 @@
 
 namespace server {
 
-// The game's calendar, which is that of its players. Times are seconds since 1970.
+// The calendar and the clock on the wall of the machine's time zone, as its players see them. Times are
+// seconds since 1970.
 
 inline constexpr std::int64_t kHour = 3600;
 inline constexpr std::int64_t kDay = 24 * kHour;
-inline constexpr std::int64_t kTimeZone = 8 * kHour;
 
-constexpr int dayOf(std::int64_t time) {
-    return static_cast<int>((time + kTimeZone) / kDay);
+int dayOf(std::int64_t time);            // The date, as a number that grows by one at midnight.
+int secondOfDay(std::int64_t time);      // What the clock shows.
+int weekdayOf(std::int64_t time);        // 0 is Sunday.
+std::int64_t clockOf(std::int64_t time); // Both: `dayOf` in seconds, and `secondOfDay`.
+
+// When the clock shows that, or the next moment after an hour that it skips.
+std::int64_t momentOf(int day, std::int64_t secondOfDay);
+inline std::int64_t startOfDay(int day) {
+    return momentOf(day, 0);
 }
 
-constexpr std::int64_t startOfDay(int day) {
-    return day * kDay - kTimeZone;
+// Saves used to have the days of UTC+8, wherever they were made.
+inline constexpr std::int64_t kLeadInOldSaves = 8 * kHour;
+constexpr int dayInOldSaves(std::int64_t time) {
+    return static_cast<int>((time + kLeadInOldSaves) / kDay);
 }
-
-constexpr int secondOfDay(std::int64_t time) {
-    return static_cast<int>(time - startOfDay(dayOf(time)));
-}
-
-// 0 is Sunday.
-constexpr int weekdayOf(std::int64_t time) {
-    constexpr int kFirstWeekday = 4; // 1970 began on a Thursday.
-    return (dayOf(time) + kFirstWeekday) % 7;
+constexpr std::int64_t endOfDayInOldSaves(std::int64_t time) {
+    return (dayInOldSaves(time) + 1) * kDay - kLeadInOldSaves;
 }
 
 } // namespace server

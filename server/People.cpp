@@ -16,8 +16,8 @@ std::optional<Person> findInCrowd(World& world, std::string_view server, std::st
 const std::vector<Person>& crowdOf(World& world, std::string_view server) {
     int days = 0;
     for (const auto& [name, account] : world.accounts.all()) {
-        if (const std::int64_t created = Player(account->player(server)).created())
-            days = std::max(days, world.daysSince(created));
+        if (const Player player(account->player(server)); player.created() > 0)
+            days = std::max(days, world.today() - player.firstDay());
     }
     return world.crowds[std::string(server)].after(world, days);
 }

@@ -1,5 +1,7 @@
 #include "server/Player.h"
 
+#include "server/Days.h"
+
 namespace server {
 
 namespace {
@@ -11,6 +13,11 @@ Value objectIn(Value& parent, std::string_view name) {
 }
 
 } // namespace
+
+int Player::firstDay() const {
+    const Value life = m_data["data"]["life"];
+    return life.has("day") ? life["day"].toInt() : dayInOldSaves(created());
+}
 
 Value Player::part(std::string_view name) {
     return objectIn(m_data, name);

@@ -17,6 +17,7 @@ public:
     const std::string id() const { return figure("uid").toText(); }
     const std::string name() const { return figure("nick").toText(); }
     std::int64_t created() const { return m_data["data"]["life"]["created"].toInt64(); } // Since 1970.
+    int firstDay() const; // The `World::today` of then.
 
     // Figures of the player's record: "gamepoint", "exp", "energy"… The client hears of every change.
     Value figure(std::string_view key) const { return m_data["user"][key]; }

@@ -96,6 +96,7 @@ std::string PracticeServer::answerPlayer(const Batch& batch, Account& account) {
 }
 
 void PracticeServer::run(const Batch& batch, Account* account, Value& entries) {
+    m_world.turnDay();
     if (account) {
         Player player(account->player(batch.server));
         const Value before = player.user().copy();

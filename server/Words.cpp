@@ -5,7 +5,6 @@
 
 #include "engine/base/Text.h"
 #include "server/Commands.h"
-#include "server/Days.h"
 
 namespace server {
 
@@ -30,9 +29,9 @@ bool isPlainName(std::string_view name) {
 }
 
 std::string dateAndTime(std::int64_t time) {
-    const std::time_t local = time + kTimeZone;
+    const std::time_t seconds = time;
     std::tm parts{};
-    gmtime_r(&local, &parts);
+    localtime_r(&seconds, &parts);
     char text[32];
     return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M", &parts)};
 }

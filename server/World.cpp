@@ -8,13 +8,46 @@
 
 namespace server {
 
+namespace {
+
+constexpr std::string_view kToday = "today"; // The same on all game servers.
+
+} // namespace
+
 World::World(Settings given)
     : settings(std::move(given)),
       tables(settings.content),
       accounts(settings.state + "/accounts"),
       records(settings.state + "/battles"),
       random(settings.seed),
-      m_shared(settings.state + "/shared.json") {}
+      m_shared(settings.state + "/shared.json"),
+      m_today(m_shared.of("", kToday)) {}
+
+int World::today() const {
+    constexpr std::int64_t kLongestDay = 25 * kHour;
+    const int date = dayOf(now());
+    const int begun = m_today["day"].toInt();
+    const std::int64_t end = m_today["end"].toInt64();
+    // A clock that was ahead by days, and has been put right, holds nobody up.
+    const bool wasAhead = now() < end - kLongestDay;
+    return wasAhead || (now() >= end && date > begun) ? date : begun;
+}
+
+std::int64_t World::secondsUntil(int day) const {
+    return day > today() ? std::max(startOfDay(day), m_today["end"].toInt64()) - now() : 0;
+}
+
+void World::turnDay() {
+    const auto begin = [this](int day, std::int64_t end) {
+        m_today.set("day", day);
+        m_today.set("end", end);
+    };
+    m_today = m_shared.of("", kToday); // After a save that failed, it is another object.
+    if (m_today.isEmpty() && !accounts.all().empty())
+        begin(dayInOldSaves(now()), endOfDayInOldSaves(now()));
+    else if (const int day = today(); m_today["day"] != day)
+        begin(day, startOfDay(day + 1));
+}
 
 const Value& World::sharedRules(const std::string& name) {
     if (!m_rules.contains(name)) {

@@ -46,8 +46,13 @@ public:
     Undo undo;                           // Of what the running command changes beside its own player.
 
     std::int64_t now() const { return static_cast<std::int64_t>(settings.clock()); } // Seconds since 1970.
-    int today() const { return dayOf(now()); } // A number that grows by one at midnight; see Days.h.
+
+    // The day of all daily things: the date, as Days.h counts it. One that has begun lasts until its midnight
+    // and never begins again, though the machine comes into another time zone.
+    int today() const;
     int daysSince(std::int64_t time) const { return today() - dayOf(time); } // Midnights in between.
+    std::int64_t secondsUntil(int day) const;                                // 0 once it has begun.
+    void turnDay();                                                          // Before every batch.
 
     // What only the server knows: content/rules/NAME.json. A copy, which may go into a player's state.
     Value rules(const std::string& name) { return sharedRules(name).deepCopy(); }
@@ -71,6 +76,7 @@ public:
 
 private:
     SharedState m_shared; // After `accounts`, which finish a save that a crash has cut off.
+    Value m_today;        // {"day", "end"}, a part of it.
     std::map<std::string, Value> m_rules;
 };
 

@@ -22,8 +22,9 @@ std::int64_t Activity::secondsToChange() const {
     const Value& hours = m_rules["hours"];
     if (hours.isEmpty())
         return -1;
-    const std::int64_t until = hours[isInHours() ? 1 : 0].toInt() * kHour - secondOfDay(m_world.now());
-    return until > 0 ? until : until + kDay;
+    const std::int64_t second = hours[isInHours() ? 1 : 0].toInt() * kHour;
+    const int today = dayOf(m_world.now());
+    return momentOf(second > secondOfDay(m_world.now()) ? today : today + 1, second) - m_world.now();
 }
 
 void Activity::needLevel() const {

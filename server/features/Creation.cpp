@@ -29,6 +29,7 @@ Value newPlayer(World& world, const std::string& id, const std::string& name, co
     player.set("uid", id);
     player.set("nick", name);
     player.data("life").set("created", world.now());
+    player.data("life").set("day", world.today());
     give(world, player, Value::object({{"item", Value::object({{card, 1}})}}));
     give(world, player, rules["goods"]);
     standAlone(player, card);

@@ -84,7 +84,7 @@ Value redeemCode(Player& player, Call& call) {
             continue;
         if (player.data("codes").has(typed))
             throw Refusal(Codes::ERR_USED);
-        if (code.has("days") && call.world.daysSince(player.created()) >= code["days"].toInt())
+        if (code.has("days") && call.world.today() - player.firstDay() >= code["days"].toInt())
             throw Refusal(Codes::ERR_NO_TIME);
         player.data("codes").set(typed, call.world.now());
         return done({{"gift", give(call.world, player, code["goods"])}});

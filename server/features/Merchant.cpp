@@ -21,7 +21,7 @@ std::int64_t roundSeconds(World& world) {
 
 // The merchant's rounds begin at the same hours every day.
 std::int64_t roundOf(World& world) {
-    return (world.now() + kTimeZone) / roundSeconds(world);
+    return clockOf(world.now()) / roundSeconds(world);
 }
 
 // No two offers ever have one number, so an order for what is gone can't buy what lies there now.
@@ -82,9 +82,8 @@ Value listOffers(Player& player, Call& call) {
     Value entries = Value::list();
     for (const Value& offer : stall["offers"].items())
         entries.append(entryOf(offer));
-    const std::int64_t end = (roundOf(world) + 1) * roundSeconds(world) - kTimeZone;
-    return done(
-        {{"laveTime", end - world.now()}, {"price", refreshPrice(world, refreshes)}, {"shop", entries}});
+    const std::int64_t left = roundSeconds(world) - clockOf(world.now()) % roundSeconds(world);
+    return done({{"laveTime", left}, {"price", refreshPrice(world, refreshes)}, {"shop", entries}});
 }
 
 void paySouls(Player& player, std::string_view kind, int number, std::string_view shortage) {

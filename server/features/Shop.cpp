@@ -44,18 +44,19 @@ Value entryOf(const World& world, const Value& ware, int place) {
     std::string description = ware["desc"].toText();
     if (ware.has("aDay"))
         description += "\n每日限购" + ware["aDay"].toText() + "份。";
-    return Value::object({{"id", ware["id"]},
-                          {"cardId", ware["icon"]},
-                          {"name", ware["name"]},
-                          {"des", description},
-                          {"isHot", ware.has("hot")},
-                          {"reprice", ware["price"]},
-                          {"price", priceOf(world, ware)},
-                          {"discount", discountOf(world, ware)},
-                          {"time", isOnSale(world, ware) ? kDay - secondOfDay(world.now()) : 0},
-                          {"isGiftBag", ware.has("shows")},
-                          {"ispoint", !ware.has("diamondsOnly")},
-                          {"sort", kFirstSortKey + place}});
+    return Value::object(
+        {{"id", ware["id"]},
+         {"cardId", ware["icon"]},
+         {"name", ware["name"]},
+         {"des", description},
+         {"isHot", ware.has("hot")},
+         {"reprice", ware["price"]},
+         {"price", priceOf(world, ware)},
+         {"discount", discountOf(world, ware)},
+         {"time", isOnSale(world, ware) ? startOfDay(dayOf(world.now()) + 1) - world.now() : 0},
+         {"isGiftBag", ware.has("shows")},
+         {"ispoint", !ware.has("diamondsOnly")},
+         {"sort", kFirstSortKey + place}});
 }
 
 Value listWares(Player& player, Call& call) {

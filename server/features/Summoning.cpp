@@ -73,7 +73,7 @@ struct Event {
         : pool(poolOf(world, "event")),
           drawsToday(world, player, "summon.event"),
           daysToRest((pool["restingWeekday"].toInt() - weekdayOf(world.now()) + 7) % 7),
-          secondsLeft(startOfDay(world.today() + std::max(daysToRest, 1)) - world.now()) {}
+          secondsLeft(startOfDay(dayOf(world.now()) + std::max(daysToRest, 1)) - world.now()) {}
 
     bool isOpen() const { return daysToRest > 0; }
     std::int64_t basePrice() const {

@@ -39,7 +39,7 @@ Value reportBattle(Player& player, Call& call) {
 }
 
 Value claimNextDayGift(Player& player, Call& call) {
-    if (call.world.daysSince(player.created()) < 1)
+    if (call.world.today() == player.firstDay())
         throw Refusal(Codes::ERR_TASK_NOT_FINISH);
     if (player.data("life").has("nextDayGift"))
         throw Refusal(Codes::ERR_IS_ALREADY_GET);

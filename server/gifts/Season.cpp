@@ -10,11 +10,11 @@ Season::Season(World& world, Player& player, std::string_view event) : m_player(
     const Value& dates = world.sharedRules("calendar")[event];
     if (dates.isNull())
         return;
-    const int age = std::max(0, world.daysSince(player.created()));
+    const int age = std::max(0, world.today() - player.firstDay());
     const int every = dates["every"].toInt();
     m_number = every > 0 ? age / every : 0;
-    const int endDay = dayOf(player.created()) + m_number * every + dates["days"].toInt();
-    m_secondsLeft = std::max<std::int64_t>(0, startOfDay(endDay) - world.now());
+    const int endDay = player.firstDay() + m_number * every + dates["days"].toInt();
+    m_secondsLeft = world.secondsUntil(endDay);
     m_isRunning = m_secondsLeft > 0;
 }
 

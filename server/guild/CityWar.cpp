@@ -249,7 +249,7 @@ bool CityWar::isDayOfWar(int day) const {
 }
 
 std::int64_t CityWar::clock() const {
-    return m_world.now() - startOfDay(m_state["day"].toInt());
+    return clockOf(m_world.now()) - m_state["day"].toInt() * kDay;
 }
 
 } // namespace server::guild

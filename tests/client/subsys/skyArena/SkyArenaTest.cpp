@@ -1,10 +1,12 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "client/managers/NotificationManager.h"
 #include "client/managers/Reminders.h"
 #include "client/subsys/skyArena/SkyArenaPanel.h"
 #include "server/Player.h"
+#include "server/Words.h"
 #include "tests/client/subsys/skyArena/Climber.h"
+#include "tests/support/Zone.h"
 
 namespace client::skyArena {
 namespace {
@@ -31,6 +33,10 @@ TEST(SkyArena, WritesFloorsAmountsAndRecords) {
     EXPECT_EQ(RecordData(Value::object({{"isLead", "0"}, {"isWin", "0"}, {"other", "<b>"}, {"rank", 7}})).dec,
               "<font color='#ffdb4a'>&lt;b&gt;</font>挑战你,把你打得满地找牙,失败而归!跌至第<font "
               "color='#ffdb4a'>7</font>名!");
+    const Zone newYork("EST5EDT,M3.2.0,M11.1.0"); // A record of a fight and a mail of the same hour.
+    EXPECT_THAT(RecordData(Value::object({{"time", 1'798'315'200}})).time,
+                testing::HasSubstr("2026/12/26/15:0"));
+    EXPECT_EQ(server::dateAndTime(1'798'315'200), "2026-12-26 15:00");
 }
 
 TEST(SkyArena, AWinClimbsAndCanBeWatchedAgainAndAMissingRecordLocksNothing) {
