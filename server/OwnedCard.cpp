@@ -28,10 +28,14 @@ OwnedCard OwnedCard::fresh(std::string_view owner, std::string_view source) {
 }
 
 int OwnedCard::level(const Tables& tables) const {
+    return std::min(levelOfExp(tables), levelLimit());
+}
+
+int OwnedCard::levelOfExp(const Tables& tables) const {
     const Value begins = tables["ce"][row(tables)["color"].toText()];
     const auto reached =
         std::ranges::upper_bound(begins.items(), exp(), {}, &Value::toInt) - begins.items().begin();
-    return std::clamp(static_cast<int>(reached), 1, levelLimit());
+    return std::max(static_cast<int>(reached), 1);
 }
 
 int OwnedCard::expOfLevel(const Tables& tables, int level) const {

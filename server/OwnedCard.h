@@ -34,7 +34,8 @@ public:
 
     int exp() const { return m_array[kExp].toInt(); }
     void setExp(int exp) { m_array.set(kExp, exp); }
-    int level(const Tables& tables) const; // No higher than the limit.
+    int level(const Tables& tables) const;      // No higher than the limit.
+    int levelOfExp(const Tables& tables) const; // It may have been grown under a higher one.
     int expOfLevel(const Tables& tables, int level) const;
     void growTo(const Tables& tables, int level); // With the breaks that it takes.
 

@@ -18,8 +18,12 @@ Units inRow(Units units, int row) {
 
 Field::Field(World& world, Side& lower, Side& upper, engine::Random& random) : m_random(random) {
     for (Side* side : {&lower, &upper}) {
-        for (Fighter& fighter : side->fighters)
-            m_units.push_back({fighter, side == &upper, Repertoire(world, fighter.card)});
+        for (Fighter& fighter : side->fighters) {
+            const bool leadsMonsters = side->uid.empty() && fighter.card.source() == side->captain;
+            m_units.push_back(
+                {fighter, side == &upper,
+                 Repertoire(world, fighter.card, leadsMonsters ? FinalSkill::Given : FinalSkill::Earned)});
+        }
     }
 }
 

@@ -8,7 +8,9 @@ namespace server::battle {
 namespace {
 
 constexpr int kLastingType = 2; // In the table "sk".
-constexpr int kSpecialType = 4;
+constexpr int kFinalType = 4;
+constexpr int kFinalSkillLevel = 65;
+constexpr int kFinalSkillStar = 3;
 
 constexpr std::pair<std::string_view, Reach> kReaches[] = {
     {"", Reach::Nobody},         {"opposite", Reach::Opposite}, {"any", Reach::Any},
@@ -37,7 +39,7 @@ double share(const Value& rule, std::string_view key) {
 
 Skill readSkill(const std::string& id, const Value& rule, int type) {
     return {.id = id,
-            .isSpecial = type == kSpecialType,
+            .isSpecial = type == kFinalType,
             .hurts = reachOf(rule["hurts"]),
             .count = std::max(rule["count"].toInt(), 1),
             .hurt = share(rule, "hurt"),
@@ -48,7 +50,10 @@ Skill readSkill(const std::string& id, const Value& rule, int type) {
 
 } // namespace
 
-Repertoire::Repertoire(World& world, const OwnedCard& card) {
+Repertoire::Repertoire(World& world, const OwnedCard& card, FinalSkill finalSkill) {
+    const bool hasFinal =
+        finalSkill == FinalSkill::Given ||
+        (card.star() >= kFinalSkillStar && card.levelOfExp(world.tables) >= kFinalSkillLevel);
     const Value ids = card.row(world.tables)["skills"];
     for (int i = 0; i < std::ssize(ids.items()); ++i) {
         const std::string id = ids[i].toText();
@@ -59,7 +64,8 @@ Repertoire::Repertoire(World& world, const OwnedCard& card) {
         if (i == 0) {
             attack = readSkill(id, rule, type);
         } else if (type != kLastingType) {
-            skills.push_back(readSkill(id, rule, type));
+            if (type != kFinalType || hasFinal)
+                skills.push_back(readSkill(id, rule, type));
         } else {
             for (const auto& [key, trait] : kTraits)
                 traits.*trait += share(rule, key);

@@ -37,9 +37,12 @@ struct Traits {
     double recovery = 0; // Of its health, each round.
 };
 
+// A card grows into its final skill, as its sheet says. Those who lead monsters have theirs from the start.
+enum class FinalSkill { Earned, Given };
+
 // All that a card can do, by the table "ci" and content/rules/skills.json.
 struct Repertoire {
-    Repertoire(World& world, const OwnedCard& card);
+    Repertoire(World& world, const OwnedCard& card, FinalSkill finalSkill = FinalSkill::Earned);
 
     Skill attack;
     std::vector<Skill> skills;

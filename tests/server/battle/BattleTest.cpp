@@ -19,7 +19,8 @@ protected:
             while (!source.starts_with('1'))
                 source = cards.entries()[random.integer(0, int(cards.size()))].key;
             OwnedCard card = OwnedCard::fresh("7", source);
-            card.growTo(world().tables, random.integer(25, 40));
+            card.growTo(world().tables, random.integer(65, 80));
+            card.setStar(3); // He has all his skills.
             side.fighters.push_back(fighterOf(world(), slot, card, figuresOf(world().tables, card)));
         }
         return side;
@@ -92,6 +93,38 @@ TEST_F(ServerBattle, ClearlyMorePowerWinsAndEqualsAreOpen) {
     EXPECT_NEAR(winRate(1), 0.5, 0.1);
     const double ahead = winRate(1.05);
     EXPECT_TRUE(ahead > 0.5 && ahead < 0.85) << ahead;
+}
+
+TEST_F(ServerBattle, AFinalSkillIsCastOnceItIsEarnedAndByTheLeadersOfMonstersAtOnce) {
+    const auto casters = [this](Side side) {
+        std::set<std::string> sources;
+        Side target = sideOf(world(), {.count = 5});
+        for (Side* enduring : {&side, &target})
+            enduring->boost({.com = 10'000});
+        for (int seed = 0; seed < 20; ++seed) {
+            const Value record = resolve(world(), side, target, seed).record;
+            for (const Value& step : record["r"].items()) {
+                const bool isFinal = world().tables["sk"]["ALL_SKILL"][step["s"].toText()]["type"] == 4;
+                if (isFinal && step["w"] == "d")
+                    sources.insert(record["d"]["members"][step["a"][0].toInt()][1].toText());
+            }
+        }
+        return sources;
+    };
+    play();
+    struct Case {
+        std::string_view growth;
+        bool casts;
+    };
+    for (const Case& c : {Case{"{'level': 64, 'star': 3}", false}, Case{"{'level': 65, 'star': 2}", false},
+                          Case{"{'level': 65, 'star': 3}", true},
+                          Case{"{'exp': 900000, 'breaks': [], 'star': 3}", true}}) { // Its limit was lowered.
+        become("{'team': ['13000001'], 'cards': {'13000001': " + std::string(c.growth) + "}}");
+        Player owner = player();
+        EXPECT_EQ(casters(sideOf(world(), owner)).contains("13000001"), c.casts) << c.growth;
+    }
+    EXPECT_EQ(casters(sideOf(world(), {.captain = "15000062", .count = 5})),
+              std::set<std::string>({"15000062"}));
 }
 
 TEST_F(ServerBattle, ABossWinsByStandingAndKeepsItsWounds) {
