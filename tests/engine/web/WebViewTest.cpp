@@ -9,6 +9,7 @@
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
 #include "engine/net/Http.h"
+#include "engine/web/PageResources.h"
 #include "engine/web/WebPage.h"
 
 namespace {
@@ -275,20 +276,20 @@ TEST_F(WebViewTest, RefusesWhatWouldTakeAllTimeOrMemory) {
     }
 }
 
-TEST_F(WebViewTest, LeavesOutPicturesOnceThePageHasHadItsPixels) {
+TEST_F(WebViewTest, LeavesOutPicturesThatAreMoreThanThePagesShare) {
     auto white = [](int side) {
         return encodePng({side, side, 0, std::vector<std::uint8_t>(4 * side * side, 255)});
     };
     pages["http://a.b/1.png"] = pages["http://a.b/2.png"] = white(3000);
     pages["http://a.b/small.png"] = white(10);
-    pages["http://a.b/"] = colored("#f00",
-                                   "<img src=1.png width=60 height=90><img src=2.png width=60 height=90>"
-                                   "<img src=small.png width=60 height=90>");
-    view->load("http://a.b/");
-    steps();
-    EXPECT_THAT((std::vector{colorAt(80, 150), colorAt(145, 150)}),
-                testing::UnorderedElementsAre(kWhitePaper, kRed));
-    EXPECT_EQ(colorAt(210, 150), kWhitePaper) << "there is room for it";
+    const Ref<PageResources> resources = make<PageResources>([](PageResources::Kind) {});
+    std::string shown;
+    for (const std::string name : {"1", "2", "small"}) {
+        resources->picture("http://a.b/" + name + ".png");
+        steps();
+        shown += resources->picture("http://a.b/" + name + ".png") ? name + ' ' : "";
+    }
+    EXPECT_EQ(shown, "1 small ");
 }
 
 // Its picture is cut into pieces: millions of them would take all memory.

@@ -102,7 +102,7 @@ TEST_F(DarkChart, AWinWhoseReplyIsLostIsOnTheChartAllTheSame) {
     };
     ASSERT_TRUE(tap({"battle:20009", "challenge", "确定"}));
     ASSERT_TRUE(player.onServer().data("dark")["best"].has("20009"));
-    EXPECT_TRUE(player.find("battle:20010")->isTouchable());
+    EXPECT_TRUE(player.tap("battle:20010"));
     EXPECT_EQ(DarkProgressManager::instance().getCopyStar("20009"),
               3 - player.onServer().data("dark")["best"]["20009"].toInt());
 }
