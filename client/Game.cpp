@@ -13,6 +13,7 @@
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
 
 namespace client {
@@ -79,6 +80,7 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     const std::string key(asked);
     const std::any info = givenInfo;
     m_currentKey = key;
+    engine::trace("screen: " + key);
     raise(kPanelChangedBegin);
     ScreenCover::instance().show(*this);
     m_isClosing = true;

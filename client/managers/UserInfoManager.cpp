@@ -24,6 +24,7 @@ void UserInfoManager::setUser(const Value& user) {
     if (!user.isObject()) // Without one the player keeps what he is.
         return;
     m_user = make<UserInfo>(user);
+    engine::trace("adventurer: " + m_user->name);
     raise(USER_INFO_CHANGE);
 }
 

@@ -177,6 +177,8 @@ Ref<engine::DisplayObject> PlayDriver::find(std::string_view word) const {
 }
 
 void PlayDriver::savePicture(const std::string& file) {
+    if (!savesPictures)
+        return;
     app().setDrawing(true);
     app().step(kFrame);
     std::ofstream(file, std::ios::binary) << engine::encodePng(app().picture());

@@ -87,6 +87,7 @@ public:
     Result fill(std::string_view text);
 
     void savePicture(const std::string& file);
+    bool savesPictures = true;
 
     bool hasTutorial = false;    // From the next start on, a new character is led through it.
     std::string platform = "ZN"; // The edition that starts; "" has accounts of the game's own.

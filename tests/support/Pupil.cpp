@@ -28,7 +28,6 @@ constexpr int kMostIdleLooks = 200; // A battle that can't be skipped takes a wh
 constexpr int kLooksUntilLost = 10;
 constexpr engine::Point kMiddle{320, 480};
 constexpr engine::Point kNowhere{320, 100};
-constexpr engine::Point kFingertip{0, -12};
 constexpr engine::Point kMedicine{270, 876};
 
 engine::Point middleOf(const engine::Rectangle& area) {
@@ -94,8 +93,7 @@ bool Pupil::followHand() {
     const copy::FightPanel* dungeon = Game::instance().fightPanel();
     if (isPointedAt() && (masker.darkens() || !dungeon)) {
         announce("hand");
-        m_player.tapAt(masker.darkens() ? middleOf(masker.hole())
-                                        : masker.pointer().matrix().apply(kFingertip));
+        m_player.tapAt(masker.target());
         return true;
     }
     if (!dungeon || !dungeon->isRunning()) {

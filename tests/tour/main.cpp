@@ -17,6 +17,7 @@ constexpr double kSettleSeconds = 1.5;               // Entry effects and late p
 
 struct Request {
     engine::Size window{640, 960};
+    bool savesPictures = true;
     std::vector<std::string> names; // Of stops, or keys; none: everything.
 
     bool wants(const Stops::Stop& stop) const {
@@ -33,6 +34,8 @@ Request readRequest(int count, char** words) {
             char* rest = nullptr;
             request.window.width = std::strtod(words[++i], &rest);
             request.window.height = std::strtod(rest + (*rest == 'x'), nullptr);
+        } else if (std::string_view(words[i]) == "--no-pictures") {
+            request.savesPictures = false;
         } else {
             request.names.emplace_back(words[i]);
         }
@@ -90,6 +93,7 @@ private:
         if (stop.isAtStart || isPlain || !isFree) {
             m_player = nullptr; // Two programs can't run at once.
             m_player = std::make_unique<PlayDriver>(m_request.window);
+            m_player->savesPictures = m_request.savesPictures;
             m_isHome = !stop.isAtStart;
             PlayDriver::Result result = m_player->start();
             if (result && m_isHome)

@@ -4,6 +4,7 @@
 
 #include "client/subsys/fight/EffectTools.h"
 #include "engine/app/App.h"
+#include "engine/base/Trace.h"
 
 namespace client::fight {
 
@@ -27,8 +28,10 @@ Replay::Replay(std::vector<AttackInfo> steps, Ref<engine::Container> effects, Li
 Replay::~Replay() = default;
 
 void Replay::start() {
-    if (!std::exchange(m_hasStarted, true))
-        after(kBeforeFirstGroup, whileAlive([this] { playNextAttackInfo(); }));
+    if (std::exchange(m_hasStarted, true))
+        return;
+    engine::trace("a battle begins, of " + std::to_string(m_attackInfos.size()) + " steps");
+    after(kBeforeFirstGroup, whileAlive([this] { playNextAttackInfo(); }));
 }
 
 void Replay::playNextAttackInfo() {

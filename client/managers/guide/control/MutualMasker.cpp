@@ -17,6 +17,7 @@ constexpr engine::Size kScreen = DesignSurface::kSize;
 constexpr engine::Point kMiddle{kScreen.width / 2, kScreen.height / 2};
 constexpr double kCoverAlpha = 0.7;
 constexpr double kPointerGap = 20;
+constexpr engine::Point kFingertip{0, -12};
 constexpr engine::Rectangle kRimMiddle{24, 24, 16, 16};
 constexpr double kRimWidth = 14;
 
@@ -82,6 +83,11 @@ void MutualMasker::updateByRect(const engine::Rectangle& rect, const Fit& fit) {
     setCenter(fit.centre);
     setPointer();
     setMaskVisible(fit.darkens);
+}
+
+engine::Point MutualMasker::target() const {
+    return darkens() ? engine::Point{m_hole.x + m_hole.width / 2, m_hole.y + m_hole.height / 2}
+                     : m_pointer->matrix().apply(kFingertip);
 }
 
 // On the side that faces the middle of the screen, where there is room.

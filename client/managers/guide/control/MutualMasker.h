@@ -44,7 +44,7 @@ public:
     void updateByRect(const engine::Rectangle& rect, const Fit& fit);
 
     const engine::Rectangle& hole() const { return m_hole; }
-    const Pointer& pointer() const { return *m_pointer; }
+    engine::Point target() const; // What the hand wants tapped.
     bool darkens() const { return m_quads.front()->isVisible() && m_hole != kNoCover; }
     int shapings() const { return m_shapings; } // Tells whoever placed it whether it is still his.
 

@@ -7,9 +7,12 @@
 #include "client/utils/DesignSurface.h"
 #include "client/utils/Hooks.h"
 #include "engine/app/App.h"
+#include "engine/base/Trace.h"
 #include "engine/display/Stage.h"
 #include "engine/display/Touch.h"
 
+#include <cmath>
+#include <string>
 #include <utility>
 
 namespace client::guide {
@@ -66,6 +69,13 @@ void GuideScript::lockFor(double seconds, Call then) {
     });
 }
 
+void GuideScript::holdMask(const MutualMasker& masker) {
+    m_shaping = masker.shapings();
+    const engine::Point target = masker.target();
+    engine::trace("the hand points at " + std::to_string(std::lround(target.x)) + "," +
+                  std::to_string(std::lround(target.y)));
+}
+
 // A box frees everything as it closes, and the lesson's next move expects the screen as it was.
 void GuideScript::renewLock() {
     const bool isBoxOpen = MessageBoxManager::instance().topBox() != nullptr;
@@ -85,7 +95,7 @@ void GuideScript::mask(const engine::Rectangle& hole, std::optional<PointerPlace
     masker.setVisible(true);
     if (pointer)
         masker.setPointer(*pointer);
-    m_shaping = masker.shapings();
+    holdMask(masker);
 }
 
 void GuideScript::maskAfter(double seconds, const engine::Rectangle& hole,
@@ -95,7 +105,7 @@ void GuideScript::maskAfter(double seconds, const engine::Rectangle& hole,
 
 void GuideScript::maskAround(engine::DisplayObject& target, double padding) {
     if (!isDisposed())
-        m_shaping = controls().ShowMutualMasker(&target, {}, {.padding = padding}).shapings();
+        holdMask(controls().ShowMutualMasker(&target, {}, {.padding = padding}));
 }
 
 // Boxes keep to the top of the message layer, so the mask stands a layer higher.

@@ -50,6 +50,7 @@ public:
     void offer(std::string_view words, std::string_view screen, Value info = {});
 
 private:
+    void holdMask(const MutualMasker& masker);
     void renewLock();
     void whenNoBoxIsOpen(Call call);
     void followBox(const Ref<MessageBox>& box);
