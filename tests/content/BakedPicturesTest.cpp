@@ -155,3 +155,10 @@ TEST(BakedPictures, HoldTheHealthNoticeToItsLastWord) {
     }
     EXPECT_NEAR(last, kLineEnd, 5);
 }
+
+// The client turns it about a point as far below the top as half its width, and beside what it points at.
+TEST(BakedPictures, TheTutorialsHandPointsAtTheTopOfItsPicture) {
+    const Region hand = readRegions("texture/guide/guide").at("pointer");
+    const Region tip{hand.x + hand.width / 2 - 4, hand.y, 8, 10};
+    EXPECT_FALSE(isBlank(readPicture(kTextures + "texture/guide/guide.atf"), tip));
+}

@@ -58,9 +58,9 @@ void speech(Canvas& canvas) {
 }
 
 void drawGuide(AtlasPlan& atlas) {
-    // The client turns it about (40, 40); the fingertip lies just beyond that.
-    atlas.add("pointer", {80, 138}, [](Canvas& canvas) {
-        canvas.placed({.at = {0, 24}}, [&] { hand(canvas); });
+    // The client turns it about (75, 75), and puts that point beside what it shows: the finger reaches over.
+    atlas.add("pointer", {150, 114}, [](Canvas& canvas) {
+        canvas.placed({.at = {35, 0}}, [&] { hand(canvas); });
     });
     atlas.add("circle", {128, 128}, ring);
     atlas.add("spotlight", {64, 64}, spotlight);

@@ -17,7 +17,7 @@ constexpr engine::Size kScreen = DesignSurface::kSize;
 constexpr engine::Point kMiddle{kScreen.width / 2, kScreen.height / 2};
 constexpr double kCoverAlpha = 0.7;
 constexpr double kPointerGap = 20;
-constexpr engine::Point kFingertip{0, -12};
+constexpr engine::Point kFingertip{0, -68};
 constexpr engine::Rectangle kRimMiddle{24, 24, 16, 16};
 constexpr double kRimWidth = 14;
 

@@ -57,7 +57,7 @@ TEST(TutorialHand, PointsIntoItsHoleFromEverySide) {
                                        {20, 200, 100, 600}, {500, 200, 100, 600}};
     for (const engine::Rectangle& hole : holes) {
         const PointerPlace hand = MutualMasker::besideHole(hole);
-        constexpr double kReach = 50;
+        constexpr double kReach = 70;
         const engine::Point tip =
             hand.at + engine::Point{std::sin(hand.rotation), -std::cos(hand.rotation)} * kReach;
         EXPECT_TRUE(hole.contains(tip) && !hole.contains(hand.at)) << hole.x << ' ' << hole.y;
@@ -124,19 +124,25 @@ TEST(TutorialHints, PointOnceAndLeaveWithTheirScreen) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
-TEST(TutorialHints, TheFingertipRestsOnWhatStartsTheFight) {
-    for (const auto& [step, screen] : {std::pair{PRISONESCAPE_OPERATE, MenuBtnEnum::PRISON_ESCAPE},
-                                       std::pair{SKYARENA_OPERATE, MenuBtnEnum::SKY_ARENA}}) {
+TEST(TutorialHints, TheFingertipRestsOnWhatLeadsOn) {
+    for (const auto& [step, screen] : {std::pair{WEKA_GUIDE_COPY, MenuBtnEnum::MAIN},
+                                       std::pair{PRISONESCAPE_OPERATE, MenuBtnEnum::PRISON_ESCAPE},
+                                       std::pair{SKYARENA_OPERATE, MenuBtnEnum::SKY_ARENA},
+                                       std::pair{BOSS_FIGHT_OPERATE, MenuBtnEnum::ACTIVITY}}) {
         PlayDriver player;
         ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 20"));
         steps().stepsStateHash.set(step, "1");
+        trade::jumpToHour(player, 12); // The boss is out by day.
         ASSERT_TRUE(player.open(screen));
         player.pass(2);
         const std::size_t sent = player.commands.size();
         int taps = 0;
         Pupil pupil(player);
         pupil.beforeTap = [&](std::string_view) { ++taps; };
-        pupil.follow([&] { return taps > 1 || player.commands.size() > sent; });
+        pupil.follow([&] {
+            return taps > 1 || player.commands.size() > sent ||
+                   Game::instance().getCurrentPanelType() != screen;
+        });
         EXPECT_EQ(taps, 1) << screen;
     }
 }

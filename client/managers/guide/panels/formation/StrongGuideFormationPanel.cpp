@@ -9,8 +9,6 @@
 #include "client/subsys/selectCardPanel/CardItem.h"
 #include "client/subsys/selectCardPanel/CardPicker.h"
 
-#include <numbers>
-
 namespace client::guide {
 
 namespace {
@@ -18,7 +16,6 @@ namespace {
 using namespace GuideType;
 
 constexpr engine::Rectangle kFirstMember{138, 187, 118, 118};
-constexpr PointerPlace kAtFirstMember{{280, 328}, -0.2 * std::numbers::pi, -1};
 constexpr engine::Rectangle kSecondPickerRow{502, 340, 90, 90};
 constexpr double kMoment = 0.7;
 
@@ -35,8 +32,8 @@ void StrongGuideFormationPanel::updateData() {
         return;
     // Who has found out by himself after a lost fight has no free card in the second row, and needs none.
     if (!p_teamList->soldierDatas().empty())
-        return m_script->maskAfter(kMoment, holes::kHome, holes::kAtHome);
-    m_script->maskAfter(kMoment, kFirstMember, kAtFirstMember);
+        return m_script->maskAfter(kMoment, holes::kHome);
+    m_script->maskAfter(kMoment, kFirstMember);
     m_picker->rowHole = kSecondPickerRow;
     selectCardPanel::CardPicker& picker = p_teamList->picker();
     picker.onShow = [this] { m_picker->onShow(); };
@@ -45,7 +42,7 @@ void StrongGuideFormationPanel::updateData() {
         m_picker->onRowChanged(row);
     };
     picker.onHide = [this] { m_picker->onHide(); };
-    picker.onHideComplete = [this] { m_script->maskAfter(kMoment, holes::kHome, holes::kAtHome); };
+    picker.onHideComplete = [this] { m_script->maskAfter(kMoment, holes::kHome); };
 }
 
 // Also a team that had its companion before: only this tells the server of the step.

@@ -15,10 +15,10 @@ namespace {
 
 using namespace GuideType;
 
-constexpr PointerPlace kAtChallenge{{543, 722}};
+constexpr PointerPlace kAtChallenge{{543, 645}};
 constexpr PointerPlace kAtWayHome{{56, 145}};
-constexpr PointerPlace kAtTitleUpgrade{{505, 790}};
-constexpr PointerPlace kAtFirstTower{{540, 815}};
+constexpr PointerPlace kAtTitleUpgrade{{505, 850}};
+constexpr PointerPlace kAtFirstTower{{540, 855}};
 constexpr double kSecondsToChallenge = 1.2;
 constexpr double kSecondsAfterTitle = 1;
 

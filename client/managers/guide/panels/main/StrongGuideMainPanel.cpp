@@ -9,7 +9,6 @@
 #include "client/managers/guide/panels/Holes.h"
 
 #include <algorithm>
-#include <numbers>
 #include <string_view>
 
 namespace client::guide {
@@ -17,7 +16,6 @@ namespace client::guide {
 namespace {
 
 using namespace GuideType;
-using std::numbers::pi;
 
 constexpr engine::Rectangle kAdventure{342, 293, 262, 102};
 constexpr engine::Rectangle kTrain{342, 493, 262, 102};
@@ -29,12 +27,11 @@ struct Lead {
     std::string_view step;
     std::string_view dialogue;
     engine::Rectangle hole;
-    std::optional<PointerPlace> pointer = {};
 };
 // Of two steps that run at once, the upper one is taught.
 constexpr Lead kLeads[] = {
-    {TEAM_TEAM_OPERATE, "shangzhen", {109, 844, 105, 118}, PointerPlace{{235, 820}, 1.2 * pi, -1}},
-    {SUMMON_OPERATE, "juqing4", {422, 850, 105, 118}, PointerPlace{{374, 826}, 0.8 * pi}},
+    {TEAM_TEAM_OPERATE, "shangzhen", {109, 844, 105, 118}},
+    {SUMMON_OPERATE, "juqing4", {422, 850, 105, 118}},
     {COPY_OPERATE, "juqing1", kAdventure},
     {LEVEL_UP_OPERATE, "juqing2", kTrain},
     {BREAK_OPERATE, {}, kTrain},
@@ -63,7 +60,7 @@ void StrongGuideMainPanel::onShow() {
     MainPanel::onShow();
     if (lead == std::end(kLeads))
         return;
-    auto point = [this, lead] { leaveOpen(lead->hole, lead->pointer); };
+    auto point = [this, lead] { leaveOpen(lead->hole); };
     if (lead->dialogue.empty())
         point();
     else if (lead->step == STARTUP_OPERATE && hasHeardOfStars())
@@ -72,8 +69,8 @@ void StrongGuideMainPanel::onShow() {
         m_script->talk(lead->dialogue, point);
 }
 
-void StrongGuideMainPanel::leaveOpen(const engine::Rectangle& hole, std::optional<PointerPlace> pointer) {
-    m_script->mask(hole, pointer);
+void StrongGuideMainPanel::leaveOpen(const engine::Rectangle& hole) {
+    m_script->mask(hole);
     // Gifts pop up at home by themselves, and must stay within reach.
     LayerManager::instance().messageParent->addChild(&controls().masker(), 0);
 }

@@ -3,8 +3,6 @@
 #include "client/managers/guide/panels/GuideScript.h"
 #include "client/subsys/main/MainPanel.h"
 
-#include <optional>
-
 namespace client::guide {
 
 // The home screen as the start of every lesson: somebody says what is next, and only the way there is open.
@@ -13,7 +11,7 @@ protected:
     void onShow() override;
 
 private:
-    void leaveOpen(const engine::Rectangle& hole, std::optional<PointerPlace> pointer);
+    void leaveOpen(const engine::Rectangle& hole);
 
     Ref<GuideScript> m_script = make<GuideScript>();
 };

@@ -17,7 +17,7 @@ namespace {
 
 using namespace GuideType;
 
-constexpr PointerPlace kAtVipGift{{542, 354}};
+constexpr PointerPlace kAtVipGift{{542, 405}};
 constexpr PointerPlace kAtVipTab{{400, 200}};
 constexpr double kSecondsAfterFarewell = 0.5;
 constexpr double kSecondsAfterRecharge = 1;

@@ -94,7 +94,7 @@ void StrongGuideSummonPanel::onCardPanelHide() {
         return;
     m_script->removeMask();
     closeResult();
-    m_script->maskAfter(kMoment, holes::kHome, holes::kAtHome);
+    m_script->maskAfter(kMoment, holes::kHome);
 }
 
 void StrongGuideSummonPanel::onTouchHandler(const engine::Touch& touch) {

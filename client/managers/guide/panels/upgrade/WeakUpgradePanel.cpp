@@ -15,7 +15,7 @@ using namespace GuideType;
 
 constexpr double kSecondsToHint = 0.5;
 constexpr PointerPlace kAtCard{{327, 580}};
-constexpr PointerPlace kAtStart{{202, 845}, std::numbers::pi / 4};
+constexpr PointerPlace kAtStart{{225, 850}, std::numbers::pi / 4};
 
 } // namespace
 
