@@ -1,6 +1,8 @@
 #include "client/subsys/skyArena/RewardBar.h"
 
+#include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "client/components/CardHeadPortrait.h"
 #include "client/components/Labels.h"
@@ -16,9 +18,12 @@ namespace {
 
 constexpr engine::Rectangle kArea{0, 0, 404, 92};
 constexpr engine::Rectangle kCaption{10, 8, 60, 76};
-constexpr engine::Point kFirstIcon{114, 36};
-constexpr double kStep = 80;
+constexpr double kGoodsX = 74;
+constexpr double kGoodsWidth = 324;
+constexpr double kMostStep = 80;
+constexpr double kIconY = 36;
 constexpr double kIconScale = 0.48;
+constexpr double kIconRoom = 64; // Of an icon in that size.
 constexpr double kAmountY = 60;
 
 } // namespace
@@ -31,14 +36,16 @@ RewardBar::RewardBar() {
 
 void RewardBar::updateData(const Value& goods) {
     m_goods->disposeChildren();
-    engine::Point at = kFirstIcon;
-    for (const GoodsItemData& item : GoodsHelper::ConvertToArr(goods)) {
-        auto icon = m_goods->add<CardHeadPortrait>(at);
+    const std::vector<GoodsItemData> items = GoodsHelper::ConvertToArr(goods);
+    const double step = std::min(kMostStep, kGoodsWidth / static_cast<double>(items.size()));
+    double x = kGoodsX;
+    for (const GoodsItemData& item : items) {
+        auto icon = m_goods->add<CardHeadPortrait>({x + step / 2, kIconY});
         icon->setHead(item.imageId);
-        icon->setScale(kIconScale);
-        activity::addGlyphs(*m_goods, {at.x - kStep / 2, kAmountY, kStep, 26}, kPictures, "font7/")
+        icon->setScale(kIconScale * std::min(1.0, step / kIconRoom));
+        activity::addGlyphs(*m_goods, {x, kAmountY, step, 26}, kPictures, "font7/")
             ->setText(amountText(item.count));
-        at.x += kStep;
+        x += step;
     }
 }
 

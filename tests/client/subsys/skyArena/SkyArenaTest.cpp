@@ -75,6 +75,9 @@ TEST(SkyArena, AmongTheFirstFiveOnlyThoseAboveAreChallengedAndTheRewardIsPaidOnc
         EXPECT_EQ(data.canChallenge, rank < 3) << rank;
     }
 
+    const Ref<RewardBar> reward = player.find<RewardBar>();
+    EXPECT_LE(reward->ownBounds().right(), reward->childAt(0)->width()) << "buttons lie over what is beyond";
+
     ASSERT_TRUE(player.sees(text("SKY_INFO_6")));
     const Value pending =
         NotificationManager::instance().getOverlayNoticeObject(NotificationEvent::ROLE_NOTICE);
