@@ -1,5 +1,6 @@
 #include "client/subsys/summon/Prices.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/subsys/summon/Atlas.h"
@@ -12,6 +13,7 @@ namespace {
 constexpr double kHair = 1e-6;      // 100 times 0.29 is just below 29.
 constexpr double kDiscountGap = 30; // Else "160 8" reads as one number.
 constexpr double kGlyphGap = -5;
+constexpr double kMostWidth = 196; // The next button's price begins there.
 
 } // namespace
 
@@ -46,6 +48,7 @@ void PriceLabel::show(const Price& price) {
     const double left = -(m_icon->width() + m_text->width()) / 2;
     m_icon->setPosition({left, -m_icon->height() / 2});
     m_text->setPosition({left + m_icon->width(), -m_text->height() / 2});
+    setScale(std::min(1.0, kMostWidth / (m_icon->width() + m_text->width())));
 }
 
 } // namespace client::summon

@@ -4,6 +4,7 @@
 #include "client/subsys/summon/CardItem.h"
 #include "client/subsys/summon/DrawShow.h"
 #include "engine/app/App.h"
+#include "server/PracticeServer.h"
 #include "tests/support/ServerTest.h"
 
 namespace client::summon {
@@ -12,10 +13,15 @@ namespace {
 
 using Result = PlayDriver::Result;
 
+constexpr double kSale = 0.85; // Its prices are the longest.
+
 // A rich player taps these, one after the other.
-Stops::Reach after(std::vector<std::string> taps, Stops::Reach then = {}) {
+Stops::Reach after(std::vector<std::string> taps, Stops::Reach then = {}, double discount = 1) {
     return [=](PlayDriver& player) {
         Result result = player.become("{'user': {'goldpoint': 5000}}");
+        Value rules = player.server().world().sharedRules("summon");
+        Value(rules["cards"]).set("discount", discount);
+        rules.set("equipmentDiscount", discount);
         if (result)
             result = player.open(MenuBtnEnum::SUMMON);
         for (const std::string& word : taps) {
@@ -66,6 +72,7 @@ Result noEvent(PlayDriver& player) {
 
 void addStops(Stops& stops) {
     stops.add("SUMMON-cards", after({"nextPage"}));
+    stops.add("SUMMON-cardsOnSale", after({"nextPage"}, {}, kSale));
     stops.add("SUMMON-event", after({"nextPage", "nextPage"}));
     stops.add("SUMMON-noEvent", after({"nextPage"}, noEvent));
     stops.add("SUMMON-show", after({"nextPage", "drawOne"}, spinning));
@@ -74,6 +81,7 @@ void addStops(Stops& stops) {
     stops.add("SUMMON-ten", after({"nextPage", "drawTen"}, result));
     stops.add("SUMMON-oneEquipment", after({"pool1", "equipOne"}, result));
     stops.add("SUMMON-pool", after({"pool1"}));
+    stops.add("SUMMON-poolOnSale", after({"pool2"}, {}, kSale));
     stops.add("SUMMON-tenEquipment", after({"pool2", "equipTen", "确定"}, result));
     stops.add("SUMMON-detail", after({"pool1", "equipTen", "确定"}, firstThing));
 }

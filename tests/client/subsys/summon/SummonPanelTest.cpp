@@ -53,6 +53,13 @@ TEST(SummonPrice, IsCutAndNamesItsDiscount) {
         EXPECT_EQ(Price(c.base, c.discount).glyphs(), c.glyphs);
 }
 
+TEST_F(Summon, APriceKeepsToItsButton) {
+    enter(0, 0);
+    const auto price = make<PriceLabel>();
+    price->show(Price(18000, 0.85));
+    EXPECT_LE(price->width(), 200);
+}
+
 TEST_F(Summon, GivesEquipmentForNothingThenAsksForDiamondsUntilTheClockHasRunOut) {
     enter(0, 0);
     ASSERT_TRUE(player.sees(LanguageHelper::T("SUMMON_DESC1")));
