@@ -82,6 +82,8 @@ void PagedList::updateItems() {
 void PagedList::setPagingVisible(bool isVisible) {
     p_pageControl->setVisible(isVisible);
     p_pageLabel->setVisible(isVisible);
+    if (!isVisible)
+        m_emptyNote->setVisible(false);
 }
 
 void PagedList::addArrows(const engine::Rectangle& area) {

@@ -6,9 +6,11 @@
 #include "client/subsys/trade/controls/FormDialog.h"
 #include "client/subsys/trade/members/PersonRow.h"
 #include "client/subsys/trade/technology/TechnologyData.h"
+#include "client/utils/LanguageHelper.h"
 #include "client/utils/data/Card.h"
 #include "server/battle/Lineups.h"
 #include "tests/client/subsys/trade/Guilds.h"
+#include "tests/support/ServerTest.h"
 
 namespace client::trade {
 namespace {
@@ -225,6 +227,18 @@ TEST(GuildFinder, SearchesAndKeepsAnApplicationOverPages) {
     ASSERT_TRUE(player.sees("apply:103"));
     EXPECT_FALSE(player.find("apply:103")->isTouchable());
     EXPECT_TRUE(player.find("apply:101")->isTouchable());
+
+    player.replies["UNIONS_INIT"] = server::json("{'r': '0', 'list': [], 'itemcount': 0}");
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
+    const std::string nothing = LanguageHelper::T("LIST_EMPTY");
+    ASSERT_TRUE(player.sees(nothing));
+    ASSERT_TRUE(player.fill("星辰阁"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_SEARCH"}));
+    ASSERT_TRUE(player.sees("apply:103"));
+    EXPECT_FALSE(player.find(nothing));
+    ASSERT_TRUE(tapAll(player, {"TRADE_SHOW_ALL"}));
+    EXPECT_TRUE(player.sees(nothing));
     EXPECT_TRUE(player.errors.empty()) << player.errors.front();
 }
 
