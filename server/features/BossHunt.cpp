@@ -177,6 +177,12 @@ private:
     Boss m_boss;
 };
 
+void hearDeed(Player& player, Call& call, const Deed& deed) {
+    const int needed = call.world.sharedRules("activities")["boss"]["level"].toInt();
+    if (deed.name == Deeds::kLevelGained && deed.details["level"].toInt() - deed.count < needed)
+        Hunt(player, call).announce(); // Says nothing below that level.
+}
+
 } // namespace
 
 void addBossHunt(Commands& commands) {
@@ -187,6 +193,7 @@ void addBossHunt(Commands& commands) {
     commands.add("ACT_BOSSFIGHT", [](Player& player, Call& call) { return Hunt(player, call).attack(); });
     commands.add("ACT_SELECT", [](Player& player, Call& call) { return Hunt(player, call).choose(); });
     commands.atLogin([](Player& player, Call& call) { Hunt(player, call).announce(); });
+    commands.onDeed(hearDeed);
 }
 
 } // namespace server

@@ -29,6 +29,16 @@ TEST_F(ServerActivities, TheBossKeepsItsHoursAndTheCrowdWearsItDown) {
     EXPECT_TRUE(ask("ACT_DISPLAYLIST", Value::list({"1"}))["isNextDay"].isTrue());
 }
 
+TEST_F(ServerActivities, TheBossIsAnnouncedToWhoeverReachesItsLevel) {
+    play();
+    become(kStrong);
+    now += 12 * kHour;
+    player().set("exp", world().tables["ue"][17]["needexp"].toInt64() - 1);
+    while (ask("ACT_FIGHT", Value::list({"10001"}))["r"] == "0" && ask("ACT_REWARD")["r"] != "0")
+        EXPECT_TRUE(pushed("NO_ACTIVE").isNull());
+    EXPECT_EQ(pushed("NO_ACTIVE")["boss"], 1);
+}
+
 TEST_F(ServerActivities, ARevivalThatIsNeverUsedComesBackInTheMoneyThatPaidForIt) {
     play();
     become(kStrong);
