@@ -33,6 +33,7 @@ public:
 
     void play(Battle battle);
     void end(Ending ending);
+    bool isUnderWay() const { return m_isUnderWay; }
 
 private:
     void onRecord(const Value& reply);
@@ -172,6 +173,10 @@ void playBattle(Battle battle) {
 
 void endBattle(Ending ending) {
     engine::service<BattleRoad>().end(std::move(ending));
+}
+
+bool isBattleUnderWay() {
+    return engine::service<BattleRoad>().isUnderWay() || player().isShown();
 }
 
 } // namespace client::fight

@@ -61,4 +61,7 @@ void playBattle(Battle battle);
 // The one way out, at any point of the road.
 void endBattle(Ending ending = {});
 
+// From the reply that says that it was fought until the caller's screen is back; battles for cities too.
+bool isBattleUnderWay();
+
 } // namespace client::fight

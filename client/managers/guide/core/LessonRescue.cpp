@@ -9,6 +9,7 @@
 #include "client/managers/guide/core/Steps.h"
 #include "client/native/AneManager.h"
 #include "client/net/Codes.h"
+#include "client/subsys/fight/BattleRoad.h"
 
 namespace client::guide {
 
@@ -52,7 +53,7 @@ void LessonRescue::offerAfter(double milliseconds) {
 void LessonRescue::offer() {
     if (m_doubted.empty() || runningLesson() != m_lesson)
         return;
-    if (MessageBoxManager::instance().topBox())
+    if (MessageBoxManager::instance().topBox() || fight::isBattleUnderWay())
         return offerAfter(kMomentMilliseconds);
     say::ask(
         "GUIDE_STUCK", [] { AneManager::instance().ane().reloadApp(); }, "GUIDE_STUCK_RESTART");

@@ -6,10 +6,10 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
-#include "client/managers/LayerManager.h"
 #include "client/module/BattleModule.h"
 #include "client/module/TradeModule.h"
 #include "client/net/Connecter.h"
+#include "client/subsys/fight/BattleRoad.h"
 #include "client/subsys/playerPanel/Players.h"
 #include "client/subsys/trade/cityPanel/CityFightManager.h"
 #include "client/subsys/trade/controls/Parts.h"
@@ -32,10 +32,7 @@ constexpr double kRefreshWidth = 124;
 constexpr double kRefreshMilliseconds = 20000;
 constexpr double kLockSeconds = 5;
 constexpr double kRetrySeconds = 5;
-
-bool isInOtherBattle() {
-    return !CityFightManager::instance().isPlaying() && LayerManager::instance().movieParent->parent();
-}
+constexpr double kMoment = 0.5;
 
 } // namespace
 
@@ -99,10 +96,10 @@ void WaitingPanel::onTimeOver() {
         askForFight();
 }
 
-// The battle layer takes one battle at a time, so one of the player's own goes first.
+// The battle layer takes one battle at a time, so one that the player has begun goes first.
 void WaitingPanel::askForFight() {
     m_retry = nullptr;
-    if (isInOtherBattle())
+    if (fight::isBattleUnderWay())
         return askLater();
     TradeModule::instance().GetBattleData(whileAlive([this](const Value& reply) { onFight(reply); }));
 }
@@ -118,14 +115,24 @@ void WaitingPanel::onFight(const Value& reply) {
         m_isBusy = false;
     } else if (!recordId.empty()) {
         m_refreshes->stop();
-        BattleModule::instance().GetRecord(
-            recordId, whileAlive([this, goesOn](const Value& record) { play(record, goesOn); }));
+        fetch(recordId, goesOn);
     } else if (reply.has("end") && !goesOn) {
         say::tip("TRADE_CITY_WAR_OVER");
         afterFight(goesOn);
     } else {
         askLater();
     }
+}
+
+// A server may name each fight only once, so it is kept for as long as a battle of the player's own goes on.
+void WaitingPanel::fetch(const std::string& recordId, bool goesOn) {
+    if (fight::isBattleUnderWay()) {
+        engine::App::instance().gameClock().delay(
+            kMoment, whileAlive([this, recordId, goesOn] { fetch(recordId, goesOn); }));
+        return;
+    }
+    BattleModule::instance().GetRecord(
+        recordId, whileAlive([this, goesOn](const Value& record) { play(record, goesOn); }));
 }
 
 void WaitingPanel::play(const Value& reply, bool goesOn) {

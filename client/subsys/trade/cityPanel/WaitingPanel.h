@@ -33,6 +33,7 @@ private:
     void askForFight();
     void askLater();
     void onFight(const Value& reply);
+    void fetch(const std::string& recordId, bool goesOn);
     void play(const Value& reply, bool goesOn);
     void afterFight(bool goesOn);
 

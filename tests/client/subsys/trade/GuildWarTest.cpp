@@ -1,6 +1,7 @@
 #include "client/configs/TradeConfigManager.h"
 #include "client/managers/AwakeHold.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/TimerManager.h"
 #include "client/subsys/trade/cityPanel/CityFightManager.h"
 #include "client/subsys/trade/cityPanel/WaitingPanel.h"
 #include "client/subsys/trade/cityPanel/main/MyCityInfo.h"
@@ -144,6 +145,19 @@ TEST_F(GuildWar, OneWhoIsThrownOutDuringABattleGoesHome) {
     EXPECT_EQ(LayerManager::instance().messageParent->childCount(), 0);
     EXPECT_TRUE(LayerManager::instance().gameParent->isVisible());
     EXPECT_EQ(AwakeHold::count(), 0);
+}
+
+TEST_F(GuildWar, ABountyBegunInTheLastSecondIsFoughtBeforeTheWar) {
+    ASSERT_TRUE(enterSignedUp(player, 20.995));
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
+    ASSERT_TRUE(tapAll(player, {"home", "home", "rewardTask"}));
+    player.serverSeconds = 0.3;
+    ASSERT_TRUE(player.waitFor([] {
+        return TimerManager::instance().getCountDown(cityPanel::WaitingPanel::FIGHT_TIME)->timeCounter() <
+               0.2;
+    }));
+    ASSERT_TRUE(runBounty());
+    EXPECT_TRUE(player.sees("remaining0"));
 }
 
 TEST_F(GuildWar, TheWaitingRoomFindsAWayOnWhateverTheServerSays) {

@@ -198,6 +198,16 @@ TEST(TutorialPauses, BringNoOfferOfANewStartAfterAFailureInTheBackground) {
     EXPECT_FALSE(player.sees(LanguageHelper::T("GUIDE_STUCK"), 25));
 }
 
+TEST(TutorialTraps, TheOfferOfANewStartWaitsForTheEndOfTheBattle) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, DARK_FIGHT));
+    player.replies["NEW_BATTLE"] = activity::refusal("-1");
+    ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_BATTLE") > 0; }));
+    EXPECT_FALSE(player.sees(text("GUIDE_STUCK"), 30));
+    player.replies.clear();
+    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(DARK_FIGHT); }));
+}
+
 TEST(TutorialTraps, ADarkBattleThatWasWonButNeverReportedIsNoDeadEnd) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, DARK_FIGHT));
