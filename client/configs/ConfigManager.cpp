@@ -242,7 +242,7 @@ void ConfigManager::onVersions(const Value& reply) {
             onTables(outcome, refusal);
         });
     } else if (code == Codes::CLIENT_VERSION_ERROR) {
-        alert(LanguageHelper::GetError(code) + reply["version"].toText());
+        alert(LanguageHelper::withValue("ERR_-10", reply["version"]));
     } else if (code == Codes::APK_VERSION_ERROR) {
         alert(LanguageHelper::GetError(code),
               [address = reply["url"].toText()](int) { UpdateService::instance().updatePackage(address); });

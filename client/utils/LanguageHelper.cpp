@@ -35,6 +35,11 @@ std::string LanguageHelper::T3(std::string_view key, const Value& args) {
     return "LangWrong:" + engine::join(parts, ",");
 }
 
+std::string LanguageHelper::withValue(std::string_view key, const Value& value) {
+    const std::string text = T(key);
+    return text.find("{0}") == text.npos ? text + value.toText() : T2(key, value);
+}
+
 std::string LanguageHelper::GetError(const Value& code, const Value& args) {
     std::string key = "ERR_" + code.toText();
     return args.isNull() ? T(key) : T3(key, args);

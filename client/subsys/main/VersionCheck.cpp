@@ -29,7 +29,7 @@ Version read(std::string_view text) {
 void onReply(const Value& reply) {
     MessageService& messages = MessageService::instance();
     if (reply["r"] == kRefused) {
-        messages.Alert("", LanguageHelper::T2("ERR_-10", reply["version"]));
+        messages.Alert("", LanguageHelper::withValue("ERR_-10", reply["version"]));
         return;
     }
     // Who came in without this very update, as on a full disk, would be sent round for ever.

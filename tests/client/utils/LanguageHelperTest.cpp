@@ -11,7 +11,7 @@ TEST_F(LanguageHelperTest, ReadsEveryFormOfAnEntry) {
     ship("language",
          "\xEF\xBB\xBFTIPS=提示\r\nA=b=c\r\nEMPTY=\r\nno entry\r\n\r\n KEY = text "
          "\r\nLINES=a<br>b<BR>c\\rd\r\n"
-         "LF=one\nTWO=two\r\nTIPS=小提示\r\nERR_9009=背包满了\r\nERR_-10={0}/{1}");
+         "LF=one\nTWO=two\r\nTIPS=小提示\r\nERR_9009=背包满了\r\nERR_-10={0}/{1}\r\nNEEDS=要{0}版");
     EXPECT_EQ(LanguageHelper::T("TIPS"), "TIPS");
     LanguageHelper::instance().LoadFile();
     pass(0.1);
@@ -28,6 +28,8 @@ TEST_F(LanguageHelperTest, ReadsEveryFormOfAnEntry) {
     EXPECT_EQ(LanguageHelper::GetError(9009), "背包满了");
     EXPECT_EQ(LanguageHelper::GetError("77"), "ERR_77");
     EXPECT_EQ(LanguageHelper::GetError("-10", Value::list({"a", 2})), "a/2");
+    EXPECT_EQ(LanguageHelper::withValue("TIPS", "1.2"), "小提示1.2");
+    EXPECT_EQ(LanguageHelper::withValue("NEEDS", "1.2"), "要1.2版");
 }
 
 TEST_F(LanguageHelperTest, TakesWhatAServersTableLacksFromTheShippedOne) {

@@ -97,6 +97,12 @@ TEST_F(Home, ClosesTheMoreMenuWithTheNextTap) {
     EXPECT_FALSE(player.find("more_panel/help"));
 }
 
+TEST_F(Home, NamesTheVersionThatTheServerWants) {
+    player.replies["C_VER"] = Value::object({{"r", "-10"}, {"version", "0.9.999"}});
+    ASSERT_TRUE(leaveAndComeBack());
+    EXPECT_TRUE(player.sees(LanguageHelper::T("ERR_-10") + "0.9.999"));
+}
+
 TEST(VersionCheck, AsksForARestartWhenTheServerIsAheadByMoreThanAPatch) {
     using Device = VersionCheck::Device;
     struct Case {
