@@ -70,6 +70,7 @@ void TabRow::setCount(int index, int count) {
         badge = button->add<TipSprite>(engine::Point{button->width(), 0} + offset);
         badge->setName("badge");
         badge->setTouchable(false);
+        badge->showsEveryCount = true;
     }
     badge->setTipCount(count);
 }

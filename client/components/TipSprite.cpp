@@ -1,5 +1,7 @@
 #include "client/components/TipSprite.h"
 
+#include <algorithm>
+
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TextureManager.h"
 #include "engine/app/App.h"
@@ -12,6 +14,7 @@ constexpr std::string_view kGlyphs = "bubble/";
 constexpr std::string_view kMany = "n";
 constexpr int kHighestDigit = 9;
 constexpr engine::Point kTextOffset{1, -2};
+constexpr double kTextRoom = 28;
 constexpr double kHighest = -5;
 constexpr double kLowest = 4;
 constexpr double kFallSeconds = 1.5;
@@ -62,11 +65,19 @@ void TipSprite::setTipCount(int count) {
         return;
     m_bubble->setVisible(isShown);
     if (isShown) {
-        m_text->setText(isAlwaysN || count > kHighestDigit ? std::string(kMany) : std::to_string(count));
+        write(count);
         m_bounce->resume();
     } else {
         m_bounce->pause();
     }
+}
+
+void TipSprite::write(int count) {
+    const bool isMany = isAlwaysN || (count > kHighestDigit && !showsEveryCount);
+    m_text->setText(isMany ? std::string(kMany) : std::to_string(count));
+    const double scale = std::min(1.0, kTextRoom / m_text->textWidth());
+    m_text->setScale(scale);
+    m_text->setPosition(kTextOffset + engine::Point{m_text->width(), m_text->height()} * ((1 - scale) / 2));
 }
 
 void TipSprite::setListenedMessages(std::vector<TipListenData> messages) {

@@ -17,7 +17,7 @@ struct TipListenData {
 };
 
 // The bouncing bubble with a number on a button: something waits there. It shows the count that it is given,
-// or follows the notice centre. Above 9 it is an "n".
+// or follows the notice centre. Above 9 it is an "n", unless every count is asked for.
 class TipSprite final : public engine::Container {
 public:
     TipSprite();
@@ -28,12 +28,14 @@ public:
     void setListenedMessages(std::vector<TipListenData> messages);
 
     bool isAlwaysN = false;
+    bool showsEveryCount = false;
 
 protected:
     void onDispose() override;
 
 private:
     void build();
+    void write(int count);
     void stopListening();
     void addUp();
 

@@ -25,7 +25,7 @@ void addNumbers(AtlasPlan& atlas) {
     atlas.addGlyphs("font/", "0123456789.-+", 46, big);
     const Lettering small{.size = 21, .face = kFace, .outline = {0x7A1410, 0.9}, .outlineWidth = 1};
     atlas.add("bubble/tips_bubble", {38, 38}, bubble);
-    atlas.addGlyphs("bubble/", "123456789", 26, small);
+    atlas.addGlyphs("bubble/", "0123456789", 26, small);
     atlas.addGlyph("bubble/n", "N", 26, small);
 }
 

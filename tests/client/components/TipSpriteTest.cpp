@@ -33,6 +33,9 @@ TEST_F(Badge, CountsToNine) {
         badge->setTipCount(c.count);
         EXPECT_EQ(shown(), c.text) << c.count;
     }
+    badge->showsEveryCount = true; // As on tabs.
+    badge->setTipCount(120);
+    EXPECT_EQ(shown(), "120");
 }
 
 TEST_F(Badge, AddsUpWhatItsNoticesSay) {
