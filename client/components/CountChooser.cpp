@@ -11,7 +11,7 @@ namespace client {
 namespace {
 
 constexpr engine::Rectangle kFieldPlace{150, 2, 120, 50};
-constexpr int kMostDigits = 7;
+constexpr std::ptrdiff_t kFewestDigits = 2;
 constexpr int kAll = 10'000'000;
 
 struct Step {
@@ -28,7 +28,6 @@ CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), 
     setReportedSize(kSize.width, kSize.height);
     m_field = add<InputField>({kFieldPlace.x, kFieldPlace.y},
                               InputField::Form{.size = {kFieldPlace.width, kFieldPlace.height},
-                                               .maxChars = kMostDigits,
                                                .allowed = "0-9",
                                                .fontSize = 30,
                                                .align = engine::HAlign::Center});
@@ -38,7 +37,7 @@ CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), 
         button->setName(std::string(row.name));
         button->onClick(whileAlive([this, by = row.by] { step(by); }));
     }
-    setCount(1);
+    setMaxCount(maxCount);
 }
 
 CountChooser::~CountChooser() = default;
@@ -53,6 +52,7 @@ void CountChooser::setCount(int count) {
 
 void CountChooser::setMaxCount(int maxCount) {
     m_maxCount = maxCount;
+    m_field->input().setMaxCharacters(std::max(kFewestDigits, std::ssize(std::to_string(maxCount))));
     setCount(m_count);
 }
 

@@ -170,6 +170,10 @@ TEST_F(SharedPieces, ATypedCountIsNeverEmptyOrAboveTheMost) {
     keys.type("5");
     EXPECT_EQ(chooser->count(), 15);
     keys.type("5");
+    EXPECT_EQ(field.text(), "15") << "there is no room for a third digit";
+    keys.press(engine::Keyboard::Key::Backspace);
+    keys.press(engine::Keyboard::Key::Home);
+    keys.type("4");
     EXPECT_EQ(field.text(), "30");
 }
 
