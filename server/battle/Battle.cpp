@@ -18,6 +18,10 @@ bool hasLowerWon(const Outcome& outcome, const Terms& terms) {
     return healthShare(outcome.lower) > healthShare(outcome.upper);
 }
 
+std::string_view otherSide(const Value& side) {
+    return side == "u" ? "d" : "u";
+}
+
 } // namespace
 
 Outcome fight(World& world, const Side& lower, const Side& upper, const Terms& terms) {
@@ -43,6 +47,16 @@ Outcome resolve(World& world, const Side& lower, const Side& upper, std::uint64_
                                     {"recid", ""},
                                     {"totalr", outcome.rounds}});
     return outcome;
+}
+
+Value turnedRound(const Value& record) {
+    Value turned = record.deepCopy();
+    turned.set("u", record["d"]);
+    turned.set("d", record["u"]);
+    turned.set("w", otherSide(record["w"]));
+    for (Value step : turned["r"].items())
+        step.set("w", otherSide(step["w"]));
+    return turned;
 }
 
 } // namespace server::battle

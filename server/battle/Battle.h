@@ -41,4 +41,7 @@ Outcome fight(World& world, const Side& lower, const Side& upper, const Terms& t
 Outcome resolve(World& world, const Side& lower, const Side& upper, std::uint64_t seed,
                 const Terms& terms = {});
 
+// A record with its sides exchanged, for whoever stood on the upper one.
+Value turnedRound(const Value& record);
+
 } // namespace server::battle

@@ -91,7 +91,7 @@ Value defend(Player& player, Call& call) {
         throw Refusal(Codes::ERR_PK_TIME_OUT);
     takeTurn(player, call);
     challenges.accept(challenge, Person(call.world, player));
-    return done({{"recid", challenge["recid"]},
+    return done({{"recid", Challenges::recordFor(challenge, guild)},
                  {"attackerCaptainId", challenge["attackerCaptainId"]},
                  {"accepterCaptainId", challenge["accepterCaptainId"]},
                  {"baseinfo", summary(player, call, guild, challenges)}});

@@ -85,6 +85,8 @@ void Challenges::accept(Value challenge, const Person& accepter) {
     challenge.set("accepterName", accepter.name);
     challenge.set("accepterCaptainId", accepter.captain);
     challenge.set("recid", outcome.recordId);
+    Value turned = battle::turnedRound(outcome.record);
+    challenge.set("accepterRecid", m_world.records.keep(turned));
     decide(challenge, outcome.isWon ? kRobbed : kBeatenOff);
 }
 
@@ -113,10 +115,16 @@ Value Challenges::need(std::string_view id, const Guild& party) const {
     throw Refusal(Codes::ERR_PK_TIME_OUT);
 }
 
+// Everybody sees the own side below.
+Value Challenges::recordFor(const Value& challenge, const Guild& viewer) {
+    const bool isAccepter = challenge["to"] == viewer.id() && challenge.has("accepterRecid");
+    return challenge[isAccepter ? "accepterRecid" : "recid"].toText();
+}
+
 Value Challenges::rowOf(const Value& challenge, const Guild& viewer) const {
     Value row = Value::object();
     for (const char* key : {"id", "attackerCaptainId", "attackerName", "attackerStr", "attackerTradeName",
-                            "accepterCaptainId", "accepterName", "accepterTradeName", "recid"})
+                            "accepterCaptainId", "accepterName", "accepterTradeName"})
         row.set(key, challenge.has(key) ? challenge[key] : Value(""));
     const Value& outcome = challenge["outcome"];
     const bool isPending = outcome.isNull();
@@ -124,6 +132,7 @@ Value Challenges::rowOf(const Value& challenge, const Guild& viewer) const {
     const std::int64_t age = m_world.now() - challenge["issued"].toInt64();
     const Result result = isPending ? Pending : outcome == kUnanswered ? NobodyCame : hasWon ? Won : Lost;
     const int gain = isPending ? 0 : m_rules[hasWon ? "win" : "loss"].toInt();
+    row.set("recid", recordFor(challenge, viewer));
     row.set("result", static_cast<int>(result));
     row.set("donatesToTrade", gain);
     row.set("donatesToPlayer", std::max(gain, 0));

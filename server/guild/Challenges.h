@@ -20,6 +20,7 @@ public:
     const Value& all() const { return m_state["list"]; }       // The newest first.
     Value need(std::string_view id, const Guild& party) const; // Live. Refuses what is none of its business.
     Value rowOf(const Value& challenge, const Guild& viewer) const;
+    static Value recordFor(const Value& challenge, const Guild& viewer); // Its id.
 
 private:
     void catchUp(Value challenge);

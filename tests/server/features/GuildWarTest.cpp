@@ -51,6 +51,15 @@ TEST_F(ServerGuildWar, SettlesEachChallengeOnceAndMakesItsFighterRest) {
     EXPECT_EQ(code("UN_ATTACK", {"121"}), Codes::ERR_NOT_IN_PK_TIME);
 }
 
+TEST_F(ServerGuildWar, WhoeverAnswersAChallengeFightsBelow) {
+    reply("UN_PKBASEINFO");
+    const Value raid = reply("UN_GETPKLOG", {"", 0, 20, "defend"})["list"][0];
+    const Value battle = json(reply("BA_GET", {reply("UN_DEFEND", {raid["id"]})["recid"]})["d"].text());
+    EXPECT_EQ(battle["d"]["uid"], player().id());
+    const Value result = reply("UN_GETAPKLOG", {raid["id"]})["item"]["result"];
+    EXPECT_EQ(battle["w"], result == 1 ? "d" : "u");
+}
+
 TEST_F(ServerGuildWar, PaysABountyWithItsLastFightAndCountsRunsByTheDay) {
     for (int run = 0; run < 5; ++run) {
         const std::int64_t coins = player().amount("gamepoint");
