@@ -96,6 +96,10 @@ void Follows::letCrowdAnswer() {
             m_fans.set(id, true);
         else if (due["answer"] == kFollowsBack && m_follows.has(id) && !m_fans.has(id) && hasRoomForFan())
             m_fans.set(id, false);
+        else
+            continue;
+        if (const std::optional<Person> friendly = findPerson(m_call.world, m_call.server, id))
+            hearOf(m_call.world, m_call.server, friendly->name);
     }
 }
 

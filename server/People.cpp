@@ -45,6 +45,14 @@ std::optional<Person> findPersonNamed(World& world, std::string_view server, std
     return findInCrowd(world, server, &Person::name, name);
 }
 
+void hearOf(World& world, std::string_view server, std::string_view name) {
+    world.shared(server, "heardOf").set(name, world.now());
+}
+
+std::int64_t lastHeardOf(World& world, std::string_view server, std::string_view name) {
+    return world.shared(server, "heardOf")[name].toInt64();
+}
+
 int rankOf(const std::vector<Person>& ranking, std::string_view id) {
     auto found = std::ranges::find(ranking, id, &Person::id);
     return found == ranking.end() ? 0 : static_cast<int>(found - ranking.begin()) + 1;

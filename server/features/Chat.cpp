@@ -49,6 +49,7 @@ public:
         for (int i = 0; i < lines && !voices.empty(); ++i) {
             const GuildMate& voice = voices[m_call.world.random.integer(0, std::ssize(voices))];
             m_channel.post(chatLine(kind(), voice.person.name, voice.person.vip, nextWords(), voice.office));
+            hearOf(m_call.world, m_call.server, voice.person.name);
         }
         const Value& pause = m_rules["secondsBetweenLines"];
         state.set("crowdAt",

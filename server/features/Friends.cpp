@@ -17,11 +17,13 @@ constexpr std::string_view kSends = "friends.sends";
 constexpr std::string_view kGets = "friends.gets";
 constexpr int kToAll = 1;
 
-std::int64_t lastLogin(const World& world, Person& person) {
+std::int64_t lastLogin(Call& call, Person& person) {
+    World& world = call.world;
     if (!person.isCrowd)
         return std::max(person.player.created(), person.player.data("friends")["seen"].toInt64());
     const std::int64_t visit = startOfDay(world.today()) + std::int64_t(seedOf(person.id) % kDay);
-    return visit <= world.now() ? visit : visit - kDay;
+    return std::max(visit <= world.now() ? visit : visit - kDay,
+                    lastHeardOf(world, call.server, person.name));
 }
 
 Value rowOf(Call& call, Person person, const Follows& mine, bool isMarked) {
@@ -30,7 +32,7 @@ Value rowOf(Call& call, Person person, const Follows& mine, bool isMarked) {
                           {"icon", person.captain},
                           {"name", person.name},
                           {"titlelv", person.title},
-                          {"time", dateAndTime(lastLogin(call.world, person))},
+                          {"time", dateAndTime(lastLogin(call, person))},
                           {"isSend", int(mine.hasSentToday(person.id))},
                           {"hasEnergy", int(mine.fans()[person.id].isTrue())},
                           {"energyBase", call.world.sharedRules("friends")["energy"]},

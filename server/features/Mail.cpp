@@ -112,6 +112,7 @@ void letCrowdThank(Player& player, Call& call) {
         owed.remove(name);
         const Value words = draw(call.world.random, call.world.sharedRules("mail")["thanks"]);
         sendMail(call.world, player, {.text = words.toText(), .sender = name});
+        hearOf(call.world, call.server, name);
     }
 }
 

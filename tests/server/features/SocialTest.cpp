@@ -106,6 +106,8 @@ TEST_F(ServerSocial, MailReachesPlayersAndTheCrowdSaysThanks) {
     now += 120;
     EXPECT_EQ(firstPage("MAIL_RECV")["list"][0]["nick"], stranger(0).name);
     EXPECT_EQ(firstPage("MAIL_RECV")["mailNum"], 1);
+    codeOf("FS_FBI", {stranger(0).id});
+    EXPECT_EQ(firstPage("FS_GETGZ")["list"][0]["time"], firstPage("MAIL_RECV")["list"][0]["time"]);
     play("bert");
     EXPECT_EQ(firstPage("MAIL_RECV")["list"][0]["msg"], "<b>a b" + std::string(54, 'x'));
 }
