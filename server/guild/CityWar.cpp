@@ -156,9 +156,10 @@ void CityWar::catchUp() {
     const auto reached = static_cast<Phase>(m_state["reached"].toInt());
     auto hasBegun = [&](Phase one) { return reached < one && phase() >= one; };
     if (hasBegun(Phase::Signing))
-        signCrowd(false);
+        signCrowd(false, m_rules["crowdGuilds"].toInt());
     if (hasBegun(Phase::BeforeEntry)) {
-        signCrowd(true);
+        signCrowd(true, m_rules["mostGuilds"].toInt());
+        signCrowd(false, m_rules["mostGuilds"].toInt());
         for (const auto& [id, city] : cities().entries())
             pair(city, city["signed"], 0);
     }
@@ -167,11 +168,11 @@ void CityWar::catchUp() {
         fightDue(id);
 }
 
-// The crowd leaves room in every city. Where it leads players, it signs last, so that they may choose first.
-void CityWar::signCrowd(bool withPlayers) {
+// The crowd leaves room in every city for as long as players may choose; then it signs where it leads some of
+// them, and fills the places that are left.
+void CityWar::signCrowd(bool withPlayers, int most) {
     std::vector<Guild> guilds = m_guilds.ranking();
     engine::Random(seedOf(kFeature, m_state["day"].toInt())).shuffle(guilds);
-    const int most = m_rules[withPlayers ? "mostGuilds" : "crowdGuilds"].toInt();
     for (const Guild& guild : guilds) {
         const std::vector<Person> members = guild.members();
         const bool hasPlayers = !std::ranges::all_of(members, &Person::isCrowd);

@@ -38,7 +38,7 @@ public:
 private:
     void beginDay(int day);
     void catchUp();
-    void signCrowd(bool withPlayers);
+    void signCrowd(bool withPlayers, int most);
     void pair(Value city, const Value& guildIds, int round);
     void fightDue(const std::string& cityId);
     void fight(Value battle);
