@@ -28,7 +28,7 @@ OwnedCard own(World& world, Player& player, const std::string& source) {
         throw std::invalid_argument("there is no card " + source);
     if (!player.cards().has(source))
         give(world, player, goodsOf("item", source, 1));
-    return cardOf(player, source);
+    return cardOfSource(player, source);
 }
 
 void lineUp(World& world, Player& player, const Value& sources) {

@@ -17,7 +17,7 @@ std::int64_t feedExp(World& world, Player& player, const std::string& id) {
     const int plain = cardRowOf(world.tables, id)["compound"].toInt();
     if (!player.cards().has(id))
         return plain;
-    const OwnedCard card = cardOf(player, id);
+    const OwnedCard card = cardOfSource(player, id);
     const double kept = world.sharedRules("growth")["keptExpOfFeed"].toReal();
     return static_cast<std::int64_t>(plain * (card.star() + 1) + kept * card.exp());
 }

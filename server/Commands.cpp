@@ -17,21 +17,30 @@ Value done(std::initializer_list<std::pair<std::string_view, Value>> fields) {
     return reply;
 }
 
-void Commands::add(std::string_view command, Handler handler) {
-    add(command, {kAnyParameter, ""}, std::move(handler));
+void Commands::add(std::string_view command, Handler handler, Params params) {
+    add(command, {kAnyParameter, ""}, std::move(handler), std::move(params));
 }
 
-void Commands::add(std::string_view command, When when, Handler handler) {
+void Commands::add(std::string_view command, When when, Handler handler, Params params) {
     std::vector<Entry>& entries = m_handlers[std::string(command)];
     for (const Entry& entry : entries) {
         if (entry.when.parameter == when.parameter && entry.when.is == when.is)
             throw std::logic_error("two features answer " + std::string(command));
     }
-    entries.push_back({when, std::move(handler)});
+    entries.push_back({when, [name = std::string(command), handler = std::move(handler),
+                              params = std::move(params)](Player& player, Call& call) {
+                           needParams(name, call.params, params);
+                           return handler(player, call);
+                       }});
 }
 
-void Commands::addOpen(std::string_view command, OpenHandler handler) {
-    if (!m_openHandlers.emplace(command, std::move(handler)).second)
+void Commands::addOpen(std::string_view command, OpenHandler handler, Params params) {
+    OpenHandler checked = [name = std::string(command), handler = std::move(handler),
+                           params = std::move(params)](Call& call) {
+        needParams(name, call.params, params);
+        return handler(call);
+    };
+    if (!m_openHandlers.emplace(command, std::move(checked)).second)
         throw std::logic_error("two features answer " + std::string(command));
 }
 

@@ -11,6 +11,7 @@
 #include "server/Basics.h"
 #include "server/Codes.h"
 #include "server/Deeds.h"
+#include "server/Params.h"
 #include "server/Player.h"
 
 namespace server {
@@ -48,7 +49,7 @@ Value done(std::initializer_list<std::pair<std::string_view, Value>> fields = {}
 //
 //     // features/Inn.cpp
 //     void addInn(Commands& commands) {
-//         commands.add("INN_REST", rest);
+//         commands.add("INN_REST", rest, {param::oneOf("straw", "bed")});
 //     }
 //
 // The build finds the function by the file's name.
@@ -65,9 +66,11 @@ public:
         std::string_view is;
     };
 
-    void add(std::string_view command, Handler handler);
-    void add(std::string_view command, When when, Handler handler);
-    void addOpen(std::string_view command, OpenHandler handler); // Works without a login as well.
+    // Whoever sends other parameters is refused before the handler is asked.
+    void add(std::string_view command, Handler handler, Params params = {});
+    void add(std::string_view command, When when, Handler handler, Params params);
+    // Works without a login as well.
+    void addOpen(std::string_view command, OpenHandler handler, Params params = {});
 
     void atLogin(Hook hook) { m_loginHooks.push_back(std::move(hook)); }     // For the notices of a feature.
     void beforeBatch(Hook hook) { m_batchHooks.push_back(std::move(hook)); } // For what time has changed.

@@ -97,8 +97,15 @@ void OwnedCard::setTrainingAt(int place, Training training) {
 }
 
 OwnedCard cardOf(Player& player, std::string_view id) {
-    const OwnedCard card(player.cards()[sourceOf(id)]);
-    if (!card.array().isList() || (id != card.id() && id != card.source()))
+    const OwnedCard card = cardOfSource(player, sourceOf(id));
+    if (id != card.id())
+        throw Refusal(Codes::ERR_NOT_ENOUGH_ITEM);
+    return card;
+}
+
+OwnedCard cardOfSource(Player& player, std::string_view source) {
+    const OwnedCard card(player.cards()[source]);
+    if (!card.array().isList())
         throw Refusal(Codes::ERR_NOT_ENOUGH_ITEM);
     return card;
 }

@@ -66,7 +66,8 @@ private:
     Value m_array;
 };
 
-// The player's card, by its own id or by its source id. Refuses when there is none.
+// The player's card. Both refuse when there is none, and neither takes the other's kind of id.
 OwnedCard cardOf(Player& player, std::string_view id);
+OwnedCard cardOfSource(Player& player, std::string_view source);
 
 } // namespace server

@@ -50,7 +50,7 @@ Value nextOnRoad(World& world, Player& player) {
 
 std::vector<OwnedCard> cardsToStar(World& world, Player& player, std::string_view which) {
     if (which == "captain" && !player.cards().isEmpty())
-        return {cardOf(player, player.team()["master"].toText())};
+        return {cardOfSource(player, player.team()["master"].toText())};
     std::vector<OwnedCard> best;
     int bestColor = 0;
     const Value cards = player.cards();

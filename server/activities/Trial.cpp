@@ -34,7 +34,7 @@ Value Trial::info() {
 Value Trial::selectCard(const std::string& card) {
     m_activity.needOpen();
     m_activity.needTry();
-    const std::string source = cardOf(m_player, card).source();
+    const std::string source = cardOfSource(m_player, card).source();
     if (m_activity.state().has("run") || termsOf(source).isNull())
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     m_activity.state().set("run",
@@ -43,9 +43,9 @@ Value Trial::selectCard(const std::string& card) {
     return done();
 }
 
-Value Trial::shortTime(int units) {
+Value Trial::shortTime(const std::string& card, int units) {
     Value run = running();
-    if (units != 1 && units != kTenfold)
+    if (run["card"] != card || (units != 1 && units != kTenfold))
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
     if (secondsLeft(run) == 0)
         throw Refusal(Codes::ERR_NO_CD_TIME);

@@ -15,7 +15,8 @@ public:
 
     Value info();
     Value selectCard(const std::string& card);
-    Value shortTime(int units); // A player's first tenfold speed-up is free: the tutorial teaches it.
+    Value shortTime(const std::string& card,
+                    int units); // A player's first tenfold speed-up is free: the tutorial teaches it.
     Value reward();
     void announce(); // Tells the client of a trial that runs.
 

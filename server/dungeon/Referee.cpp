@@ -32,6 +32,30 @@ void need(bool isPossible) {
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
 }
 
+bool isStep(const Value& value) {
+    const Point way = Point::of(value);
+    return value.size() == 2 && std::abs(way.x) + std::abs(way.y) == 1;
+}
+
+// What an action says, by its kind.
+bool isWellFormed(const Value& action) {
+    const Value& argument = action["a"];
+    switch (static_cast<Action>(action["t"].toInt())) {
+        case Action::Roll:
+        case Action::ChosenDie:
+            return param::count(argument);
+        case Action::Direction:
+            return isStep(argument);
+        case Action::MonsterDone:
+            return param::tile(argument["p"]) && param::object(argument["d"]);
+        case Action::EventDone:
+            return param::tile(argument["p"]) && param::object(argument["d"]) && param::text(argument["i"]);
+        case Action::Stand:
+            return param::tile(action["p"]) && param::truth(argument);
+    }
+    return false;
+}
+
 } // namespace
 
 Referee::Referee(Run& run)
@@ -52,9 +76,8 @@ void Referee::welcome() {
 }
 
 Value Referee::play(const Value& actions) {
-    need(actions.isList());
     for (const Value& action : actions.items()) {
-        need(!m_isOver);
+        need(!m_isOver && isWellFormed(action));
         const Value& argument = action["a"];
         switch (static_cast<Action>(action["t"].toInt())) {
             case Action::Roll:
@@ -75,8 +98,6 @@ Value Referee::play(const Value& actions) {
             case Action::Stand:
                 stand(Point::of(action["p"]), argument.isTrue());
                 break;
-            default:
-                need(false);
         }
     }
     keep();
@@ -147,8 +168,10 @@ void Referee::endEncounter(Point tile, const Value& answers) {
     Value fights = m_run.state["fights"];
     const Value fight = fights.isEmpty() || Point::of(fights[0]["tile"]) != tile ? Value() : fights[0];
     const std::string variant = fight.isNull() ? m_run.variantAt(tile) : fight["variant"].toText();
-    const auto hear = [&](std::string_view moment) {
+    const auto hear = [&](std::string_view moment) -> std::optional<Arrival> {
         const std::string dialog = monsterDialog(cell, moment, variant);
+        if (fight.isNull() && answers[dialog].isNull()) // Given up before a word was said.
+            return std::nullopt;
         return m_run.hear(m_run.follow(dialog, answers[dialog]), m_itemCounts);
     };
     if (const std::optional<Arrival> arrival = hear(kBeforeFight))

@@ -103,7 +103,10 @@ std::optional<Arrival> Run::hear(const std::vector<Line>& lines, Value& itemCoun
 }
 
 std::vector<Line> Run::follow(const std::string& dialog, const Value& answers) const {
-    return dungeon::follow(call.world.tables["mc"]["dialog"], dialog, answers);
+    const Value dialogs = call.world.tables["mc"]["dialog"];
+    if (dialogs.has(dialog) && !answers.isList())
+        throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
+    return dungeon::follow(dialogs, dialog, answers);
 }
 
 Value Run::fightMonster(Point tile, const Value& answers) {
@@ -147,7 +150,8 @@ void Run::settleFights() {
             continue;
         markUsed(tile);
         Value itemCounts;
-        hear(follow(monsterDialog(*cell, kAfterWin, fight["variant"].text()), {}), itemCounts);
+        const std::string dialog = monsterDialog(*cell, kAfterWin, fight["variant"].text());
+        hear(dungeon::follow(call.world.tables["mc"]["dialog"], dialog, {}), itemCounts);
     }
     state.set("fights", Value::list());
 }

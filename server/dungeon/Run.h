@@ -28,6 +28,7 @@ public:
     std::string variantAt(Point tile) const; // Of its story; empty when there is none, or it is over.
     // Gives and takes what the lines say, and notes the items taken in `itemCounts`. Returns where they send.
     std::optional<Arrival> hear(const std::vector<Line>& lines, Value& itemCounts);
+    // The player's way through a dialog, which needs his answers.
     std::vector<Line> follow(const std::string& dialog, const Value& answers) const;
 
     // A fight is asked for before the roll that led to it is logged, so it waits in "fights" for that batch.

@@ -63,14 +63,19 @@ std::vector<Line> follow(const Value& dialogs, const std::string& id, const Valu
     for (Value entry = dialogs[id]; entry.isObject();) {
         lines.push_back({id, entry});
         const Value children = entry["child"];
+        const bool isShown = entry["msg"].isTrue() || !children.isEmpty();
+        const Value& answer = answers[answered];
+        if (isShown && answers.isList() && !answer.isText())
+            throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
+        answered += isShown;
         if (children.isEmpty() || Arrival::ofDialog(entry))
             break;
-        if (answers.isList() && answered == answers.size())
-            throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
-        entry = children[answers[answered++].toInt()];
+        entry = children[answer.toInt()];
         if (!entry.isObject())
             throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     }
+    if (answers.size() > answered)
+        throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     return lines;
 }
 

@@ -36,8 +36,9 @@ Value listPage(Player& player, Call& call) {
 } // namespace
 
 void addAlbum(Commands& commands) {
+    using namespace param;
     commands.beforeBatch(noteCards);
-    commands.add("V_CARDMEET", listPage);
+    commands.add("V_CARDMEET", listPage, {count, count});
 }
 
 } // namespace server

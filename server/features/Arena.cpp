@@ -195,13 +195,14 @@ Value listRecords(Player& player, Call& call) {
 } // namespace
 
 void addArena(Commands& commands) {
-    commands.add("P_ENTER", enter);
-    commands.add("P_RANK", listRanks);
-    commands.add("P_REWARD", claim);
-    commands.add("P_FIGHT", challenge);
+    using namespace param;
+    commands.add("P_ENTER", enter, {oneOf("default")});
+    commands.add("P_RANK", listRanks, {oneOf("default"), number, count});
+    commands.add("P_REWARD", claim, {oneOf("default")});
+    commands.add("P_FIGHT", challenge, {oneOf("default"), text});
     commands.add("P_BUYCOUNT", buy);
     commands.add("P_CLEANCD", endCoolDown);
-    commands.add("P_PLAYBACK", listRecords);
+    commands.add("P_PLAYBACK", listRecords, {number, count});
     commands.atLogin([](Player& player, Call& call) {
         receiveVisitors(player, call);
         tellNews(player, call,

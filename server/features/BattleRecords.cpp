@@ -15,7 +15,8 @@ Value getRecord(Player&, Call& call) {
 } // namespace
 
 void addBattleRecords(Commands& commands) {
-    commands.add("BA_GET", getRecord);
+    using namespace param;
+    commands.add("BA_GET", getRecord, {text});
 }
 
 } // namespace server

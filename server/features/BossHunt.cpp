@@ -15,7 +15,7 @@ namespace server {
 
 namespace {
 
-enum Choice { kSettle = 1, kDiamonds, kCoins };
+constexpr int kSettle = 1, kDiamonds = 2, kCoins = 3; // What a player may choose after a fight.
 
 // A player's part in the hunt. A chain of fights is kept as "run": {"hurt", "revives", "isWin"}, and "paid",
 // the price of a revival whose fight is still to come.
@@ -96,7 +96,7 @@ public:
         Value run = m_state["run"];
         if (!run.isObject())
             throw Refusal(Codes::ERR_PLAYER_NOT_IN_MATCH);
-        if (choice < kSettle || choice > kCoins || (choice != kSettle && run.has("paid")))
+        if (choice != kSettle && run.has("paid"))
             throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
         // A revival that can't be had ends the chain too, and with its reward.
         const std::string_view code = choice == kSettle ? Codes::DONE : obstacle(run);
@@ -187,11 +187,12 @@ void hearDeed(Player& player, Call& call, const Deed& deed) {
 
 void addBossHunt(Commands& commands) {
     commands.add("ACT_BOSS", [](Player& player, Call& call) { return Hunt(player, call).look(); });
-    commands.add("ACT_DISPLAYLIST",
-                 [](Player& player, Call& call) { return Hunt(player, call).listHurts(); });
+    commands.add("ACT_DISPLAYLIST", [](Player& player, Call& call) { return Hunt(player, call).listHurts(); },
+                 {param::oneOf("1", "2")});
     commands.add("ACT_CLICK", [](Player& player, Call& call) { return Hunt(player, call).inspire(); });
     commands.add("ACT_BOSSFIGHT", [](Player& player, Call& call) { return Hunt(player, call).attack(); });
-    commands.add("ACT_SELECT", [](Player& player, Call& call) { return Hunt(player, call).choose(); });
+    commands.add("ACT_SELECT", [](Player& player, Call& call) { return Hunt(player, call).choose(); },
+                 {param::oneOf(kSettle, kDiamonds, kCoins)});
     commands.atLogin([](Player& player, Call& call) { Hunt(player, call).announce(); });
     commands.onDeed(hearDeed);
 }

@@ -143,8 +143,9 @@ void tellListener(Player& player, Call& call) {
 } // namespace
 
 void addChat(Commands& commands) {
+    using namespace param;
     commands.add("MSG_READ", listen);
-    commands.add("MSG_SCHAT", speak);
+    commands.add("MSG_SCHAT", speak, {oneOf("0", "1"), text, oneOf(""), truth});
     commands.beforeBatch(tellListener);
     commands.atLogin([](Player& player, Call&) { Channel::stopListening(player); });
 }

@@ -67,7 +67,8 @@ Value create(Call& call) {
 } // namespace
 
 void addCreation(Commands& commands) {
-    commands.addOpen("NEW_CREATE", create);
+    using namespace param;
+    commands.addOpen("NEW_CREATE", create, {text, text, text, text, oneOf("rollOperate"), oneOf("-1"), text});
 }
 
 } // namespace server

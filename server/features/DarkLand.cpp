@@ -188,10 +188,11 @@ Value tellProgress(Player& player, Call& call) {
 } // namespace
 
 void addDarkLand(Commands& commands) {
+    using namespace param;
     commands.add("DARK_PRO", tellProgress);
     commands.add("DARK_FREE_REDIS", tellFreeTickets);
-    commands.add("DARK_FIGHT", fightRound);
-    commands.add("DARK_RAIDS", sweep);
+    commands.add("DARK_FIGHT", fightRound, {text});
+    commands.add("DARK_RAIDS", sweep, {text, count, flag});
 }
 
 } // namespace server

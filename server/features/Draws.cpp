@@ -208,15 +208,16 @@ Value pullLever(Player& player, Call& call) {
 } // namespace
 
 void addDraws(Commands& commands) {
+    using namespace param;
     commands.beforeBatch(beginBatch);
     commands.atLogin(showUnheardPrizes);
-    commands.add("GS_ENTER", {0, kWelfare}, showWelfare);
-    commands.add("GS_ENTER", {0, kIntegral}, showIntegral);
-    commands.add("GS_ENTER", {0, kMachine}, showMachine);
+    commands.add("GS_ENTER", {0, kWelfare}, showWelfare, {text, number, number});
+    commands.add("GS_ENTER", {0, kIntegral}, showIntegral, {text, number, number});
+    commands.add("GS_ENTER", {0, kMachine}, showMachine, {text, number, number});
     commands.add("GS_BUY_LOTTO", spinWelfare);
-    commands.add("GS_BUY_SHIFT_WHEET", spinIntegral);
+    commands.add("GS_BUY_SHIFT_WHEET", spinIntegral, {count});
     commands.add("GS_SHIFT_WHEET_SHOP_INIT", showShop);
-    commands.add("GS_BUY_SHOP", buyForPoints);
+    commands.add("GS_BUY_SHOP", buyForPoints, {text, count});
     commands.add("LABA_INIT", showMachine);
     commands.add("LABA_START", pullLever);
 }

@@ -8,6 +8,7 @@ namespace server {
 namespace {
 
 using dungeon::Campaign;
+using dungeon::CellType;
 using dungeon::Point;
 using dungeon::Run;
 
@@ -84,7 +85,11 @@ Value buyDice(Player& player, Call& call) {
 }
 
 Value checkStory(Player& player, Call& call) {
-    const std::string variant = Run(player, call).variantAt(Point::of(call.params[1]));
+    const Run run(player, call);
+    const Point tile = Point::of(call.params[1]);
+    if (!run.board.findCell(tile, CellType::Monster) && !run.board.findCell(tile, CellType::Event))
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    const std::string variant = run.variantAt(tile);
     return done({{"a", Value::list({!variant.empty(), variant})}});
 }
 
@@ -92,9 +97,11 @@ Value checkStory(Player& player, Call& call) {
 Value checkHint(Player& player, Call& call) {
     const Run run(player, call);
     const Point tile = Point::of(call.params[1]);
-    const dungeon::Cell* cell = run.board.findCell(tile);
+    const dungeon::Cell* cell = run.board.findCell(tile, CellType::Event);
+    if (!cell)
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     const std::string active = run.variantAt(tile);
-    const bool isWaiting = active.empty() && cell && !run.isUsed(tile);
+    const bool isWaiting = active.empty() && !run.isUsed(tile);
     return done({{"a", Value::list({!active.empty(), isWaiting ? firstVariant(*cell) : active})}});
 }
 
@@ -105,7 +112,7 @@ Value fightMonster(Player& player, Call& call) {
 Value duel(Player& player, Call& call) {
     Run run(player, call);
     std::optional<Person> rival = findPerson(call.world, call.server, run.state["rival"].toText());
-    if (!rival || rival->id != call.params[2].toText())
+    if (!rival || rival->id != call.params[2].text() || run.walker().tile != Point::of(call.params[1]))
         throw Refusal(Codes::ERR_ILLEGAL_RIVAL);
     run.state.remove("rival");
     const battle::Outcome outcome = run.party.duel(battle::sideOf(call.world, rival->player));
@@ -144,20 +151,21 @@ Value callOut(Player& player, Call& call) {
 } // namespace
 
 void addDungeon(Commands& commands) {
+    using namespace param;
     commands.add("BA_PRO", tellProgress);
-    commands.add("BA_ENTERB", enter);
-    commands.add("BA_ENTER", enter);
-    commands.add("BA_BUYDICT", buyDice);
-    commands.add("BA_VAIL", playActions);
-    commands.add("BA_GIVEUP", giveUp);
-    commands.add("BA_HEALING", heal);
-    commands.add("BA_CHECKACTIVE", checkStory);
-    commands.add("BA_CHECKTIPSACTIVE", checkHint);
-    commands.add("BA_FIGHTNPC", fightMonster);
-    commands.add("BA_PVP", duel);
-    commands.add("BA_BOX_INIT", showPrizes);
-    commands.add("BA_BOX_REWARD", drawPrize);
-    commands.add("BA_BEETLE", callOut);
+    commands.add("BA_ENTERB", enter, {text, oneOf(true)});
+    commands.add("BA_ENTER", enter, {text});
+    commands.add("BA_BUYDICT", buyDice, {count});
+    commands.add("BA_VAIL", playActions, {text, listOf(object)});
+    commands.add("BA_GIVEUP", giveUp, {text});
+    commands.add("BA_HEALING", heal, {text});
+    commands.add("BA_CHECKACTIVE", checkStory, {text, tile});
+    commands.add("BA_CHECKTIPSACTIVE", checkHint, {text, tile});
+    commands.add("BA_FIGHTNPC", fightMonster, {text, tile, orNone(listOf(text))});
+    commands.add("BA_PVP", duel, {text, tile, text});
+    commands.add("BA_BOX_INIT", showPrizes, {text});
+    commands.add("BA_BOX_REWARD", drawPrize, {text});
+    commands.add("BA_BEETLE", callOut, {text, tile, text});
 }
 
 } // namespace server

@@ -91,7 +91,8 @@ void buyEnergy(Player& player, Call& call) {
 }
 
 void addEnergy(Commands& commands) {
-    commands.add("SS_BUYENERGY", sell);
+    using namespace param;
+    commands.add("SS_BUYENERGY", sell, {count});
     commands.beforeBatch(forgetOldPurchases);
     commands.beforeBatch(recover);
     commands.onDeed(hearDeed);

@@ -81,9 +81,10 @@ Value raiseStage(Player& player, Call& call) {
 } // namespace
 
 void addEquipment(Commands& commands) {
-    commands.add("EQUIP_COMPOSE", compose);
-    commands.add("EQUIP_MAKEUP", wear);
-    commands.add("EQUIP_UPDATE", raiseStage);
+    using namespace param;
+    commands.add("EQUIP_COMPOSE", compose, {text, flag});
+    commands.add("EQUIP_MAKEUP", wear, {text, number, text});
+    commands.add("EQUIP_UPDATE", raiseStage, {text});
 }
 
 } // namespace server

@@ -50,7 +50,7 @@ Value evolve(Player& player, Call& call) {
     const bool isNew = !player.cards().has(form); // Else it comes as a soul, like every second copy.
     give(world, player, goodsOf("item", form, 1));
     if (isNew)
-        inherit(world.tables, cardOf(player, form), card);
+        inherit(world.tables, cardOfSource(player, form), card);
     call.did(Deeds::kCardEvolved, 1, Value::object({{"card", form}}));
     return done();
 }
@@ -58,8 +58,9 @@ Value evolve(Player& player, Call& call) {
 } // namespace
 
 void addEvolution(Commands& commands) {
-    commands.add("ELV_INIT", tellCost);
-    commands.add("ELV_EVOLVET", evolve);
+    using namespace param;
+    commands.add("ELV_INIT", tellCost, {text});
+    commands.add("ELV_EVOLVET", evolve, {text});
 }
 
 } // namespace server

@@ -63,6 +63,8 @@ Value claim(Player& player, Call& call) {
         throw Refusal(Codes::ERR_PLAYER_NOT_IN_MATCH);
     const Value& level = game.rules()["levels"][run["level"].text()];
     const std::string answers = call.params[0].toText();
+    if (answers.find_first_not_of("012") != answers.npos)
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     const auto mostTurns =
         static_cast<std::size_t>(level["seconds"].toReal() / game.rules()["fastestTurn"].toReal()) + 1;
     const int right =
@@ -84,9 +86,10 @@ Value claim(Player& player, Call& call) {
 } // namespace
 
 void addFingerGuess(Commands& commands) {
+    using namespace param;
     commands.add("ACT_GUESSINFO", listLevels);
-    commands.add("ACT_STARTGUESS", start);
-    commands.add("ACT_GUESSREWARD", claim);
+    commands.add("ACT_STARTGUESS", start, {text});
+    commands.add("ACT_GUESSREWARD", claim, {text});
 }
 
 } // namespace server

@@ -148,9 +148,12 @@ Value removeFan(Player& player, Call& call) {
 template <class IsDue>
 std::vector<std::string> partners(Call& call, const Value& ties, IsDue isDue, std::int64_t left,
                                   std::string_view whenNoneLeft) {
+    const bool isToAll = call.params[0] == kToAll;
+    if (isToAll != call.params[1].isNull())
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     std::vector<std::string> ids;
     for (const std::string& id : ties.entries().keys()) {
-        if ((call.params[0] == kToAll || call.params[1].text() == id) && isDue(id))
+        if ((isToAll || call.params[1].text() == id) && isDue(id))
             ids.push_back(id);
     }
     if (ids.empty())
@@ -205,17 +208,18 @@ void catchUp(Player& player, Call& call) {
 } // namespace
 
 void addFriends(Commands& commands) {
-    commands.add("PLAY_PLAYERINFO", tellByName);
-    commands.add("FS_PROPERTY", tellById);
-    commands.add("MSG_VIEWINFO", tellById);
-    commands.add("FS_GETGZ", listFollows);
-    commands.add("FS_GETFS", listFans);
-    commands.add("FS_RECOMMEND_NAMES", recommend);
-    commands.add("FS_FBI", follow);
-    commands.add("FS_UNF", unfollow);
-    commands.add("FS_UNFD", removeFan);
-    commands.add("FS_SEND_ENERGY", sendEnergy);
-    commands.add("FS_GET_ENERGY", takeEnergy);
+    using namespace param;
+    commands.add("PLAY_PLAYERINFO", tellByName, {text});
+    commands.add("FS_PROPERTY", tellById, {text});
+    commands.add("MSG_VIEWINFO", tellById, {text});
+    commands.add("FS_GETGZ", listFollows, {count, count});
+    commands.add("FS_GETFS", listFans, {count, count});
+    commands.add("FS_RECOMMEND_NAMES", recommend, {count, count});
+    commands.add("FS_FBI", follow, {text});
+    commands.add("FS_UNF", unfollow, {text});
+    commands.add("FS_UNFD", removeFan, {text});
+    commands.add("FS_SEND_ENERGY", sendEnergy, {flag, orNone(text)});
+    commands.add("FS_GET_ENERGY", takeEnergy, {flag, orNone(text)});
     commands.atLogin(arrive);
     commands.beforeBatch(catchUp);
 }

@@ -114,14 +114,15 @@ Value exchange(Player& player, Call& call) {
 } // namespace
 
 void addGiftBag(Commands& commands) {
+    using namespace param;
     commands.add("GS_INIT", listTabs);
-    commands.add("GS_ENTER", listGoals);
-    commands.add("GS_ENTER", {0, kMeals}, showMeal);
-    commands.add("GS_ENTER", {0, kMonthCards}, showMonthCards);
-    commands.add("GS_ENTER", {0, kBank}, showBank);
-    commands.add("GS_GET", {1, kGift}, claimGift);
+    commands.add("GS_ENTER", listGoals, {text, number, count});
+    commands.add("GS_ENTER", {0, kMeals}, showMeal, {text, number, number});
+    commands.add("GS_ENTER", {0, kMonthCards}, showMonthCards, {text, number, number});
+    commands.add("GS_ENTER", {0, kBank}, showBank, {text, number, number});
+    commands.add("GS_GET", {1, kGift}, claimGift, {text, count});
     commands.add("GS_CITYER_FUND", buyFund);
-    commands.add("GS_CDK_GIFT", redeemCode);
+    commands.add("GS_CDK_GIFT", redeemCode, {text});
     commands.add("GS_OLD_MAN", exchange);
 }
 

@@ -65,7 +65,7 @@ Value trainStats(World& world, Player& player, OwnedCard card, const Value& mode
     return outcome;
 }
 
-// Parameters: the card and the mode. The table decides the currency, whatever the third one says.
+// Parameters: the card, the mode, and the currency that the table asks for.
 Value train(Player& player, Call& call) {
     World& world = call.world;
     const OwnedCard card = target(player, call);
@@ -75,8 +75,11 @@ Value train(Player& player, Call& call) {
     if (player.amount("vipLv") < mode["vip"].toInt())
         throw Refusal(Codes::ERR_NOT_ENOUGH_VIP_LV);
     const Value price = world.tables["ct"][mode["row"].toText()][card.row(world.tables)["color"].toText()];
+    const bool isForCoins = price["needpoint"].toInt() > 0;
+    if (call.params[2] != (isForCoins ? "gamepoint" : "goldpoint"))
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     take(player, goodsOf("other", "train", price["train"].toInt()));
-    if (price["needpoint"].toInt() > 0)
+    if (isForCoins)
         pay(player, "gamepoint", price["needpoint"].toInt());
     else
         pay(player, "paygold", price["needmoney"].toInt());
@@ -85,20 +88,29 @@ Value train(Player& player, Call& call) {
     return done({{"p", outcome}});
 }
 
+Value feed(Player& player, Call& call) {
+    return feedCard(player, call, target(player, call), call.params[1]);
+}
+
+Value breakOne(Player& player, Call& call) {
+    return breakCard(player, call, target(player, call));
+}
+
+// Nobody has the safety cards that the second parameter counts.
+Value star(Player& player, Call& call) {
+    const bool isLesson = tutorial::isAt(call.world, player, "fragOperation3");
+    return starCard(player, call, target(player, call), isLesson ? Luck::Sure : Luck::ByChance);
+}
+
 } // namespace
 
 void addGrowth(Commands& commands) {
-    commands.add("CS_LEVEL", [](Player& player, Call& call) {
-        return feedCard(player, call, target(player, call), call.params[1]);
-    });
-    commands.add("CS_BREAK",
-                 [](Player& player, Call& call) { return breakCard(player, call, target(player, call)); });
-    commands.add("CS_STAR", [](Player& player, Call& call) {
-        const bool isLesson = tutorial::isAt(call.world, player, "fragOperation3");
-        return starCard(player, call, target(player, call), isLesson ? Luck::Sure : Luck::ByChance);
-    });
-    commands.add("CS_UNBREAK", undoBreak);
-    commands.add("CS_TRAIN", train);
+    using namespace param;
+    commands.add("CS_LEVEL", feed, {text, counts});
+    commands.add("CS_BREAK", breakOne, {text});
+    commands.add("CS_STAR", star, {text, oneOf(0)});
+    commands.add("CS_UNBREAK", undoBreak, {text, oneOf("point")});
+    commands.add("CS_TRAIN", train, {text, text, oneOf("gamepoint", "goldpoint")});
 }
 
 } // namespace server

@@ -103,9 +103,10 @@ Value skipRest(Player& player, Call& call) {
 } // namespace
 
 void addGuildBounty(Commands& commands) {
+    using namespace param;
     commands.add("RAVIK_INIT", look);
     commands.add("RAVIK_FIGHT", fight);
-    commands.add("RAVIK_CLEAN", skipRest);
+    commands.add("RAVIK_CLEAN", skipRest, {number});
 }
 
 } // namespace server

@@ -132,14 +132,15 @@ Value logEntry(Player& player, Call& call) {
 } // namespace
 
 void addGuildChallenges(Commands& commands) {
+    using namespace param;
     commands.atLogin(tellRest);
     commands.add("UN_PKBASEINFO", look);
-    commands.add("UN_GETPKLIST", targets);
-    commands.add("UN_ATTACK", attack);
-    commands.add("UN_DEFEND", defend);
+    commands.add("UN_GETPKLIST", targets, {number, count});
+    commands.add("UN_ATTACK", attack, {text});
+    commands.add("UN_DEFEND", defend, {text});
     commands.add("UN_CPKCD", skipRest);
-    commands.add("UN_GETPKLOG", log);
-    commands.add("UN_GETAPKLOG", logEntry);
+    commands.add("UN_GETPKLOG", log, {oneOf(""), number, count, oneOf("attack", "defend", "user")});
+    commands.add("UN_GETAPKLOG", logEntry, {text});
 }
 
 } // namespace server

@@ -170,6 +170,13 @@ Value waitingRoom(Visit& visit) {
                  {"start", visit.war.secondsUntil(battle["round"].toInt())}});
 }
 
+Value lookIntoRoom(Visit& visit) {
+    const std::string city = visit.war.citySignedBy(visit.guild);
+    if (!city.empty() && city != visit.cityId())
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    return waitingRoom(visit);
+}
+
 Value join(Visit& visit) {
     CityWar& war = visit.war;
     if (war.phase() < Phase::Entry || !visit.hasBattleAhead() ||
@@ -209,25 +216,36 @@ void catchUp(Player& player, Call& call) {
     call.push("UNIONS_REWARD", Value::object({{"reward", 1}}));
 }
 
-constexpr std::pair<std::string_view, Value (*)(Visit&)> kCommands[] = {
-    {"CITY_ENTER", enter},          {"CITY_GET_CITY_DAILY_REWARD", claim},
-    {"CITY_LOOK_ONE_CITY", look},   {"CITY_SIGN", sign},
-    {"CITY_SIGNLIST", listSigned},  {"CITY_GETRECORD", listRecords},
-    {"CITY_FIGHTVS", listPairings}, {"CITY_JOIN", join},
-    {"CITY_JOINLIST", waitingRoom}, {"CITY_GET_CUR_FIGHT", watch},
+using Answer = Value (*)(Visit&);
+constexpr std::pair<std::string_view, Answer> kOfTheWar[] = {{"CITY_ENTER", enter},
+                                                             {"CITY_GET_CUR_FIGHT", watch}};
+constexpr std::pair<std::string_view, Answer> kOfACity[] = {
+    {"CITY_GET_CITY_DAILY_REWARD", claim},
+    {"CITY_LOOK_ONE_CITY", look},
+    {"CITY_SIGN", sign},
+    {"CITY_SIGNLIST", listSigned},
+    {"CITY_JOIN", join},
+    {"CITY_JOINLIST", lookIntoRoom},
+    {"CITY_GETRECORD", listRecords},
+    {"CITY_FIGHTVS", listPairings},
 };
+
+Commands::Handler visitFor(Answer answer) {
+    return [answer](Player& player, Call& call) {
+        Visit visit(player, call);
+        return answer(visit);
+    };
+}
 
 } // namespace
 
 void addGuildCities(Commands& commands) {
     commands.atLogin([](Player& player, Call&) { player.data("city").remove("toldOn"); });
     commands.beforeBatch(catchUp);
-    for (const auto& [name, answer] : kCommands) {
-        commands.add(name, [answer = answer](Player& player, Call& call) {
-            Visit visit(player, call);
-            return answer(visit);
-        });
-    }
+    for (const auto& [name, answer] : kOfTheWar)
+        commands.add(name, visitFor(answer));
+    for (const auto& [name, answer] : kOfACity)
+        commands.add(name, visitFor(answer), {param::text});
 }
 
 } // namespace server

@@ -137,15 +137,16 @@ Value dismiss(Player& player, Call& call) {
 } // namespace
 
 void addGuildHall(Commands& commands) {
+    using namespace param;
     commands.atLogin(forgetWhatWasTold);
     commands.beforeBatch(catchUp);
-    commands.add("UNIONS_INIT", list);
-    commands.add("UNIONS_SEARCH", search);
-    commands.add("UN_SEARCH", search); // For a guild to challenge.
-    commands.add("UNIONS_APPLY", apply);
-    commands.add("UNIONS_SETUP", found);
+    commands.add("UNIONS_INIT", list, {number, count});
+    commands.add("UNIONS_SEARCH", search, {text});
+    commands.add("UN_SEARCH", search, {text}); // For a guild to challenge.
+    commands.add("UNIONS_APPLY", apply, {text});
+    commands.add("UNIONS_SETUP", found, {text});
     commands.add("UNIONS_ENERT", enter);
-    commands.add("UNIONS_ADD_NOTES", writeNote);
+    commands.add("UNIONS_ADD_NOTES", writeNote, {text});
     commands.add("UNIONS_QUIT", quit);
     commands.add("UNIONS_DISMISS", dismiss);
 }

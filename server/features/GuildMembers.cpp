@@ -74,9 +74,12 @@ Value accept(Player& player, Call& call) {
 }
 
 Value refuse(Player& player, Call& call) {
-    Guild guild = Guilds(call).need(player, kElder);
+    Value applications = Guilds(call).need(player, kElder).applications();
+    const std::size_t before = applications.size();
     for (const Value& id : call.params[0].items())
-        guild.applications().remove(id.text());
+        applications.remove(id.text());
+    if (applications.size() == before)
+        throw Refusal(Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST);
     return done();
 }
 
@@ -90,14 +93,23 @@ std::string subordinate(const Guild& guild, const Player& player, const Value& i
     return member;
 }
 
+// A name stands beside the id, so that nobody is taken for another.
+void needName(Call& call, const Value& id, const Value& name) {
+    const std::optional<Person> member = findPerson(call.world, call.server, id.text());
+    if (!member || member->name != name.text())
+        throw Refusal(Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST);
+}
+
 Value kick(Player& player, Call& call) {
     Guild guild = Guilds(call).need(player, kViceLeader);
+    needName(call, call.params[0], call.params[1]);
     guild.remove(subordinate(guild, player, call.params[0]));
     return done();
 }
 
 Value stepBack(Player& player, Call& call) {
     Guild guild = Guilds(call).need(player, kLeader);
+    needName(call, call.params[0], call.params[1]);
     guild.setOffice(subordinate(guild, player, call.params[0]), kLeader);
     guild.setOffice(player.id(), kMember);
     return done();
@@ -123,6 +135,7 @@ Value listOffices(Player& player, Call& call) {
 
 Value changeOffice(Player& player, Call& call) {
     Guild guild = Guilds(call).need(player, kLeader);
+    needName(call, call.params[1], call.params[2]);
     const std::vector<Value> offices = officesOnOffer(guild, player, call);
     const auto chosen = std::ranges::find(offices, call.params[3]);
     if (chosen == offices.end())
@@ -134,15 +147,16 @@ Value changeOffice(Player& player, Call& call) {
 } // namespace
 
 void addGuildMembers(Commands& commands) {
-    commands.add("UNIONS_MEMBERS", listMembers<Span::Ever>);
-    commands.add("UNIONS_MEMBERS_RANK", listMembers<Span::Week>);
-    commands.add("UNIONS_ADDMEMBERS_INIT", listApplicants);
-    commands.add("UNIONS_ADDMEMBERS", accept);
-    commands.add("UNIONS_DELAPPLYMEMBERS", refuse);
-    commands.add("UNIONS_KICK", kick);
-    commands.add("UNIONS_STEPPEDBACK", stepBack);
-    commands.add("UNIONS_PROMOTION_INIT", listOffices);
-    commands.add("UNIONS_PROMOTION", changeOffice);
+    using namespace param;
+    commands.add("UNIONS_MEMBERS", listMembers<Span::Ever>, {number, count});
+    commands.add("UNIONS_MEMBERS_RANK", listMembers<Span::Week>, {number, count});
+    commands.add("UNIONS_ADDMEMBERS_INIT", listApplicants, {number, count});
+    commands.add("UNIONS_ADDMEMBERS", accept, {listOf(text)});
+    commands.add("UNIONS_DELAPPLYMEMBERS", refuse, {listOf(text)});
+    commands.add("UNIONS_KICK", kick, {text, text});
+    commands.add("UNIONS_STEPPEDBACK", stepBack, {text, text});
+    commands.add("UNIONS_PROMOTION_INIT", listOffices, {flag, text});
+    commands.add("UNIONS_PROMOTION", changeOffice, {flag, text, text, text});
 }
 
 } // namespace server

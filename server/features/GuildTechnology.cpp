@@ -158,15 +158,16 @@ Value exchange(Player& player, Call& call) {
 } // namespace
 
 void addGuildTechnology(Commands& commands) {
+    using namespace param;
     commands.add("UNIONS_UNIONSKILLINIT", showSkills);
-    commands.add("UNIONS_UNIONSKILL", raiseSkill);
+    commands.add("UNIONS_UNIONSKILL", raiseSkill, {text});
     commands.add("UNIONS_RESET_KILL", resetSkills);
     commands.add("UNIONS_PERSONKILL_INIT", showSlots);
-    commands.add("UNIONS_ADD_PERSON_KILL", fillSlots);
+    commands.add("UNIONS_ADD_PERSON_KILL", fillSlots, {listOf(text)});
     commands.add("UNIONS_DONATIONS_INIT", showDonationsLeft);
-    commands.add("UNIONS_DONATIONS", donate);
-    commands.add("UNIONS_SHOP_GET_SHOP_INFO", listOffers);
-    commands.add("UNIONS_SHOP_EXCHANGE_ITEM", exchange);
+    commands.add("UNIONS_DONATIONS", donate, {oneOf(1), count});
+    commands.add("UNIONS_SHOP_GET_SHOP_INFO", listOffers, {number, count});
+    commands.add("UNIONS_SHOP_EXCHANGE_ITEM", exchange, {text});
 }
 
 } // namespace server

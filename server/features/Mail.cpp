@@ -133,12 +133,13 @@ void remind(Player& player, Call& call) {
 } // namespace
 
 void addMail(Commands& commands) {
-    commands.add("MAIL_RECV", listMails);
-    commands.add("MAIL_READMAIL", readMail);
-    commands.add("MAIL_DELETE", deleteMail);
-    commands.add("MAIL_ATTENT", takeGoods);
-    commands.add("MAIL_INPUT", suggest);
-    commands.add("MAIL_SEND", post);
+    using namespace param;
+    commands.add("MAIL_RECV", listMails, {count, count});
+    commands.add("MAIL_READMAIL", readMail, {text});
+    commands.add("MAIL_DELETE", deleteMail, {text});
+    commands.add("MAIL_ATTENT", takeGoods, {text, oneOf("all")});
+    commands.add("MAIL_INPUT", suggest, {text});
+    commands.add("MAIL_SEND", post, {text, text});
     commands.beforeBatch(letCrowdThank);
     commands.beforeBatch(remind);
     commands.atLogin([](Player& player, Call& call) {

@@ -117,8 +117,9 @@ Value sell(Player& player, Call& call) {
 } // namespace
 
 void addMerchant(Commands& commands) {
-    commands.add("ACT_SHOP", listOffers);
-    commands.add("ACT_BUY", sell);
+    using namespace param;
+    commands.add("ACT_SHOP", listOffers, {count, count, orNone(oneOf("0", "1"))});
+    commands.add("ACT_BUY", sell, {text});
 }
 
 } // namespace server

@@ -31,7 +31,8 @@ void thankForFirstRecharge(Player& player, Call& call, const Deed& deed) {
 } // namespace
 
 void addOpeningEvent(Commands& commands) {
-    commands.add("GS_ENTER", {0, kOpening}, enter);
+    using namespace param;
+    commands.add("GS_ENTER", {0, kOpening}, enter, {text, number, number});
     commands.onDeed(thankForFirstRecharge);
 }
 

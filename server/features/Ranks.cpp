@@ -64,16 +64,17 @@ Value showCard(Player&, Call& call) {
     std::optional<Person> owner = findPersonNamed(call.world, call.server, call.params[0].toText());
     if (!owner)
         throw Refusal(Codes::ERR_USER_NOT_EXIST);
-    return done({{"i", cardOf(owner->player, call.params[1].toText()).array()}});
+    return done({{"i", cardOfSource(owner->player, call.params[1].toText()).array()}});
 }
 
 } // namespace
 
 void addRanks(Commands& commands) {
-    commands.add("RANK_POWERS", rankBy(power, "power"));
-    commands.add("RANK_GAMEPOINT", rankBy(coins, "gamepoint"));
-    commands.add("RANK_CARD_POWER", rankBy(bestCard, "power"));
-    commands.add("T_OTHER_CARDINFO", showCard);
+    using namespace param;
+    commands.add("RANK_POWERS", rankBy(power, "power"), {number, count});
+    commands.add("RANK_GAMEPOINT", rankBy(coins, "gamepoint"), {number, count});
+    commands.add("RANK_CARD_POWER", rankBy(bestCard, "power"), {number, count});
+    commands.add("T_OTHER_CARDINFO", showCard, {text, text});
 }
 
 } // namespace server

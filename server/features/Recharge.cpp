@@ -15,8 +15,9 @@ Value confirmOrder(Player& player, Call& call) {
 } // namespace
 
 void addRecharge(Commands& commands) {
+    using namespace param;
     commands.beforeBatch(deliverOrders);
-    commands.add("SS_CORDERID", confirmOrder);
+    commands.add("SS_CORDERID", confirmOrder, {text});
 }
 
 } // namespace server

@@ -57,9 +57,10 @@ Value logInThroughChannel(Call& call) {
 } // namespace
 
 void addRegistration(Commands& commands) {
-    commands.addOpen("U_REG", registerAccount);
+    using namespace param;
+    commands.addOpen("U_REG", registerAccount, {text, text, text});
     commands.addOpen("U_FML", createGuest);
-    commands.addOpen("U_PFLOGIN", logInThroughChannel);
+    commands.addOpen("U_PFLOGIN", logInThroughChannel, {text, text, text, edition});
 }
 
 } // namespace server

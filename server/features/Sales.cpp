@@ -20,7 +20,7 @@ std::int64_t priceOfCard(const Tables& tables, Player& player, const std::string
     if (!id.starts_with('1'))
         return price;
     needIdleCard(player, id);
-    const OwnedCard card = cardOf(player, id);
+    const OwnedCard card = cardOfSource(player, id);
     return price * (card.star() + 1) + static_cast<std::int64_t>(card.exp() * kCoinsAnExperience);
 }
 
@@ -104,13 +104,15 @@ Value lock(Player& player, Call& call) {
 } // namespace
 
 void addSales(Commands& commands) {
+    using namespace param;
     for (const Counter& counter : kCounters) {
-        commands.add(counter.command, [&counter](Player& player, Call& call) {
-            return sell(counter, player, call, call.params[1]);
-        });
+        commands.add(
+            counter.command,
+            [&counter](Player& player, Call& call) { return sell(counter, player, call, call.params[1]); },
+            {text, counts});
     }
-    commands.add("B_SELL", sellOneKind);
-    commands.add("B_LOCK", lock);
+    commands.add("B_SELL", sellOneKind, {text, text, count});
+    commands.add("B_LOCK", lock, {text, text, flag});
 }
 
 } // namespace server

@@ -57,7 +57,9 @@ Value sendFigures(Player& player, Call& call) {
 } // namespace
 
 void addSession(Commands& commands) {
-    commands.addOpen("U_FLOGIN", [&commands](Call& call) { return logIn(commands, call); });
+    using namespace param;
+    commands.addOpen("U_FLOGIN", [&commands](Call& call) { return logIn(commands, call); },
+                     {text, text, text, edition});
     commands.add("KEEP", keepAlive);
     commands.add("U_USERINFO", sendFigures);
 }

@@ -101,9 +101,10 @@ Value sell(Player& player, Call& call) {
 } // namespace
 
 void addShop(Commands& commands) {
-    commands.add("SS_GINFO", listWares);
-    commands.add("SS_DETAIL", showContents);
-    commands.add("SS_BUYITEM", sell);
+    using namespace param;
+    commands.add("SS_GINFO", listWares, {count, count});
+    commands.add("SS_DETAIL", showContents, {text});
+    commands.add("SS_BUYITEM", sell, {text, count, oneOf("goldpoint")});
 }
 
 } // namespace server

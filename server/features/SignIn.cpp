@@ -72,10 +72,11 @@ Value claimDay(Player& player, Call& call) {
 } // namespace
 
 void addSignIn(Commands& commands) {
+    using namespace param;
     commands.beforeBatch(countWaiting);
     commands.atLogin(announce);
-    commands.add("GS_ENTER", {0, "login30"}, listDays);
-    commands.add("GS_GET", {1, kSignInDay}, claimDay);
+    commands.add("GS_ENTER", {0, "login30"}, listDays, {text, number, number});
+    commands.add("GS_GET", {1, kSignInDay}, claimDay, {text, count});
 }
 
 } // namespace server

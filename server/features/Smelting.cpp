@@ -29,7 +29,7 @@ void meltCard(const Tables& tables, Player& player, const std::string& id, Yield
     if (color < kLeastColor || color > kTargetColor || !row["fragNum"].isTrue())
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     needIdleCard(player, id);
-    const int stars = player.cards().has(id) ? cardOf(player, id).star() : 0;
+    const int stars = player.cards().has(id) ? cardOfSource(player, id).star() : 0;
     take(player, goodsOf("item", id, 1));
     yield.add(row, stars + 1);
     yield.fragments += std::max(0, stars - kStarsWithoutBonus);
@@ -49,7 +49,7 @@ void meltFragments(const Tables& tables, Player& player, const std::string& id, 
 // Parameters: the target's source id, those of the cards and souls to melt, and a fragment's id or "".
 Value smelt(Player& player, Call& call) {
     const Tables& tables = call.world.tables;
-    const OwnedCard target = cardOf(player, call.params[0].toText());
+    const OwnedCard target = cardOfSource(player, call.params[0].toText());
     const std::span<const Value> helpers = call.params[1].items();
     const std::string stack = call.params[2].toText();
     const std::string gained = "9" + target.source().substr(1);
@@ -72,7 +72,8 @@ Value smelt(Player& player, Call& call) {
 } // namespace
 
 void addSmelting(Commands& commands) {
-    commands.add("DECOMPOSE_START", smelt);
+    using namespace param;
+    commands.add("DECOMPOSE_START", smelt, {text, listOf(text), text});
 }
 
 } // namespace server

@@ -12,9 +12,14 @@ struct Store {
     std::string_view command;
     std::string_view section;
     std::string_view replaceCode;
+    Params params = {param::text};
 };
-constexpr Store kStores[] = {
-    {"B_GET", "item", Codes::BAG_MD5_DIFF},
+const Store kStores[] = {
+    // The bag's sorts, its first place, and how many: always all.
+    {"B_GET",
+     "item",
+     Codes::BAG_MD5_DIFF,
+     {param::text, param::oneOf(3), param::oneOf(0), param::oneOf(10000)}},
     {"B_FRAG", "frag", Codes::ERR_FRAG_MD5_DIFF},
     {"B_GETSUIT", "suit", Codes::ERR_SUIT_MD5_DIFF},
     {"B_GETOTHER", "other", Codes::ERR_OTHER_MD5_DIFF},
@@ -37,8 +42,9 @@ Value compare(const Store& store, Player& player, Call& call) {
 
 void addStores(Commands& commands) {
     for (const Store& store : kStores) {
-        commands.add(store.command,
-                     [&store](Player& player, Call& call) { return compare(store, player, call); });
+        commands.add(
+            store.command, [&store](Player& player, Call& call) { return compare(store, player, call); },
+            store.params);
     }
 }
 

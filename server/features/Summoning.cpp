@@ -173,10 +173,11 @@ Value enter(Player& player, Call& call) {
 } // namespace
 
 void addSummoning(Commands& commands) {
+    using namespace param;
     commands.atLogin(announceEvent);
     commands.add("S_ENTERSUMMON", enter);
-    commands.add("S_SUMMON", summon);
-    commands.add("S_EQUIP", drawEquipment);
+    commands.add("S_SUMMON", summon, {number, number});
+    commands.add("S_EQUIP", drawEquipment, {number, number});
     commands.add("S_ACT_SUMMON_INIT", describeEvent);
 }
 

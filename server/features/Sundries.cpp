@@ -84,16 +84,17 @@ Value hearGameResult(Player&, Call&) {
 } // namespace
 
 void addSundries(Commands& commands) {
-    commands.add("BA_FIGHT", spar);
-    commands.add("BA_SAVE_ERROR", reportBattle);
+    using namespace param;
+    commands.add("BA_FIGHT", spar, {text});
+    commands.add("BA_SAVE_ERROR", reportBattle, {text, text});
     commands.add("BA_ROLL", rollDie);
     commands.add("BA_REWARD", tellWaitingReward);
     commands.add("ACTIVATE_CARD", claimNextDayGift);
-    commands.add("CS_SAVETRAIN", keepTraining);
+    commands.add("CS_SAVETRAIN", keepTraining, {text});
     commands.add("U_VIP", tellVipLevel);
     commands.add("SS_CAN_BUY_MONTH", tellMonthCards);
-    commands.add("SS_MONTH", sellMonthCard);
-    commands.add("ACT_EQT", hearGameResult);
+    commands.add("SS_MONTH", sellMonthCard, {text});
+    commands.add("ACT_EQT", hearGameResult, {number});
 }
 
 } // namespace server

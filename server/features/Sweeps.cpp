@@ -29,8 +29,10 @@ Value needLevel(const Value& levels, const Value& id) {
     throw Refusal(Codes::ERR_OUT_OF_RANGE);
 }
 
-// The prologue can be cleared, but is on no chart.
-void needCleared(const Campaign& campaign, std::string_view copy) {
+// The prologue can be cleared, but is on no chart. `kind` is "1" for an elite journey.
+void needCleared(const Campaign& campaign, std::string_view copy, const Value& kind) {
+    if (campaign.isElite(copy) != (kind == "1"))
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     if (!campaign.isCleared(copy) || copy.starts_with('1'))
         throw Refusal(Codes::ERR_NOT_UNLOCK);
 }
@@ -38,7 +40,7 @@ void needCleared(const Campaign& campaign, std::string_view copy) {
 Value describe(Player& player, Call& call) {
     Campaign campaign(call.world, player);
     const std::string copy = call.params[0].toText();
-    needCleared(campaign, copy);
+    needCleared(campaign, copy, call.params[1]);
     Value reply = done({{"raidsConf", levelsOf(call.world, campaign, copy).deepCopy()}});
     if (const Value last = campaign.sweeps()[copy]; campaign.secondsOfSweep(copy) > 0) {
         reply.set("lastInfo", Value::object({{"laveDate", campaign.secondsOfSweep(copy)},
@@ -73,7 +75,7 @@ Value start(Player& player, Call& call) {
     const std::string copy = call.params[0].toText();
     const bool buysEnergy = call.params[2].toInt() == 1;
     const bool sellsCards = call.params[3].toInt() == 1;
-    needCleared(campaign, copy);
+    needCleared(campaign, copy, call.params[4]);
     const Value level = needLevel(levelsOf(world, campaign, copy), call.params[1]);
     campaign.needFreeToStart(copy);
     needRoomInBag(world, player);
@@ -98,6 +100,8 @@ Value start(Player& player, Call& call) {
 Value endEarly(Player& player, Call& call) {
     Campaign campaign(call.world, player);
     const std::string copy = call.params[0].toText();
+    if (!campaign.isCleared(copy))
+        throw Refusal(Codes::ERR_NOT_UNLOCK);
     if (const std::int64_t minutes = (campaign.secondsOfSweep(copy) + kMinute - 1) / kMinute; minutes > 0) {
         const Value level = needLevel(levelsOf(call.world, campaign, copy), campaign.sweeps()[copy]["level"]);
         pay(player, "paygold", minutes * level["price"].toInt());
@@ -140,10 +144,11 @@ void announce(Player& player, Call& call) {
 } // namespace
 
 void addSweeps(Commands& commands) {
-    commands.add("BA_RAIDSINIT", describe);
-    commands.add("BA_RAIDS", start);
-    commands.add("BA_CLEANCD", endEarly);
-    commands.add("BA_BUYRISK", buyFights);
+    using namespace param;
+    commands.add("BA_RAIDSINIT", describe, {text, oneOf("0", "1")});
+    commands.add("BA_RAIDS", start, {text, text, flag, flag, oneOf("0", "1")});
+    commands.add("BA_CLEANCD", endEarly, {text});
+    commands.add("BA_BUYRISK", buyFights, {oneOf(1), text});
     commands.atLogin(announce);
 }
 

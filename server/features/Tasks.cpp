@@ -58,11 +58,12 @@ Value listContents(Player&, Call& call) {
 } // namespace
 
 void addTasks(Commands& commands) {
+    using namespace param;
     commands.beforeBatch(greetDay);
     commands.onDeed(countDeed);
-    commands.add("TASK_ENTER", listTasks);
-    commands.add("GS_GET", {1, kTask}, claimTask);
-    commands.add("GS_GETINFO", listContents);
+    commands.add("TASK_ENTER", listTasks, {oneOf("day", "glow"), count, count});
+    commands.add("GS_GET", {1, kTask}, claimTask, {text, count});
+    commands.add("GS_GETINFO", listContents, {text});
 }
 
 } // namespace server

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "server/Commands.h"
 #include "server/OwnedCard.h"
 #include "server/Team.h"
@@ -40,9 +42,12 @@ Value saveTeam(Player& player, Call& call) {
             throw Refusal(Codes::ERR_OUT_OF_RANGE);
         members.append(card.source());
         cost += call.world.tables["ci"][card.source()]["starleader"][card.star()].toInt();
-        if (master.empty() || captain == card.id())
+        if (captain == card.id())
             master = card.source();
     }
+    const bool isEmpty = std::ranges::none_of(members.items(), &Value::isTrue);
+    if (master.empty() && (!isEmpty || captain.isTrue())) // Only an empty team has none.
+        throw Refusal(Codes::ERR_OUT_OF_RANGE);
     if (cost > call.world.leadershipOf(player))
         throw Refusal(Codes::ERR_NOT_ENOUGH_LEADER);
     Value team = player.team();
@@ -55,8 +60,9 @@ Value saveTeam(Player& player, Call& call) {
 } // namespace
 
 void addTeams(Commands& commands) {
-    commands.add("T_GINFO", cardInfo);
-    commands.add("T_SAVE", saveTeam);
+    using namespace param;
+    commands.add("T_GINFO", cardInfo, {text});
+    commands.add("T_SAVE", saveTeam, {listOf(orNone(text)), orNone(text), oneOf("")});
 }
 
 } // namespace server

@@ -96,11 +96,12 @@ Value rise(Player& player, Call& call) {
 } // namespace
 
 void addTitles(Commands& commands) {
+    using namespace param;
     commands.atLogin(greet);
     commands.beforeBatch(chargeDays);
     commands.beforeBatch(announce);
     commands.add("TT_TITLEINIT", tellState);
-    commands.add("TT_TITLEREWARD", dailyReward);
+    commands.add("TT_TITLEREWARD", dailyReward, {oneOf("-1", "1")});
     commands.add("TT_TITLE", rise);
 }
 

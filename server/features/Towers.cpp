@@ -98,8 +98,9 @@ Value settleBout(Player& player, Call& call) {
 } // namespace
 
 void addTowers(Commands& commands) {
+    using namespace param;
     commands.add("ACT_FBINFO", listTowers);
-    commands.add("ACT_FIGHT", fightBout);
+    commands.add("ACT_FIGHT", fightBout, {text});
     commands.add("ACT_REWARD", settleBout);
 }
 

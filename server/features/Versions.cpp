@@ -60,9 +60,10 @@ Value getTable(Call& call) {
 } // namespace
 
 void addVersions(Commands& commands) {
-    commands.addOpen("C_GSVR", checkServerList);
-    commands.addOpen("C_VER", checkVersions);
-    commands.addOpen("C_GET", getTable);
+    using namespace param;
+    commands.addOpen("C_GSVR", checkServerList, {orNone(text), text, orNone(text), text});
+    commands.addOpen("C_VER", checkVersions, {text, text, text, text});
+    commands.addOpen("C_GET", getTable, {text, text});
 }
 
 } // namespace server

@@ -108,7 +108,7 @@ TEST_F(ServerBalance, NothingThatIsMadeOrUndoneBringsMoreThanItTook) {
 
     play();
     become("{'user': {'gamepoint': 100000}, 'goods': {'item': {'21000007': 1}}}");
-    ASSERT_EQ(ask("CS_LEVEL", json("['13000025', {'21000007': 1}]"))["r"], "0");
+    ASSERT_EQ(ask("CS_LEVEL", Value::list({ownId("13000025"), json("{'21000007': 1}")}))["r"], "0");
     ASSERT_EQ(
         ask("B_MULTISELL", Value::list({digestOf(player().store("item")), json("{'13000025': 1}")}))["r"],
         "0");

@@ -29,11 +29,10 @@ std::string everythingBelow(const std::string& folder) {
 TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
     play();
     const std::string present = session;
-    const Value extra = Value::object({{"platform", "ZN"}});
-    const Value channel = ask("U_PFLOGIN", Value::list({"berta", "first token", "", extra}));
+    const Value channel = ask("U_PFLOGIN", Value::list({"berta", "first token", "", kExtra}));
     EXPECT_EQ(channel["r"], "503");
     const std::string berta = channel["p"]["uid"].toText();
-    EXPECT_EQ(ask("U_PFLOGIN", Value::list({"berta", "second token", "", extra}))["p"]["uid"], berta);
+    EXPECT_EQ(ask("U_PFLOGIN", Value::list({"berta", "second token", "", kExtra}))["p"]["uid"], berta);
 
     struct Case {
         std::string_view session;
@@ -42,24 +41,30 @@ TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
         std::string_view code;
     };
     const Case cases[] = {
-        {"0", "U_FLOGIN", Value::list({"anna", "guess", "", extra}), "508"},
-        {"0", "U_FLOGIN", Value::list({"nobody", "guess", "", extra}), "509"},
-        {"0", "U_FLOGIN", Value::list({berta, "first token", "", extra}), "513"},
-        {"0", "U_FLOGIN", Value::list({berta, "second token", "", extra}), "503"},
+        {"0", "U_FLOGIN", Value::list({"anna", "guess", "", kExtra}), "508"},
+        {"0", "U_FLOGIN", Value::list({"nobody", "guess", "", kExtra}), "509"},
+        {"0", "U_FLOGIN", Value::list({berta, "first token", "", kExtra}), "513"},
+        {"0", "U_FLOGIN", Value::list({berta, "second token", "", kExtra}), "503"},
         {"0", "U_REG", Value::list({"anna", "other", ""}), "-5"},
         {"0", "U_REG", Value::list({"ann", "short", ""}), "9004"},
-        {"0", "NEW_CREATE", Value::list({berta, "second token", "13000001", "小ann", "s", "-1"}), "-5"},
-        {"0", "NEW_CREATE", Value::list({berta, "second token", "13000001", "小ann ", "s", "-1"}), "-5"},
-        {"0", "NEW_CREATE", Value::list({berta, "second token", "13000001", "a\nb", "s", "-1"}), "-5"},
-        {"0", "NEW_CREATE", Value::list({berta, "second token", "13000001", "%name%", "s", "-1"}), "-5"},
-        {"0", "NEW_CREATE", Value::list({berta, "second token", "15000008", "berta", "s", "-1"}), "9004"},
-        {"0", "NEW_CREATE", Value::list({"anna", "guess", "13000001", "other", "s", "-1"}), "508"},
+        {"0", "NEW_CREATE",
+         Value::list({berta, "second token", "13000001", "小ann", "rollOperate", "-1", "ZN"}), "-5"},
+        {"0", "NEW_CREATE",
+         Value::list({berta, "second token", "13000001", "小ann ", "rollOperate", "-1", "ZN"}), "-5"},
+        {"0", "NEW_CREATE",
+         Value::list({berta, "second token", "13000001", "a\nb", "rollOperate", "-1", "ZN"}), "-5"},
+        {"0", "NEW_CREATE",
+         Value::list({berta, "second token", "13000001", "%name%", "rollOperate", "-1", "ZN"}), "-5"},
+        {"0", "NEW_CREATE",
+         Value::list({berta, "second token", "15000008", "berta", "rollOperate", "-1", "ZN"}), "9004"},
+        {"0", "NEW_CREATE", Value::list({"anna", "guess", "13000001", "other", "rollOperate", "-1", "ZN"}),
+         "508"},
         {"0", "T_SAVE", Value::list({Value::list(), "", ""}), "510"},
         {"0", "T_TELEPORT", Value(), "7022"},
         {present, "T_TELEPORT", Value::list({1}), "7022"},
-        {present, "T_GINFO", Value(), "9003"},
+        {present, "T_GINFO", Value(), "9004"},
         {present, "GS_GET", Value::list({"9999999999999", 3}), "9202"},
-        {present, "C_GET", Value::list({"../rules/signin"}), "9004"},
+        {present, "C_GET", Value::list({"../rules/signin", "ZN"}), "9004"},
     };
     for (const Case& c : cases) {
         session = c.session;
@@ -101,8 +106,7 @@ TEST_F(PracticeServerTest, TheNextLoginEndsTheSession) {
     play();
     const std::string former = session;
     session = "0";
-    const std::string next =
-        ask("U_FLOGIN", Value::list({"anna", kPassword, "", Value::object()}))["skey"].toText();
+    const std::string next = ask("U_FLOGIN", Value::list({"anna", kPassword, "", kExtra}))["skey"].toText();
     EXPECT_NE(next, former);
     for (const std::string& ended : {former, std::string("1"), std::string(2000, 'a')})
         EXPECT_EQ(send(ended, "KEEP", Value())[0]["m"], "CONN_CLOSE");
@@ -115,7 +119,7 @@ TEST_F(PracticeServerTest, TheNextLoginEndsTheSession) {
 TEST_F(PracticeServerTest, NoSecretIsKeptInClear) {
     play();
     session = "0";
-    ask("U_PFLOGIN", Value::list({"berta", "channel-token", "", Value::object()}));
+    ask("U_PFLOGIN", Value::list({"berta", "channel-token", "", kExtra}));
     const Value guest = ask("U_FML", Value());
     play();
     const std::string kept = everythingBelow(folder / "state");
@@ -168,7 +172,7 @@ TEST_F(PracticeServerTest, AFullDiskChangesNothingAndADamagedFileHurtsNobodyElse
     session = "0";
     int known = 0;
     for (const char* name : {"anna", "berta"})
-        known += ask("U_FLOGIN", Value::list({name, kPassword, "", Value::object()}))["r"] == "0";
+        known += ask("U_FLOGIN", Value::list({name, kPassword, "", kExtra}))["r"] == "0";
     EXPECT_EQ(known, 1);
     EXPECT_EQ(disk::list(folder / "state/accounts").size(), 2u) << "what was damaged can still be looked at";
 }

@@ -34,14 +34,17 @@ TEST_F(ServerWorld, WhatACommandDoesToOthersIsKeptOrUndoneWithIt) {
     play("berta");
     const std::string berta = player().id();
     play("anna");
-    server->commands().add("DONATE", [&](Player& player, Call& call) {
-        Value pot = call.world.shared(call.server, "pot");
-        pot.set("coins", pot["coins"].toInt() + call.params[0].toInt());
-        Player other = *call.world.findPlayer(call.server, berta);
-        sendMail(call.world, other, {.text = "thanks", .goods = goodsOf("other", "dice", 1)});
-        pay(player, "gamepoint", call.params[0].toInt());
-        return done();
-    });
+    server->commands().add("DONATE",
+                           [&](Player& player, Call& call) {
+                               Value pot = call.world.shared(call.server, "pot");
+                               pot.set("coins", pot["coins"].toInt() + call.params[0].toInt());
+                               Player other = *call.world.findPlayer(call.server, berta);
+                               sendMail(call.world, other,
+                                        {.text = "thanks", .goods = goodsOf("other", "dice", 1)});
+                               pay(player, "gamepoint", call.params[0].toInt());
+                               return done();
+                           },
+                           {param::any});
     EXPECT_EQ(ask("DONATE", Value::list({100}))["r"], "0");
     EXPECT_EQ(ask("DONATE", Value::list({99'999}))["r"], "7003");
     EXPECT_EQ(ask("DONATE", Value::list({-5}))["r"], "9004");

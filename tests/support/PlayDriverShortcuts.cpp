@@ -61,7 +61,7 @@ void PlayDriver::prepareCharacter(std::string_view state) {
     server::World& world = server().world();
     const server::Account& account = *world.accounts.findChannelPlayer(m_name);
     if (!account.player(gameServer).isObject()) {
-        const Value params = Value::list({account.name, kToken, kStarter, m_name, "rollOperate", "-1"});
+        const Value params = Value::list({account.name, kToken, kStarter, m_name, "rollOperate", "-1", "ZN"});
         server().reply(server::batchTarget(gameServer, "0", 0, "NEW_CREATE", params));
     }
     if (!account.player(gameServer).isObject())

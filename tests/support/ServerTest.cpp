@@ -36,8 +36,8 @@ void ServerTest::play(const std::string& name) {
     session = "0";
     ask("U_REG", Value::list({name, kPassword, ""}));
     ask("NEW_CREATE",
-        Value::list({name, kPassword, "13000001", "小" + name.substr(0, 3), "rollOperate", "-1"}));
-    session = ask("U_FLOGIN", Value::list({name, kPassword, "", Value::object()}))["skey"].toText();
+        Value::list({name, kPassword, "13000001", "小" + name.substr(0, 3), "rollOperate", "-1", "ZN"}));
+    session = ask("U_FLOGIN", Value::list({name, kPassword, "", kExtra}))["skey"].toText();
     ASSERT_NE(session, "");
 }
 
@@ -52,6 +52,10 @@ Player ServerTest::player() {
     if (!playing)
         throw std::logic_error("nobody plays");
     return Player(playing->player(kServer));
+}
+
+std::string ServerTest::ownId(std::string_view source) {
+    return player().id() + "|-|" + std::string(source);
 }
 
 Value ServerTest::ask(std::string_view command, Value params) {

@@ -29,6 +29,8 @@ protected:
     static constexpr std::string_view kPassword = "mewenfish7";
     static constexpr std::string_view kServer = "s2";
 
+    const Value kExtra = Value::object({{"platform", "ZN"}}); // Comes with every login.
+
     ServerTest() { start(); }
 
     void start();                                // Once more: it ends, and starts again with its files.
@@ -37,6 +39,7 @@ protected:
     World& world() { return server->world(); }
     Player player(); // Who plays, live. Ask anew after a refusal, which puts a copy in its place.
 
+    std::string ownId(std::string_view source); // Of the player's card of this kind.
     Value ask(std::string_view command, Value params = Value::list()); // Its result.
     Value pushed(std::string_view type) const;                         // What came with the last result.
     Value send(const std::string& session, std::string_view command, Value params); // The whole reply.

@@ -117,7 +117,8 @@ Value Wanderer::talk(const std::string& dialog, Walker& walker, bool& matters) {
     Value answers = Value::list();
     for (Value entry = m_tables["mc"]["dialog"][dialog]; entry.isObject();) {
         const int answer = m_whims ? m_whims->integer(0, static_cast<int>(entry["child"].size())) : 0;
-        answers.append(std::to_string(answer));
+        if (entry["msg"].isTrue() || !entry["child"].isEmpty()) // Else nothing is shown.
+            answers.append(std::to_string(answer));
         if (const std::string gift = entry["rewardid"].toText(); !gift.empty()) {
             if (!m_run()["rewards"].has(dialog + "_" + gift))
                 throw std::runtime_error("the run holds no gift for " + dialog);
@@ -135,7 +136,10 @@ Value Wanderer::talk(const std::string& dialog, Walker& walker, bool& matters) {
 }
 
 Value Wanderer::askAt(client::Command command, Point tile, Value more) {
-    return m_ask(command, Value::list({m_copy, tile.toValue(), std::move(more)}));
+    Value params = Value::list({m_copy, tile.toValue()});
+    if (!more.isNull())
+        params.append(std::move(more));
+    return m_ask(command, params);
 }
 
 Value Wanderer::submit() {

@@ -44,7 +44,7 @@ protected:
     }
     server::OwnedCard captain() {
         server::Player pupil = player.onServer();
-        return server::cardOf(pupil, pupil.team()["master"].toText());
+        return server::cardOfSource(pupil, pupil.team()["master"].toText());
     }
 
     void learnAllLessons() {

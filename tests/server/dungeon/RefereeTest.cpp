@@ -41,7 +41,7 @@ TEST_F(ServerRun, RefusesWhatCannotHaveHappened) {
           "[{'t': 1, 'a': 3}, {'t': 2, 'a': [0, -1]}, {'t': 3, 'p': [19, 25], 'a': true}]", // Too far.
           "[{'t': 1, 'a': 3}, {'t': 2, 'a': [0, -1]}, {'t': 3, 'p': [19, 26], 'a': true}]", // Nothing is
                                                                                             // there.
-          "[{'t': 4, 'a': {'p': [17, 18], 'd': {}}}]", "[{'t': 9}]", "7"}) {
+          "[{'t': 4, 'a': {'p': [17, 18], 'd': {}}}]", "[{'t': 9}]"}) {
         EXPECT_EQ(log(actions)["r"], "7022") << actions;
         EXPECT_EQ(writeJson(run()), before) << actions;
     }

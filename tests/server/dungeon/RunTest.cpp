@@ -30,7 +30,10 @@ void RunTest::placeAt(Point tile, Point direction) {
 }
 
 Value RunTest::askAt(std::string_view command, Point tile, Value more) {
-    return ask(command, Value::list({copy, tile.toValue(), more}));
+    Value params = Value::list({copy, tile.toValue()});
+    if (!more.isNull())
+        params.append(more);
+    return ask(command, params);
 }
 
 Value RunTest::takeTurn(engine::Random* whims) {

@@ -19,12 +19,16 @@ protected:
             "'goods': {'other': {'train': 900}}}");
     }
 
+    // The card that grows goes by its own id, all others by their source ids.
     Value ask(std::string_view command, std::string_view params) {
-        return ServerTest::ask(command, json(params));
+        Value values = json(params);
+        if (command != "DECOMPOSE_START")
+            values.set(0, ownId(values[0].text()));
+        return ServerTest::ask(command, values);
     }
     OwnedCard card(std::string_view id) {
         Player owner = player();
-        return cardOf(owner, id);
+        return cardOfSource(owner, id);
     }
     std::int64_t held(std::string_view store, std::string_view id) {
         return player().store(store)[id].toInt64();

@@ -28,41 +28,55 @@ TEST_F(ServerGuild, AsksEveryCommandForItsOffice) {
     struct Case {
         std::string_view command;
         std::string_view lowest;
+        std::string_view params = "[]";
     };
     const Case cases[] = {{"UNIONS_ENERT", kMember},
-                          {"UNIONS_MEMBERS", kMember},
-                          {"UNIONS_MEMBERS_RANK", kMember},
+                          {"UNIONS_MEMBERS", kMember, "[0, 20]"},
+                          {"UNIONS_MEMBERS_RANK", kMember, "[0, 20]"},
                           {"UNIONS_UNIONSKILLINIT", kMember},
                           {"UNIONS_PERSONKILL_INIT", kMember},
-                          {"UNIONS_ADD_PERSON_KILL", kMember},
+                          {"UNIONS_ADD_PERSON_KILL", kMember, "[[]]"},
                           {"UNIONS_DONATIONS_INIT", kMember},
-                          {"UNIONS_DONATIONS", kMember},
-                          {"UNIONS_SHOP_GET_SHOP_INFO", kMember},
-                          {"UNIONS_SHOP_EXCHANGE_ITEM", kMember},
-                          {"UNIONS_ADDMEMBERS_INIT", kElder},
-                          {"UNIONS_ADDMEMBERS", kElder},
-                          {"UNIONS_DELAPPLYMEMBERS", kElder},
-                          {"UNIONS_KICK", kViceLeader},
-                          {"UNIONS_ADD_NOTES", kLeader},
-                          {"UNIONS_STEPPEDBACK", kLeader},
-                          {"UNIONS_PROMOTION_INIT", kLeader},
-                          {"UNIONS_PROMOTION", kLeader},
-                          {"UNIONS_UNIONSKILL", kLeader},
+                          {"UNIONS_DONATIONS", kMember, "[1, 1]"},
+                          {"UNIONS_SHOP_GET_SHOP_INFO", kMember, "[0, 20]"},
+                          {"UNIONS_SHOP_EXCHANGE_ITEM", kMember, "['1']"},
+                          {"UNIONS_ADDMEMBERS_INIT", kElder, "[0, 20]"},
+                          {"UNIONS_ADDMEMBERS", kElder, "[[]]"},
+                          {"UNIONS_DELAPPLYMEMBERS", kElder, "[[]]"},
+                          {"UNIONS_KICK", kViceLeader, "['', '']"},
+                          {"UNIONS_ADD_NOTES", kLeader, "['']"},
+                          {"UNIONS_STEPPEDBACK", kLeader, "['', '']"},
+                          {"UNIONS_PROMOTION_INIT", kLeader, "[1, '']"},
+                          {"UNIONS_PROMOTION", kLeader, "[1, '', '', '']"},
+                          {"UNIONS_UNIONSKILL", kLeader, "['']"},
                           {"UNIONS_RESET_KILL", kLeader},
                           {"UNIONS_DISMISS", kLeader}};
-    ASSERT_EQ(code("UNIONS_INIT"), "0"); // Else each refusal would take the crowd's guilds back, too.
+    ASSERT_EQ(code("UNIONS_INIT", {0, 20}),
+              "0"); // Else each refusal would take the crowd's guilds back, too.
     for (const Case& c : cases)
-        EXPECT_EQ(code(c.command), Codes::ERR_NOT_IN_UNIONS) << c.command;
-    for (std::string_view command :
-         {"UNIONS_QUIT", "UN_PKBASEINFO", "UN_GETPKLIST", "UN_ATTACK", "UN_DEFEND", "UN_CPKCD", "UN_GETPKLOG",
-          "UN_GETAPKLOG", "RAVIK_INIT", "RAVIK_FIGHT", "RAVIK_CLEAN", "CITY_ENTER", "CITY_SIGN", "CITY_JOIN",
-          "CITY_GET_CITY_DAILY_REWARD"})
-        EXPECT_EQ(code(command), Codes::ERR_NOT_IN_UNIONS) << command;
+        EXPECT_EQ(ask(c.command, json(c.params))["r"], Codes::ERR_NOT_IN_UNIONS) << c.command;
+    for (const auto& [command, params] : std::initializer_list<std::pair<std::string_view, std::string_view>>{
+             {"UNIONS_QUIT", "[]"},
+             {"UN_PKBASEINFO", "[]"},
+             {"UN_GETPKLIST", "[0, 20]"},
+             {"UN_ATTACK", "['101']"},
+             {"UN_DEFEND", "['1']"},
+             {"UN_CPKCD", "[]"},
+             {"UN_GETPKLOG", "['', 0, 20, 'user']"},
+             {"UN_GETAPKLOG", "['1']"},
+             {"RAVIK_INIT", "[]"},
+             {"RAVIK_FIGHT", "[]"},
+             {"RAVIK_CLEAN", "[0]"},
+             {"CITY_ENTER", "[]"},
+             {"CITY_SIGN", "['1']"},
+             {"CITY_JOIN", "['1']"},
+             {"CITY_GET_CITY_DAILY_REWARD", "['1']"}})
+        EXPECT_EQ(ask(command, json(params))["r"], Codes::ERR_NOT_IN_UNIONS) << command;
     join(kMember);
     for (std::string_view office : {kMember, kElder, kViceLeader, kLeader}) {
         best().setOffice(player().id(), office);
         for (const Case& c : cases)
-            EXPECT_EQ(code(c.command) == Codes::ERR_NOT_ENOUGH_AUTHOR, office < c.lowest)
+            EXPECT_EQ(ask(c.command, json(c.params))["r"] == Codes::ERR_NOT_ENOUGH_AUTHOR, office < c.lowest)
                 << c.command << office;
     }
 }
@@ -118,14 +132,14 @@ TEST_F(ServerGuild, NobodyTouchesAnEqualAndSeatsAndPlacesRunOut) {
     join(kViceLeader);
     const std::vector<Person> members = best().members();
     const std::string last = members.back().id;
-    EXPECT_EQ(code("UNIONS_KICK", {best().leaderId()}), Codes::ERR_NOT_ENOUGH_AUTHOR);
-    EXPECT_EQ(code("UNIONS_KICK", {player().id()}), Codes::ERR_NOT_ENOUGH_AUTHOR);
+    EXPECT_EQ(code("UNIONS_KICK", {best().leaderId(), members.front().name}), Codes::ERR_NOT_ENOUGH_AUTHOR);
+    EXPECT_EQ(code("UNIONS_KICK", {player().id(), player().name()}), Codes::ERR_NOT_ENOUGH_AUTHOR);
 
     best().setOffice(best().leaderId(), kViceLeader);
     best().setOffice(members[members.size() - 2].id, kViceLeader);
     best().setOffice(player().id(), kLeader);
     for (std::string_view office : {kViceLeader, kLeader, kMember})
-        EXPECT_NE(code("UNIONS_PROMOTION", {1, last, "", office}), "0") << office;
+        EXPECT_NE(code("UNIONS_PROMOTION", {1, last, members.back().name, office}), "0") << office;
 
     const Value applicants = ask("UNIONS_ADDMEMBERS_INIT", Value::list({0, 20}))["list"];
     for (Guild guild = best(); guild.size() < guild.capacity() - 1;)
@@ -134,7 +148,8 @@ TEST_F(ServerGuild, NobodyTouchesAnEqualAndSeatsAndPlacesRunOut) {
               Codes::ERR_UNIONS_MEMBERS_FULLED);
     EXPECT_FALSE(best().has(applicants[0]["uid"].text())); // All or none.
 
-    ASSERT_EQ(code("UNIONS_STEPPEDBACK", {last}), "0");
+    EXPECT_NE(code("UNIONS_STEPPEDBACK", {last, members.front().name}), "0") << "of another";
+    ASSERT_EQ(code("UNIONS_STEPPEDBACK", {last, members.back().name}), "0");
     EXPECT_EQ(best().leaderId(), last);
     EXPECT_EQ(code("UNIONS_QUIT"), "0");
 }

@@ -40,16 +40,17 @@ TEST_F(ServerLessons, ProvideForAStepOnlyOnceAndAreLuckyOnlyInIt) {
     startWithTutorial(true);
     become("{'user': {'gamepoint': 0}, 'steps': {'copyOperate': '-1'}, 'goods': {'item': {'23000001': 9}}}");
     ASSERT_EQ(ask("NEW_BATTLE", json("['levelUpOperate', '-1']"))["r"], "0");
-    EXPECT_NE(ask("NEW_STAR", json("['13000001', 0, 'startupOperate', '-1']"))["r"], "0");
-    ASSERT_EQ(ask("NEW_BREAK", json("['13000001', 'UPGRADE.breakOnce', '-1', 1]"))["r"], "0");
+    const std::string card = "['" + ownId("13000001") + "', ";
+    EXPECT_NE(ask("NEW_STAR", json(card + "0, 'startupOperate', '-1']"))["r"], "0");
+    ASSERT_EQ(ask("NEW_BREAK", json(card + "'UPGRADE.breakOnce', '-1', 1]"))["r"], "0");
     const std::int64_t coins = player().amount("gamepoint");
     ask("NEW_BATTLE", json("['levelUpOperate', '-1']"));
     EXPECT_EQ(player().amount("gamepoint"), coins);
 
-    ASSERT_EQ(ask("CS_UNBREAK", json("['13000001', 'point']"))["r"], "0");
-    EXPECT_EQ(ask("NEW_BREAK", json("['13000001', 'breakOperate', '-1', 2]"))["r"], "0");
+    ASSERT_EQ(ask("CS_UNBREAK", json(card + "'point']"))["r"], "0");
+    EXPECT_EQ(ask("NEW_BREAK", json(card + "'breakOperate', '-1', 2]"))["r"], "0");
     become("{'user': {'gamepoint': 90000}}");
-    EXPECT_NE(ask("NEW_BREAK", json("['13000001', 'breakOperate', '-1', 2]"))["r"], "0");
+    EXPECT_NE(ask("NEW_BREAK", json(card + "'breakOperate', '-1', 2]"))["r"], "0");
 }
 
 TEST_F(ServerLessons, CatchUpWithAJourneyWhoseEndWasNeverReported) {

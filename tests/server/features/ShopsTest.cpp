@@ -7,9 +7,9 @@ namespace {
 struct ServerShops : ServerTest {
     // Through the channel, whose token is the account's secret.
     void SetUp() override {
-        account = ask("U_PFLOGIN", Value::list({"anna", "secret"}))["p"]["uid"].toText();
-        ask("NEW_CREATE", Value::list({account, "secret", "13000001", "小安娜", "rollOperate", "-1"}));
-        session = ask("U_FLOGIN", Value::list({account, "secret", "", Value::object()}))["skey"].toText();
+        account = ask("U_PFLOGIN", Value::list({"anna", "secret", "", kExtra}))["p"]["uid"].toText();
+        ask("NEW_CREATE", Value::list({account, "secret", "13000001", "小安娜", "rollOperate", "-1", "ZN"}));
+        session = ask("U_FLOGIN", Value::list({account, "secret", "", kExtra}))["skey"].toText();
     }
     std::string report(std::string_view from = "&", std::string_view to = "&") {
         const std::string sound = "/paid?uid=10001&order=s2-102-30-7&money=30&receipt=a&token=secret";

@@ -123,7 +123,7 @@ TEST_F(EquipScreen, KeepsAStageThatWasReachedJustBeforeLeaving) {
     ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE"}));
     EXPECT_TRUE(player.sees(LanguageHelper::T("EQUIP_UPGRATE_NOT_ENOUGH")));
     server::Player owner = player.onServer();
-    server::cardOf(owner, "13000001").wear(0, "60000013");
+    server::cardOfSource(owner, "13000001").wear(0, "60000013");
     const Ref<CardInfo> card = player.find<upgrade::RoleTable>()->cardInfo();
     ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE", "home"}));
     ASSERT_TRUE(player.waitForScreen("MAIN"));

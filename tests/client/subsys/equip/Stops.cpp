@@ -20,7 +20,7 @@ Stops::Reach with(std::string cardId, Words... words) {
 PlayDriver::Result upgrade(PlayDriver& player) {
     const PlayDriver::Result result = with("13000001")(player);
     server::Player owner = player.onServer();
-    server::cardOf(owner, "13000001").wear(0, "60000013");
+    server::cardOfSource(owner, "13000001").wear(0, "60000013");
     return result ? player.tap("EQUIP_UPGRATE") : result;
 }
 

@@ -110,9 +110,9 @@ TEST_F(Growth, ACardGoesAllSixWaysAndFightsWithThePowerThatIsShown) {
               std::tuple(5, card->breaks, card->train_str, card->train_int, card->train_com));
     server::Player owner = player.onServer();
     const server::Tables& tables = player.server().world().tables;
-    EXPECT_EQ(server::cardOf(owner, "13000046").level(tables), levelOf(*card));
+    EXPECT_EQ(server::cardOfSource(owner, "13000046").level(tables), levelOf(*card));
     EXPECT_EQ(player.find<PowerLabel>()->power(),
-              server::battle::figuresOf(tables, server::cardOf(owner, "13000046")).power());
+              server::battle::figuresOf(tables, server::cardOfSource(owner, "13000046")).power());
 }
 
 TEST_F(Growth, WhatIsLackingGetsAWordAndSendsNothing) {
