@@ -61,7 +61,7 @@ void addTasks(Commands& commands) {
     using namespace param;
     commands.beforeBatch(greetDay);
     commands.onDeed(countDeed);
-    commands.add("TASK_ENTER", listTasks, {oneOf("day", "glow"), count, count});
+    commands.add("TASK_ENTER", listTasks, {oneOf("day", "glow"), number, count});
     commands.add("GS_GET", {1, kTask}, claimTask, {text, count});
     commands.add("GS_GETINFO", listContents, {text});
 }
