@@ -141,6 +141,9 @@ TEST_F(ServerGuild, NobodyTouchesAnEqualAndSeatsAndPlacesRunOut) {
     for (std::string_view office : {kViceLeader, kLeader, kMember})
         EXPECT_NE(code("UNIONS_PROMOTION", {1, last, members.back().name, office}), "0") << office;
 
+    EXPECT_EQ(code("UNIONS_ADDMEMBERS", {Value::list({guilds().find("122")->leaderId()})}),
+              Codes::ERR_NOT_IN_OFFICALS_LAVE_LIST)
+        << "who never applied";
     const Value applicants = ask("UNIONS_ADDMEMBERS_INIT", Value::list({0, 20}))["list"];
     for (Guild guild = best(); guild.size() < guild.capacity() - 1;)
         guilds().admit(guild, "somebody" + std::to_string(guild.size()));

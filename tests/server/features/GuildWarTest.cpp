@@ -32,6 +32,8 @@ TEST_F(ServerGuildWar, SettlesEachChallengeOnceAndMakesItsFighterRest) {
     EXPECT_EQ(code("UN_ATTACK", {"101"}), Codes::ERR_NOT_CAN_FIGHT_SELF_UNIONS);
     ASSERT_EQ(code("UN_ATTACK", {"122"}), "0");
     EXPECT_EQ(code("UN_ATTACK", {"121"}), Codes::ERR_IN_CDTIME);
+    const Value challenge = reply("UN_GETPKLOG", {"", 0, 20, "attack"})["list"][0];
+    EXPECT_EQ(code("UN_DEFEND", {challenge["id"]}), Codes::ERR_NOT_CAN_FIGHT_SELF_UNIONS);
     const std::int64_t before = own().donations();
     now += 300;
     for (int look = 0; look < 2; ++look)
@@ -119,6 +121,13 @@ TEST_F(ServerGuildWar, ARefusedCommandTakesNoBattleBackAndTheIncomeIsToldOnce) {
     EXPECT_EQ(world().shared(kServer, "cities")["cities"]["2"]["owner"], "101");
     EXPECT_EQ(reply("CITY_ENTER")["mycity"]["canget"], 1);
     EXPECT_TRUE(pushed("UNIONS_REWARD").isNull());
+    for (const auto& [city, result] :
+         {std::pair{"1", Codes::ERR_OUT_OF_RANGE}, {"2", Codes::DONE}, {"2", Codes::ERR_IS_ALREADY_GET}})
+        EXPECT_EQ(code("CITY_GET_CITY_DAILY_REWARD", {city}), result) << city;
+    play("berta");
+    guild = own();
+    guilds.admit(guild, player().id(), kMember);
+    EXPECT_EQ(code("CITY_GET_CITY_DAILY_REWARD", {"2"}), Codes::ERR_NOT_JOIN_FIGHT);
 }
 
 TEST_F(ServerGuildWar, WritesRecordsThatCanBePlayed) {

@@ -15,6 +15,7 @@ namespace client::sensible {
 namespace {
 
 constexpr int kWholeList = 50;
+constexpr int kInDiamonds = 1;
 constexpr int kDonation = 10; // Pearls a visit.
 constexpr int kDonationsAPearl = 2;
 constexpr int kEnterTheWar = 1; // The button that a city offers.
@@ -35,7 +36,7 @@ void donate(Session& session) {
     const int left =
         session.ask(&TradeModule::getPersonalDoantionInfo)["donation"].toInt() / kDonationsAPearl;
     if (std::min(left, user().paygold()) >= kDonation)
-        session.gain("reward", &TradeModule::Donate, Value(0), Value(kDonation));
+        session.gain("reward", &TradeModule::Donate, Value(kInDiamonds), Value(kDonation));
 }
 
 void pickSkills(Session& session) {
