@@ -34,9 +34,10 @@ BasePropsItemRenderder::BasePropsItemRenderder(int width, int height) : BaseList
 BasePropsItemRenderder::~BasePropsItemRenderder() = default;
 
 void BasePropsItemRenderder::setOpStatus(std::string_view status) {
-    if (!data())
+    const bool isForSale = status == "SELL";
+    if (!data() || m_price->isVisible() == isForSale)
         return;
-    m_price->setVisible(status == "SELL");
+    m_price->setVisible(isForSale);
     BaseListItemRenderer::freshView();
 }
 

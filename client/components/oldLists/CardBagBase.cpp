@@ -134,7 +134,7 @@ void CardBagBase::sell(const Record& record, int count) {
     // The bag is put right whatever has become of the list.
     const auto onSold = whileAlive([this](const std::string& id, int sold) { takeOut(id, sold); });
     const auto onReloaded = whileAlive([this] { CardBagBase::Show(); });
-    BagModule::instance().SyncSell(record->id, count, [onSold, onReloaded](const Value& reply) {
+    BagModule::instance().SyncSell(record->id, count, [record, onSold, onReloaded](const Value& reply) {
         BagModule& bag = BagModule::instance();
         if (!isDone(reply)) {
             MessageService::instance().Alert("", LanguageHelper::T("USE_FAIL") + codeOf(reply));
@@ -144,6 +144,7 @@ void CardBagBase::sell(const Record& record, int count) {
         }
         const std::string id = reply["id"].toText();
         const int sold = reply["num"].toInt();
+        UserInfoManager::s_user()->gamePoint += static_cast<double>(record->price) * sold;
         selectCardPanel::CardMediator::isForceUpdateData() = true;
         if (bag.getItem(id) < sold) // Something else has used it meanwhile.
             return bag.FreshLocalData(onReloaded);
@@ -173,9 +174,13 @@ void CardBagBase::showRecords() {
         indexes.emplace_back(indexes.size());
         record->index = static_cast<int>(indexes.size());
     }
-    const Point position = p_list->scrollPosition();
-    p_list->setData(std::move(indexes));
-    p_list->setScrollPosition(position);
+    if (indexes.size() == p_list->data().size()) {
+        p_list->refresh();
+    } else {
+        const Point position = p_list->scrollPosition();
+        p_list->setData(std::move(indexes));
+        p_list->setScrollPosition(position);
+    }
     m_count->setText(std::to_string(m_records.size()) + "/" +
                      std::to_string(UserInfoManager::s_user()->maxNumCard));
     showPage();

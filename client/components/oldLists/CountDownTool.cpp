@@ -25,15 +25,16 @@ struct CountDowns {
         ticks->start();
     }
     void tick() {
-        const auto before = byName; // Who is told may begin or end others.
+        for (auto& [name, countDown] : byName)
+            --countDown.left;
+        const auto before = byName;
         for (const auto& [name, countDown] : before) {
             const auto now = byName.find(name);
-            if (now == byName.end())
-                continue;
-            const int left = --now->second.left;
-            if (left <= 0)
+            if (now == byName.end() || now->second.left != countDown.left)
+                continue; // Somebody who was told has ended it, or begun it anew.
+            if (countDown.left <= 0)
                 byName.erase(now);
-            tell(countDown.onSecond, left);
+            tell(countDown.onSecond, countDown.left);
         }
     }
 

@@ -62,7 +62,8 @@ void KListItemBase_SL::init() {
     m_picture = m_view->add<engine::Image>({});
     m_upState = createUpState();
     m_downState = createDownState();
-    m_downState->setVisible(false);
+    if (m_downState)
+        m_downState->setVisible(false);
     m_content->addChild(m_upState, 0);
     m_content->addChild(m_downState, 0);
 }
@@ -86,7 +87,7 @@ void KListItemBase_SL::onDispose() {
 }
 
 void KListItemBase_SL::showPressed(bool isPressed) {
-    if (m_downState->isVisible() == isPressed)
+    if (!m_downState || m_downState->isVisible() == isPressed)
         return;
     m_downState->setVisible(isPressed);
     m_upState->setVisible(!isPressed);

@@ -32,7 +32,7 @@ public:
 protected:
     virtual void init(); // Before the first use.
     virtual Ref<engine::DisplayObject> createUpState();
-    virtual Ref<engine::DisplayObject> createDownState();
+    virtual Ref<engine::DisplayObject> createDownState(); // Null when a press changes nothing.
     virtual void freshView() { buffView(); }
     virtual engine::DisplayObject& fingerTarget() { return *m_view; }
     // What the click means, by its place.

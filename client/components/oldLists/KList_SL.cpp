@@ -24,7 +24,8 @@ KList_SL::KList_SL(int width, int height)
       m_dispRect{0, 0, static_cast<double>(width), static_cast<double>(height)} {
     SetSkinClass<KListItemBase_SL>();
     on(engine::event::kRemovedFromStage, whileAlive([this] {
-           if (std::exchange(m_drag, Drag::None) != Drag::None) // Nobody will lift that finger.
+           // Nobody will lift the finger that drags or holds them.
+           if (std::exchange(m_drag, Drag::None) != Drag::None || m_settling)
                settle();
        }));
 }
@@ -180,6 +181,8 @@ void KList_SL::buildWindow() {
     }
     for (const Item& left : before)
         giveBack(*left.item);
+    if (!m_settling && m_drag == Drag::None) // The page may be shorter than before.
+        m_pages->setY(std::clamp(m_pages->y(), lowestY(), 0.0));
 }
 
 Ref<KListItemBase_SL> KList_SL::takeItem() {

@@ -35,7 +35,7 @@ void SelectCardList::setHeight(double height) {
     if (!p_list)
         return;
     p_list->setHeight(height);
-    p_list->refresh();
+    CardBagBase::Show(); // In as many pages as it takes now.
 }
 
 void SelectCardList::createList() {

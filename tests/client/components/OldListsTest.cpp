@@ -4,6 +4,7 @@
 #include "client/components/oldLists/SelectCardList.h"
 #include "client/managers/FormationManager.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Timer.h"
@@ -19,9 +20,14 @@ namespace {
 using engine::Point;
 using engine::TouchPhase;
 
-struct Plate final : KListItemBase_SL {
-    Plate() : KListItemBase_SL(600, 100) { ++made; }
+struct PlainPlate : KListItemBase_SL {
+    PlainPlate() : KListItemBase_SL(600, 100) {}
     Ref<engine::DisplayObject> createUpState() override { return make<engine::Quad>(600, 100); }
+    Ref<engine::DisplayObject> createDownState() override { return nullptr; }
+};
+
+struct Plate final : PlainPlate {
+    Plate() { ++made; }
     Ref<engine::DisplayObject> createDownState() override { return make<engine::Quad>(600, 100); }
     std::string getClickTypeByView(const engine::Touch& touch) const override {
         return touch.positionIn(view()).x < 100 ? "head" : "";
@@ -105,6 +111,15 @@ TEST_F(FingerList, ASwipeTurnsThePageAndAShorterDragDoesNot) {
     EXPECT_EQ(placeOf(22), (Point{20, 200}));
     EXPECT_EQ(list->numItem(), 4 + 3);
     EXPECT_LE(Plate::made, 16) << "a window of three pages, and the page that comes next";
+
+    drag({150, 20}, {200, 0});
+    pass(0.1);
+    finger(TouchPhase::Began, {300, 20}); // Holds the pages on their way…
+    list->removeFromParent();             // …when the screen changes.
+    finger(TouchPhase::Ended, {300, 20});
+    app.gameStage().addChild(list);
+    pass(0.6);
+    EXPECT_EQ(placeOf(16).x, 20);
 }
 
 TEST_F(FingerList, ALongPageIsDraggedUpToItsEndOnly) {
@@ -126,6 +141,14 @@ TEST_F(FingerList, ALongPageIsDraggedUpToItsEndOnly) {
     drag({300, 180}, {0, -150});
     pass(0.6);
     EXPECT_EQ(placeOf(20).y, 0);
+
+    list->ChangePage(0);
+    pass(0.6);
+    drag({300, 280}, {0, -260});
+    pass(0.6);
+    list->setData(Value::list({records[0]}));
+    list->update();
+    EXPECT_EQ(placeOf(0).y, 0) << "there is no more to drag";
 }
 
 TEST_F(FingerList, ClicksTellTheRecordUnlessThePressHasMoved) {
@@ -149,6 +172,12 @@ TEST_F(FingerList, ClicksTellTheRecordUnlessThePressHasMoved) {
     drag({300, 50}, {0, 0});
     drag({300, 150}, {0, 0});
     EXPECT_EQ(told, "4r5 5new ");
+
+    list->SetSkinClass<PlainPlate>();
+    list->update();
+    told.clear();
+    drag({300, 50}, {0, 0});
+    EXPECT_EQ(told, "4r5 ");
 }
 
 class CardLists : public testing::Test {
@@ -169,7 +198,11 @@ protected:
 TEST_F(CardLists, SellOneAtATimeForThePriceThatTheyShow) {
     const auto list = screen().add<CardBagBase>({});
     int gone = 0;
-    list->onOPPropsChanged = [&] { ++gone; };
+    double coins = 0; // Before the server tells how many there are: it needn't.
+    list->onOPPropsChanged = [&] {
+        ++gone;
+        coins = UserInfoManager::s_user()->gamePoint;
+    };
     ASSERT_TRUE(player.tap("row:23000008"));
     ASSERT_TRUE(player.tap("取消"));
     ASSERT_TRUE(player.tap("head:23000008"));
@@ -184,6 +217,7 @@ TEST_F(CardLists, SellOneAtATimeForThePriceThatTheyShow) {
         EXPECT_EQ(player.find("row:23000008") != nullptr, left > 0);
     }
     EXPECT_EQ(player.onServer().amount("gamepoint"), 2 * BasePropsRendererData("23000008").price);
+    EXPECT_EQ(coins, 2 * BasePropsRendererData("23000008").price);
     EXPECT_GT(BasePropsRendererData("23000008").price, 0);
 
     ASSERT_TRUE(player.tap("row:13000001"));
@@ -231,6 +265,9 @@ TEST_F(CardLists, ThePickerChangesTheTeamAndTellsWhoWasTapped) {
         EXPECT_FALSE(player.find("captain:13000004"));
     }
     EXPECT_EQ(FormationManager::instance().GetCurrentTeamInfo()->mebers()[4], nullptr);
+    EXPECT_TRUE(player.find("1/2"));
+    picker.setHeight(620);
+    EXPECT_TRUE(player.find("1/1"));
 }
 
 TEST(CountDownTool, CountsDownToNothing) {
@@ -246,6 +283,14 @@ TEST(CountDownTool, CountsDownToNothing) {
         engine::Timers::instance().advance(1000);
     EXPECT_EQ(told, "03210");
     EXPECT_EQ(CountDownTool::getLastSecond("three"), -1);
+    told.clear();
+    CountDownTool::registerCountDown("later", 9, tell);
+    CountDownTool::registerCountDown("again", 1, [&](int left) {
+        left > 0 ? void() : CountDownTool::registerCountDown("later", 5, tell);
+    });
+    engine::Timers::instance().advance(1000);
+    engine::Timers::instance().advance(1000);
+    EXPECT_EQ(told, "954") << "begun anew by another";
     EXPECT_EQ(CountDownTool::getTextBySecond(59.7), "00:00:59");
     EXPECT_EQ(CountDownTool::getTextBySecond(360'000 + 61), "100:01:01");
 }
