@@ -68,9 +68,11 @@ void FormationManager::Save() {
         ids.append(card ? Value(card->id) : Value());
     Ref<CardInfo> captain = team->master();
     TeamModule::instance().SaveTeam(ids, captain ? Value(captain->id) : Value(), "",
-                                    [this, team](const Value& reply) {
+                                    [this, team, captain](const Value& reply) {
                                         m_isChanged = false;
-                                        if (reply["r"] != Codes::DONE) {
+                                        if (reply["r"] == Codes::DONE) {
+                                            team->setMaster(captain);
+                                        } else {
                                             TeamInfo::tellNotSaved(reply["r"]);
                                             team->mebers() = m_savedSlots;
                                             team->setMaster(m_savedMaster);
@@ -83,7 +85,8 @@ TeamInfo& FormationManager::change() {
     TeamInfo& team = *GetCurrentTeamInfo();
     if (!std::exchange(m_isChanged, true)) {
         m_savedSlots = team.mebers();
-        m_savedMaster = team.master();
+        const Ref<CardInfo> master = team.master();
+        m_savedMaster = master && team.checkIsCaptain(*master) ? master : nullptr;
     }
     return team;
 }

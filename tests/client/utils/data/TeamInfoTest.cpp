@@ -115,6 +115,21 @@ TEST_F(BattleTeam, TakesAndLeavesACardAtATap) {
     EXPECT_EQ(game.lastParams("T_SAVE"), R"([["a",null,"b","c",null,null],"a",""])");
 }
 
+TEST_F(BattleTeam, HasTheCaptainThatTheServerHas) {
+    FormationManager& formation = FormationManager::instance();
+    formation.RemoveCard(0);
+    game.exchange();
+    EXPECT_EQ(game.lastParams("T_SAVE"), R"([[null,null,"b","c",null,null],"b",""])");
+    EXPECT_TRUE(team().checkIsCaptain(*team().mebers()[2]));
+
+    setTeam("1999999");
+    game.answer("T_SAVE", json("{'r': '9509'}"));
+    formation.RemoveCard(3);
+    game.exchange();
+    EXPECT_EQ(ids(), "a-bc--");
+    EXPECT_FALSE(team().checkIsCaptain(*team().master())) << "nobody is named, as before";
+}
+
 } // namespace
 
 } // namespace client
