@@ -82,16 +82,19 @@ void FormationEditer::onTouch(const engine::Touch& touch) {
 
 void FormationEditer::drop(const engine::Touch& touch) {
     FormationManager& formation = FormationManager::instance();
-    const int onto = touch.isCancelled ? kNone : slotAt(touch.position);
+    const int onto = slotAt(touch.position);
     const int slot = std::exchange(m_dragged, kNone);
     const engine::Point way = m_views[slot]->position() - m_start;
     m_views[slot]->setPosition(m_start);
-    if (onto != kNone) {
+    if (touch.isCancelled)
+        return;
+    if (std::hypot(way.x, way.y) < kLongestTap) { // Also at an edge, where the next tile begins.
+        if (clickAbled)
+            Game::instance().ChangeMenu(MenuBtnEnum::FORMATION);
+    } else if (onto != kNone) {
         formation.ChangeCard(slot, onto);
         formation.Save();
         Show();
-    } else if (clickAbled && !touch.isCancelled && std::hypot(way.x, way.y) < kLongestTap) {
-        Game::instance().ChangeMenu(MenuBtnEnum::FORMATION);
     }
 }
 

@@ -24,7 +24,6 @@ TEST(FormationEditer, ChangesPlacesByDraggingAndLeadsToTheScreenByATap) {
     auto editer = Game::instance().findMenu(MenuBtnEnum::MAIN)->add<FormationEditer>(kPlace);
     editer->Show();
     player.pass(1);
-    player.savePicture("/tmp/qel-pictures/formation-editer.png");
     const auto members = [&] { return engine::writeJson(player.onServer().team()); };
     const std::string before = members();
 
@@ -40,7 +39,9 @@ TEST(FormationEditer, ChangesPlacesByDraggingAndLeadsToTheScreenByATap) {
 
     editer->clickAbled = false;
     player.tapAt(middleOf(4));
+    player.tapAt(middleOf(5) - engine::Point{0, 74}); // Where two tiles meet.
     player.pass(1);
+    EXPECT_EQ(player.timesSent("T_SAVE"), 1);
     EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::MAIN);
     editer->clickAbled = true;
     player.tapAt(middleOf(4));
