@@ -28,15 +28,15 @@ struct Copy {
     std::string to;
 };
 
-// What lies in the folder of an asset, and where the storage folder takes it.
+// What lies in the folder of an asset, with what texture packs have renewed, and where the storage folder
+// takes it.
 std::vector<Copy> copiesOf(std::string_view folder) {
     const engine::Files& files = engine::Files::instance();
     const std::string source = GameAssetManager::getSystemAssetNormalUrl(folder);
     std::vector<Copy> copies;
-    for (const std::string& path : files.list(source, Place::Shipped))
-        copies.push_back(
-            {files.find(path, Place::Shipped),
-             files.folder(Place::Stored) + '/' + std::string(folder) + path.substr(source.size())});
+    for (const std::string& path : files.list(source, Place::StoredOrShipped))
+        copies.push_back({files.find(path), files.folder(Place::Stored) + '/' + std::string(folder) +
+                                                path.substr(source.size())});
     return copies;
 }
 

@@ -1,5 +1,6 @@
 #include "client/native/AndroidAne.h"
 
+#include "client/Edition.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/native/AneManager.h"
@@ -56,10 +57,12 @@ TEST_F(AndroidAneTest, TellsTheServerOfMessagesWhoWaits) {
 }
 
 TEST_F(AndroidAneTest, CopiesPagesToWhereOtherProgramsCanOpenThem) {
+    Edition::instance().textureFolder = "textureAndroid";
     const std::string page = "texture/_systemAssets_/menu_notice/zh/page.html";
-    ship(page, "new");
+    ship("textureAndroid/" + page, "shipped");
+    store("textureAndroid/" + page, "from a texture pack");
     store(page, "old");
-    ship("texture/login/login.xml", "<a/>");
+    ship("textureAndroid/texture/login/login.xml", "<a/>");
     std::vector<std::string> files;
     const auto note = [&](const DBStore::File& file) { files.push_back(file.nativePath()); };
     AneManager::getApplicationFile("texture/login/login.xml", note);
@@ -67,10 +70,9 @@ TEST_F(AndroidAneTest, CopiesPagesToWhereOtherProgramsCanOpenThem) {
     AneManager::getApplicationFile(page, note);
     pass(0.1);
     ASSERT_EQ(files.size(), 2u);
-    EXPECT_EQ(files[0],
-              engine::Files::instance().find("texture/login/login.xml", engine::Files::Place::Shipped));
+    EXPECT_EQ(files[0], engine::Files::instance().find("textureAndroid/texture/login/login.xml"));
     EXPECT_EQ(files[1], engine::Files::instance().find(page, engine::Files::Place::Stored));
-    EXPECT_EQ(stored(page), "new");
+    EXPECT_EQ(stored(page), "from a texture pack");
 }
 
 } // namespace
