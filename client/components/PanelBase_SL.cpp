@@ -5,6 +5,7 @@
 #include "client/ScreenCover.h"
 #include "client/components/AnswerSkin.h"
 #include "client/components/GameButton.h"
+#include "client/components/Labels.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -99,6 +100,7 @@ void PanelBase_SL::onClickCloseBtn() {
 
 Ref<GameButton> PanelBase_SL::createCloseBtn() {
     auto button = make<GameButton>(TextureManager::GetGlobalTexture(kDeclineSkin), "BACK");
+    button->setLabelStyle(outlined(20));
     button->onClick(whileAlive([this] { onClickCloseBtn(); }));
     return button;
 }
