@@ -34,11 +34,11 @@ constexpr double kRefreshWidth = 124;
 constexpr double kRefreshSeconds = 60;
 constexpr const char* kRefreshClock = "com.subsys.trade.TradeFightPanel-updateCountDown";
 
-void playChallenge(std::string recordId, std::string attacker, std::string accepter) {
-    fight::playBattle(
-        {.recordId = std::move(recordId),
-         .entrance = fight::Entrance{.leader = std::move(attacker), .enemy = std::move(accepter)},
-         .options = {.canSkip = true, .resultMode = std::string(fight::BattleRecord::TRADE)}});
+// Its captains enter on the sides on which they fight: the attacker is not always the lower one.
+void playChallenge(std::string recordId) {
+    fight::playBattle({.recordId = std::move(recordId),
+                       .entrance = fight::Entrance{},
+                       .options = {.canSkip = true, .resultMode = std::string(fight::BattleRecord::TRADE)}});
 }
 
 } // namespace
@@ -114,11 +114,7 @@ void TradeFightPanel::showTab() {
     if (!chosen) {
         ITradeFightPanel handlers{
             .onAccept = whileAlive([this](ListItemData& record) { accept(&record); }),
-            .onRecord =
-                [](ListItemData& record) {
-                    playChallenge(record.text("recid"), record.text("attackerCaptainId"),
-                                  record.text("accepterCaptainId"));
-                },
+            .onRecord = [](ListItemData& record) { playChallenge(record.text("recid")); },
             .onTradeDonatesGetted = whileAlive([this](ListItemData& record) { addGuildGain(record); }),
             .onPlayerDonatesGetted = whileAlive([this](ListItemData& record) {
                 raiseBubbling(TradeEvent::PLAYER_DONATE_CHANGE,
@@ -165,8 +161,7 @@ void TradeFightPanel::defend(const Ref<ListItemData>& record) {
         record->id(), whileAlive([this, record](const Value& reply) {
             if (!succeeded(reply, {}, Tell::Tip))
                 return;
-            playChallenge(reply["recid"].toText(), reply["attackerCaptainId"].toText(),
-                          reply["accepterCaptainId"].toText());
+            playChallenge(reply["recid"].toText());
             m_header.reset(reply["baseinfo"]);
             m_openBar->updateData();
             if (record->isDisposed()) // The logs were loaded anew while the player made up their mind.
