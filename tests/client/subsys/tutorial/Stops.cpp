@@ -36,11 +36,12 @@ PlayDriver::Result seeHints(PlayDriver& player) {
     if (PlayDriver::Result result = beginAt(player, kAfterLessons, "'level': 20, 'vip': 1"); !result)
         return result;
     trade::jumpToHour(player, 12); // The boss is out by day.
-    for (std::string_view step : {PRISONESCAPE_OPERATE, SKYARENA_OPERATE, BOSS_FIGHT_OPERATE})
+    for (std::string_view step :
+         {WEKA_GUIDE_COPY, PRISONESCAPE_OPERATE, SKYARENA_OPERATE, BOSS_FIGHT_OPERATE})
         guide::steps().stepsStateHash.set(step, "1");
     using namespace MenuBtnEnum;
     for (std::string_view screen :
-         {PRISON_ESCAPE, UPGRADE, SKY_ARENA, TITLE, BOSS_FIGHT, ACTIVITY, MYSTERY_SHOP, SHOP}) {
+         {MAIN, PRISON_ESCAPE, UPGRADE, SKY_ARENA, TITLE, BOSS_FIGHT, ACTIVITY, MYSTERY_SHOP, SHOP}) {
         if (PlayDriver::Result result = player.open(screen); !result)
             return result;
         if (screen == SHOP)

@@ -12,6 +12,7 @@
 #include "client/subsys/equip/EquipHead.h"
 
 #include <algorithm>
+#include <numbers>
 #include <string_view>
 #include <utility>
 
@@ -23,6 +24,7 @@ using namespace GuideType;
 
 constexpr engine::Rectangle kCardStand{270, 315, 107, 260};
 constexpr engine::Rectangle kWayToGet{86, 512, 463, 78};
+constexpr PointerPlace kAtWayToGet{{466, 492}, std::numbers::pi}; // Beside its name.
 constexpr engine::Rectangle kWear{116, 737, 156, 78};
 constexpr engine::Rectangle kUpgrade{235, 762, 152, 70};
 constexpr engine::Rectangle kHome{0, 0, 115, 115};
@@ -133,7 +135,7 @@ void StrongGuideEquip::pointInPopUp() {
         m_script->catchTaps([battle] {
             Game::instance().ChangeMenu(MenuBtnEnum::DARK_WORLD_MAP, Value::object({{"scrollToId", battle}}));
         });
-        m_script->mask(kWayToGet);
+        m_script->mask(kWayToGet, kAtWayToGet);
     }
 }
 
