@@ -14,7 +14,7 @@ constexpr std::string_view kGlyphs = "bubble/";
 constexpr std::string_view kMany = "n";
 constexpr int kHighestDigit = 9;
 constexpr engine::Point kTextOffset{1, -2};
-constexpr double kTextRoom = 28;
+constexpr double kTextRoom = 23;
 constexpr double kHighest = -5;
 constexpr double kLowest = 4;
 constexpr double kFallSeconds = 1.5;
