@@ -268,6 +268,7 @@ void AccountDialog::finish(std::string account, std::string password) {
 }
 
 void AccountDialog::close() {
+    setTouchable(false); // Its buttons can't do without the fields.
     dropFields();
     MessageBoxManager::instance().RemoveObject(*this, {.disposes = true});
 }

@@ -58,6 +58,7 @@ TEST_F(AccountDialogTest, HandsBackWhatWasTyped) {
     fields()[1]->setText("secret");
     EXPECT_TRUE(tapText("confirm"));
     EXPECT_EQ(result, "anna/secret");
+    EXPECT_TRUE(tapText("confirm")); // On its way out.
     pass(0.5);
     EXPECT_FALSE(isOpen());
     EXPECT_TRUE(fields().empty());
