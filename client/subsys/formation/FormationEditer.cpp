@@ -71,10 +71,12 @@ void FormationEditer::onTouch(const engine::Touch& touch) {
             return;
         }
         m_start = m_views[m_dragged]->position();
+        m_isTap = true;
         addChild(m_views[m_dragged]); // Over the others.
     } else if (m_dragged != kNone) {
         engine::Container& view = *m_views[m_dragged];
         view.setPosition(view.position() + touch.stepIn(*this));
+        m_isTap = m_isTap && isNearStart(); // A card that is put back was no tap.
         if (touch.phase == engine::TouchPhase::Ended)
             drop(touch);
     }
@@ -82,20 +84,24 @@ void FormationEditer::onTouch(const engine::Touch& touch) {
 
 void FormationEditer::drop(const engine::Touch& touch) {
     FormationManager& formation = FormationManager::instance();
+    const bool isAtHome = isNearStart(); // Also at an edge, where the next tile begins.
     const int onto = slotAt(touch.position);
     const int slot = std::exchange(m_dragged, kNone);
-    const engine::Point way = m_views[slot]->position() - m_start;
     m_views[slot]->setPosition(m_start);
     if (touch.isCancelled)
         return;
-    if (std::hypot(way.x, way.y) < kLongestTap) { // Also at an edge, where the next tile begins.
-        if (clickAbled)
-            Game::instance().ChangeMenu(MenuBtnEnum::FORMATION);
-    } else if (onto != kNone) {
+    if (m_isTap && clickAbled) {
+        Game::instance().ChangeMenu(MenuBtnEnum::FORMATION);
+    } else if (!isAtHome && onto != kNone) {
         formation.ChangeCard(slot, onto);
         formation.Save();
         Show();
     }
+}
+
+bool FormationEditer::isNearStart() const {
+    const engine::Point way = m_views[m_dragged]->position() - m_start;
+    return std::hypot(way.x, way.y) < kLongestTap;
 }
 
 int FormationEditer::slotAt(engine::Point stagePosition) const {

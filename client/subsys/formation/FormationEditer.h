@@ -24,6 +24,7 @@ private:
     void StartEdit();
     void onTouch(const engine::Touch& touch);
     void drop(const engine::Touch& touch);
+    bool isNearStart() const; // The dragged tile.
     int slotAt(
         engine::Point stagePosition) const; // Not that of the dragged tile; `kNone` where there is none.
 
@@ -31,6 +32,7 @@ private:
     std::array<Ref<engine::Container>, TeamInfo::kSlots> m_views;
     int m_dragged = kNone;
     engine::Point m_start; // Where the dragged tile belongs.
+    bool m_isTap = false;  // As long as the finger has hardly moved.
 };
 
 } // namespace client::formation

@@ -44,6 +44,13 @@ TEST(FormationEditer, ChangesPlacesByDraggingAndLeadsToTheScreenByATap) {
     EXPECT_EQ(player.timesSent("T_SAVE"), 1);
     EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::MAIN);
     editer->clickAbled = true;
+    for (const auto& [phase, at] : {std::pair{engine::TouchPhase::Began, middleOf(4)},
+                                    {engine::TouchPhase::Moved, middleOf(0)},
+                                    {engine::TouchPhase::Ended, middleOf(4)}}) {
+        player.app().touch(phase, at);
+        player.pass(0.1);
+    }
+    EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::MAIN) << "a card that was put back";
     player.tapAt(middleOf(4));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::FORMATION));
     EXPECT_EQ(player.errors, std::vector<std::string>());
