@@ -33,7 +33,8 @@ std::string userFolder(const std::string& key, std::string_view usualName) {
 
 std::string temporaryName() {
     std::error_code error;
-    return (std::filesystem::temp_directory_path(error) / "qel-XXXXXX").string();
+    const std::filesystem::path folder = std::filesystem::temp_directory_path(error);
+    return error ? std::string() : (folder / "qel-XXXXXX").string(); // Else it would lie wherever we started.
 }
 
 } // namespace

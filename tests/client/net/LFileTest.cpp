@@ -59,6 +59,9 @@ TEST_F(LFileTest, KnowsTheFoldersOfTheDevice) {
         EXPECT_TRUE(std::filesystem::is_empty(made)) << made;
         std::filesystem::remove(made);
     }
+    ::setenv("TMPDIR", "/nowhere", 1);
+    EXPECT_EQ(LFile::createTempFile() + LFile::createTempDirectory(), "");
+    ::unsetenv("TMPDIR");
 }
 
 TEST_F(LFileTest, FetchesAllBytesOrSome) {
