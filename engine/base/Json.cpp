@@ -167,8 +167,6 @@ enum class Room { Unknown, Enough };
 Result<Value> parse(std::string_view text, std::string_view source, Room room) {
     if (text.starts_with(kByteOrderMark))
         text.remove_prefix(kByteOrderMark.size());
-    if (text.empty()) // The parser would copy from where it begins, which may be nowhere.
-        return Failure{std::string(source) + " is no valid JSON: it is empty"};
     dom::parser parser;
     dom::element root;
     auto error = parser.allocate(text.size(), kDeepest);
@@ -182,7 +180,8 @@ Result<Value> parse(std::string_view text, std::string_view source, Room room) {
 } // namespace
 
 Result<Value> parseJson(std::string_view text, std::string_view source) {
-    return parse(text, source, Room::Unknown);
+    // The parser copies from where the text begins, and a missing one begins nowhere.
+    return parse(text.data() ? text : "", source, Room::Unknown);
 }
 
 Result<Value> parseJson(const std::string& text, std::string_view source) {
