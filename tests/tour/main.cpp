@@ -16,13 +16,14 @@ constexpr std::string_view kAboutBanner = "-banner"; // In the name of a stop.
 constexpr double kSettleSeconds = 1.5;               // Entry effects and late pictures.
 
 struct Request {
+    enum class Deed { SavePictures, List, Reach };
+    Deed deed = Deed::SavePictures;
     engine::Size window{640, 960};
-    bool savesPictures = true;
-    std::vector<std::string> names; // Of stops, or keys; none: everything.
+    std::vector<std::string> names; // Of stops, or keys; none: everything. Only stops are reached.
 
     bool wants(const Stops::Stop& stop) const {
         return names.empty() || std::ranges::any_of(names, [&](const std::string& name) {
-                   return name == stop.name || name == stop.key();
+                   return name == stop.name || (name == stop.key() && deed != Deed::Reach);
                });
     }
 };
@@ -34,8 +35,10 @@ Request readRequest(int count, char** words) {
             char* rest = nullptr;
             request.window.width = std::strtod(words[++i], &rest);
             request.window.height = std::strtod(rest + (*rest == 'x'), nullptr);
-        } else if (std::string_view(words[i]) == "--no-pictures") {
-            request.savesPictures = false;
+        } else if (std::string_view(words[i]) == "--list") {
+            request.deed = Request::Deed::List;
+        } else if (std::string_view(words[i]) == "--reach") {
+            request.deed = Request::Deed::Reach;
         } else {
             request.names.emplace_back(words[i]);
         }
@@ -50,11 +53,19 @@ public:
     int take(const Stops& stops) {
         std::filesystem::create_directories(kFolder);
         int failures = 0;
+        int wanted = 0;
         for (const Stops::Stop& stop : stops.all()) {
-            if (m_request.wants(stop) && !visit(stop))
+            if (!m_request.wants(stop))
+                continue;
+            ++wanted;
+            if (m_request.deed == Request::Deed::List)
+                std::puts(stop.name.c_str());
+            else if (!visit(stop))
                 ++failures;
         }
-        return failures;
+        if (wanted == 0)
+            std::fputs("No screen and no stop is called so.\n", stderr);
+        return wanted == 0 ? 1 : failures;
     }
 
 private:
@@ -62,12 +73,13 @@ private:
         PlayDriver::Result result = reach(stop);
         m_player->pass(kSettleSeconds);
         const std::string file = kFolder + stop.name + ".png";
+        m_player->savesPictures |= !result || !m_player->errors.empty(); // What is wrong may be seen there.
         savePicture(stop, file);
         if (result && m_player->errors.empty()) {
             std::printf("%-24s %s\n", stop.name.c_str(), file.c_str());
             return true;
         }
-        std::printf("%-24s FAILED %s\n", stop.name.c_str(), result.message());
+        std::printf("%-24s FAILED (%s) %s\n", stop.name.c_str(), file.c_str(), result.message());
         for (const std::string& error : m_player->errors)
             std::printf("    %s\n", error.c_str());
         m_player = nullptr;
@@ -93,7 +105,7 @@ private:
         if (stop.isAtStart || isPlain || !isFree) {
             m_player = nullptr; // Two programs can't run at once.
             m_player = std::make_unique<PlayDriver>(m_request.window);
-            m_player->savesPictures = m_request.savesPictures;
+            m_player->savesPictures = m_request.deed == Request::Deed::SavePictures;
             m_isHome = !stop.isAtStart;
             PlayDriver::Result result = m_player->start();
             if (result && m_isHome)
