@@ -98,20 +98,21 @@ TEST_F(ServerActivities, ARewardWaitsForTheEnergyThatPaysForIt) {
         std::string_view start;
         std::string_view level;
         std::string_view claim;
+        Value answers;
         int energy;
     };
-    for (const Case& c :
-         {Case{"ACT_STARTGUESS", "3", "ACT_GUESSREWARD", 15}, Case{"ACT_FIGHT", "10001", "ACT_REWARD", 10}}) {
+    for (const Case& c : {Case{"ACT_STARTGUESS", "3", "ACT_GUESSREWARD", Value::list({"0"}), 15},
+                          Case{"ACT_FIGHT", "10001", "ACT_REWARD", Value::list(), 10}}) {
         std::string code;
         do {
             become("{'user': {'energy': 50}}");
             ASSERT_EQ(ask(c.start, Value::list({c.level}))["r"], "0");
             become("{'user': {'energy': 4}}");
-            code = ask(c.claim, Value::list({"0"}))["r"].toText();
+            code = ask(c.claim, c.answers)["r"].toText();
         } while (code == Codes::ERR_TASK_NOT_FINISH);
         EXPECT_EQ(code, "9100") << c.claim;
         become("{'user': {'energy': 20}}");
-        EXPECT_EQ(ask(c.claim, Value::list({"0"}))["r"], "0") << c.claim;
+        EXPECT_EQ(ask(c.claim, c.answers)["r"], "0") << c.claim;
         EXPECT_EQ(player().amount("energy"), 20 - c.energy);
     }
 }
