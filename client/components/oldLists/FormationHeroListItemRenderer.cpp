@@ -55,10 +55,14 @@ void FormationHeroListItemRenderer::toggleFight() {
     FormationManager& formation = FormationManager::instance();
     const TeamInfo::Slots& slots = formation.GetCurrentTeamInfo()->mebers();
     const auto slot = std::ranges::find(slots, m_card);
-    if (slot != slots.end())
+    if (slot == slots.end()) {
+        if (!formation.AddCard(m_card))
+            say::tip("FORMATION_FULL");
+    } else if (std::ranges::count(slots, Ref<CardInfo>()) == TeamInfo::kSlots - 1) {
+        say::tip("FORMATION_NO_CAPTAIN"); // Nobody would be left to fight.
+    } else {
         formation.RemoveCard(static_cast<int>(slot - slots.begin()));
-    else if (!formation.AddCard(m_card))
-        say::tip("FORMATION_FULL");
+    }
 }
 
 void FormationHeroListItemRenderer::setMaster(bool isMaster) {

@@ -249,13 +249,13 @@ TEST_F(CardLists, ThePickerChangesTheTeamAndTellsWhoWasTapped) {
         std::string_view captain;
     };
     const Case cases[] = {
-        {"fight:13000003", "13000003", "13000001"},
-        {"captain:13000003", "13000003", "13000003"},
+        {"fight:13000003", "13000003", "13000001"}, {"captain:13000003", "13000003", "13000003"},
         {"fight:13000004", "13000003", "13000003"}, // Costs more leadership than is left.
-        {"fight:13000003", "", "13000001"},
+        {"fight:13000003", "", "13000001"},         {"fight:13000001", "", "13000002"},
+        {"fight:13000002", "", "13000002"}, // The last one stays.
     };
     for (const Case& c : cases) {
-        const bool isOnNextPage = c.tapped.ends_with('4');
+        const bool isOnNextPage = c.tapped.ends_with('4') || c.tapped.ends_with('2');
         player.drag(isOnNextPage ? kRight : kLeft, isOnNextPage ? kLeft : kRight);
         player.pass(1);
         ASSERT_TRUE(player.tap(c.tapped));
@@ -265,7 +265,7 @@ TEST_F(CardLists, ThePickerChangesTheTeamAndTellsWhoWasTapped) {
         EXPECT_FALSE(player.find("captain:13000004"));
     }
     EXPECT_EQ(FormationManager::instance().GetCurrentTeamInfo()->mebers()[4], nullptr);
-    EXPECT_TRUE(player.find("1/2"));
+    EXPECT_TRUE(player.find("2/2"));
     picker.setHeight(620);
     EXPECT_TRUE(player.find("1/1"));
 }
