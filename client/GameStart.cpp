@@ -40,11 +40,6 @@ bool standsOnAScreen() {
     return screen && screen->isShow() && key != MenuBtnEnum::ENTRY && key != MenuBtnEnum::CREATE_USER;
 }
 
-bool hasTeam() {
-    Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
-    return team && team->master();
-}
-
 } // namespace
 
 GameStart& GameStart::instance() {
@@ -138,7 +133,7 @@ void GameStart::enterGame() {
     }
     guide.updateData([this, &guide] {
         const std::string step = guide.getFirstStrongStepName();
-        if (step.empty())
+        if (step.empty() || !TeamInfoManager::instance().hasCaptain()) // Lessons can't do without him.
             openGame();
         else // The step opens its own screen.
             ItemStores::load({}, [&guide, step] { guide.runStep(step); });
@@ -148,13 +143,14 @@ void GameStart::enterGame() {
 void GameStart::openGame() {
     // The first screen may give goods: the stores must have read their files by then.
     auto onRead = [this] {
-        m_isOpen = hasTeam();
+        m_isOpen = TeamInfoManager::instance().hasCaptain();
         if (m_isOpen)
             Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
     };
     auto onSynchronised = [this] {
         if (!m_isOpen)
-            Game::instance().ChangeMenu(hasTeam() ? MenuBtnEnum::MAIN : MenuBtnEnum::FORMATION);
+            Game::instance().ChangeMenu(TeamInfoManager::instance().hasCaptain() ? MenuBtnEnum::MAIN
+                                                                                 : MenuBtnEnum::FORMATION);
         // The home screen has gone by the files, which may be old or another account's.
         else if (Ref<PanelBase_SL> bar = Game::instance().findMenu(MenuBtnEnum::MENU_BTNS))
             dynamic_cast<menuBtns::MenuBtnsPanel&>(*bar).checkEquip();

@@ -16,6 +16,7 @@ public:
     // Empty before the login. Every push makes new teams.
     const std::vector<Ref<TeamInfo>>& teams() const { return m_teams; }
     Ref<TeamInfo> battleTeam() const { return m_teams.empty() ? nullptr : m_teams.front(); }
+    bool hasCaptain() const { return battleTeam() && battleTeam()->master(); }
 
     // A save has failed that the server may have done all the same. Only the login tells its team, so it is
     // given the one that the player sees.

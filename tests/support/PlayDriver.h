@@ -91,7 +91,8 @@ public:
 
     bool hasTutorial = false;    // From the next start on, a new character is led through it.
     std::string platform = "ZN"; // The edition that starts; "" has accounts of the game's own.
-    // What the server says to a command in place of its own reply, until the test changes it again.
+    // What the server says to a command, or pushes as a message of this kind, in place of its own, until the
+    // test changes it again.
     std::map<std::string, Value, std::less<>> replies;
     std::set<std::string, std::less<>> unpushed; // Kinds of messages that the server keeps to itself.
     bool isServerSilent = false;

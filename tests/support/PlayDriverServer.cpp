@@ -69,6 +69,8 @@ std::string PlayDriver::changed(const server::Batch& batch, const std::string& r
         if (unpushed.contains(entry["m"].text()))
             continue;
         entries.append(entry);
+        if (auto other = replies.find(entry["m"].text()); other != replies.end())
+            entry.set("p", other->second);
         for (const Value& command : batch.commands.items()) {
             auto other = replies.find(command["m"].text());
             if (other != replies.end() && entry["m"] == "r" && entry["c"] == command["c"])

@@ -4,7 +4,6 @@
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
-#include "client/utils/data/TeamInfo.h"
 
 namespace client::guide {
 
@@ -16,8 +15,8 @@ bool StatePanelChangeControl::checkStart() {
 }
 
 bool TeamPanelChangeControl::checkStart() {
-    const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
-    const bool needsCaptain = !team || !team->master(); // The login leads there, and nowhere else.
+    const bool needsCaptain =
+        !TeamInfoManager::instance().hasCaptain(); // The login leads there, and nowhere else.
     return needsCaptain || !steps().getIsLineStepComplete(GuideType::ROLL_OPERATE) ||
            StatePanelChangeControl::checkStart();
 }

@@ -9,6 +9,7 @@
 #include "server/Player.h"
 #include "tests/client/subsys/activity/Roads.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
+#include "tests/support/ServerTest.h"
 
 namespace client::tutorial {
 
@@ -96,6 +97,29 @@ TEST(TutorialTraps, ATeamThatHasItsCompanionIsTaughtOnce) {
     ASSERT_TRUE(player.become("{}"));
     EXPECT_NE(Pupil::lesson(), TEAM_TEAM_OPERATE);
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialTraps, WhoHasNoTeamChoosesACaptainBeforeHisLesson) {
+    for (std::string_view step : {TEAM_TEAM_OPERATE, REFINE_MEETING_OPERATE}) {
+        SCOPED_TRACE(step);
+        PlayDriver player;
+        player.replies["T_SetTeam"] = server::json("[{'master': '', 'members': [null, '', 0]}]");
+        ASSERT_TRUE(beginAt(player, step));
+        if (step == REFINE_MEETING_OPERATE) { // No lesson runs until that journey is cleared.
+            const std::string cleared = "{'10000': true, '60001': true}";
+            ASSERT_TRUE(player.become("{'data': {'campaign': {'cleared': " + cleared + "}}}"));
+            step = {};
+        }
+        for (std::string_view word : {"captain", "pick:13000001", "pickConfirm", "home"}) {
+            ASSERT_TRUE(player.tap(word));
+            player.pass(0.5);
+        }
+        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+        EXPECT_EQ(Pupil::lesson(), step);
+        if (!step.empty())
+            EXPECT_TRUE(Pupil(player).follow([&] { return steps().getIsStepComplete(step); }));
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
 }
 
 TEST(TutorialTraps, ALostDarkBattleLeavesItsQuestionWithinReach) {

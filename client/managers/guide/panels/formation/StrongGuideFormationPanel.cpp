@@ -1,5 +1,6 @@
 #include "client/managers/guide/panels/formation/StrongGuideFormationPanel.h"
 
+#include "client/managers/TeamInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
@@ -22,7 +23,8 @@ constexpr double kMoment = 0.7;
 } // namespace
 
 void StrongGuideFormationPanel::onShow() {
-    m_isTeaching = isRunning(TEAM_TEAM_OPERATE);
+    // A companion needs a captain: who has none chooses him freely, and is led here again.
+    m_isTeaching = isRunning(TEAM_TEAM_OPERATE) && TeamInfoManager::instance().hasCaptain();
     FormationPanel::onShow();
 }
 
