@@ -49,10 +49,12 @@ void playToTheEnd(PlayDriver& player, const std::string& copy) {
 void walkEveryBoard(std::string_view type) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kVeteran));
-    // The last monsters of the chart ask for equipment.
-    ASSERT_TRUE(player.become(
-        "{'cards': {'13000001': {'stage': 7}, '13000002': {'stage': 7}, '13000043': {'stage': 7},"
-        " '13000004': {'stage': 7}, '13000005': {'stage': 7}}}"));
+    // The last monsters of the chart ask for equipment, and for adventurers who cast their final skills.
+    std::string team;
+    for (const char* id : {"13000001", "13000002", "13000043", "13000004", "13000005"})
+        team += "'" + std::string(id) + "': {'stage': 7, 'level': 65, 'star': 3},";
+    team.pop_back();
+    ASSERT_TRUE(player.become("{'cards': {" + team + "}}"));
     const Value copies = player.server().world().tables["ba"]["B"];
     for (const auto& [copy, row] : copies.entries()) {
         if (row["type"] != type)
