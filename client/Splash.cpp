@@ -1,5 +1,6 @@
 #include "client/Splash.h"
 
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -66,8 +67,7 @@ void Splash::place(engine::Image& picture) const {
 
 void Splash::end() {
     // The next picture is there before this one goes.
-    if (auto onEnd = std::exchange(m_onEnd, nullptr))
-        onEnd();
+    tell(std::exchange(m_onEnd, nullptr));
     dispose();
 }
 

@@ -5,6 +5,7 @@
 
 #include "client/components/GameButton.h"
 #include "client/components/Pictures.h"
+#include "client/utils/Hooks.h"
 
 namespace client {
 
@@ -46,8 +47,7 @@ void CountChooser::setCount(int count) {
     m_count = std::max(1, std::min(count, m_maxCount));
     if (const std::string digits = std::to_string(m_count); m_field->text() != digits)
         m_field->setText(digits);
-    if (auto changed = onCountChange)
-        changed();
+    tell(onCountChange);
 }
 
 void CountChooser::setMaxCount(int maxCount) {

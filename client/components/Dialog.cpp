@@ -6,6 +6,7 @@
 #include "client/components/Pictures.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client {
@@ -55,8 +56,7 @@ void Dialog::close() {
     const Ref<Dialog> self = this;
     setTouchable(false);
     MessageBoxManager::instance().RemoveObject(*this);
-    if (auto closed = onClosed)
-        closed();
+    tell(onClosed);
 }
 
 bool Dialog::isOpen() const {

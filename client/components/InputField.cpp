@@ -2,6 +2,7 @@
 
 #include "client/components/Labels.h"
 #include "client/managers/LayerManager.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/display/Stage.h"
 
@@ -52,8 +53,7 @@ InputField::InputField(const Form& form)
     m_field->setRestrict(form.allowed);
     m_field->on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] {
                     showStandIn();
-                    if (auto typed = onTyped)
-                        typed();
+                    tell(onTyped);
                 }));
     on(engine::event::kFrame, [this] { follow(); });
     on(engine::event::kRemovedFromStage, [this] {

@@ -2,7 +2,6 @@
 
 #include "client/components/GameButton.h"
 #include "client/managers/sound/SoundManager.h"
-#include "engine/display/Touch.h"
 
 namespace client {
 
@@ -15,6 +14,14 @@ void onTap(engine::DisplayObject& object, std::function<void()> tapped) {
         if (!dynamic_cast<GameButton*>(touch.target)) // A button clicks by itself.
             SoundManager::instance().play(SoundManager::kClickSound);
         tapped();
+    });
+}
+
+void onTouch(engine::DisplayObject& object, engine::TouchPhase phase, std::function<void()> call) {
+    object.on(engine::event::kTouch, [phase, call = std::move(call)](const engine::Event& event) {
+        const engine::Touch& touch = *event.data<engine::Touch>();
+        if (touch.phase == phase && !touch.isCancelled)
+            call();
     });
 }
 

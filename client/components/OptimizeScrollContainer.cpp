@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "client/managers/sound/SoundManager.h"
+#include "client/utils/Hooks.h"
 
 namespace client {
 
@@ -47,8 +48,8 @@ void OptimizeScrollContainer::onItemTouch(const engine::Touch& touch) {
         return;
     Ref<engine::DisplayObject> item = itemOf(touch);
     stopScrolling();
-    if (auto tell = onChildTouch; tell && item)
-        tell(*item, touch);
+    if (item)
+        tell(onChildTouch, *item, touch);
 }
 
 Ref<engine::DisplayObject> OptimizeScrollContainer::itemOf(const engine::Touch& touch) const {

@@ -1,19 +1,15 @@
 #include "client/components/PageControl.h"
 
+#include "client/utils/Hooks.h"
+
 namespace client {
 
 PageControl::PageControl(Ref<engine::Button> leftControl, Ref<engine::Button> rightControl)
     : m_left(std::move(leftControl)), m_right(std::move(rightControl)) {
     addChild(m_left);
     addChild(m_right);
-    m_left->onClick(whileAlive([this] {
-        if (auto turn = onLeft)
-            turn();
-    }));
-    m_right->onClick(whileAlive([this] {
-        if (auto turn = onRight)
-            turn();
-    }));
+    m_left->onClick(whileAlive([this] { tell(onLeft); }));
+    m_right->onClick(whileAlive([this] { tell(onRight); }));
 }
 
 PageControl::~PageControl() = default;

@@ -10,6 +10,7 @@
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/Trace.h"
 
 namespace client {
@@ -31,8 +32,7 @@ void PanelBase_SL::Hide() {
 }
 
 void PanelBase_SL::OnClose() {
-    if (auto handle = m_onClose)
-        handle(*this);
+    tell(m_onClose, *this);
 }
 
 void PanelBase_SL::setOnClosePanelHandle(std::function<void(PanelBase_SL&)> handle) {
@@ -84,8 +84,7 @@ void PanelBase_SL::onSkinsReady() {
         return;
     }
     m_isShow = true;
-    if (auto complete = onShowComplete)
-        complete();
+    tell(onShowComplete);
 }
 
 void PanelBase_SL::onShowFailed() {

@@ -1,5 +1,7 @@
 #include "client/components/TabPages.h"
 
+#include "client/utils/Hooks.h"
+
 #include <algorithm>
 
 namespace client {
@@ -56,8 +58,8 @@ void TabPages::open(int index) {
         if (!isDisposed())
             tabPage->onSelected();
     }
-    if (auto opened = onOpened; opened && !isDisposed())
-        opened(index);
+    if (!isDisposed())
+        tell(onOpened, index);
 }
 
 } // namespace client

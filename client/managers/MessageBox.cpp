@@ -5,6 +5,7 @@
 #include "client/components/Labels.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/Text.h"
 #include "engine/base/Trace.h"
 #include "engine/text/TextField.h"
@@ -83,8 +84,7 @@ engine::DisplayObject* MessageBox::hit(engine::Point local) {
 
 void MessageBox::autoClick() {
     m_isAnswered = true;
-    if (auto close = std::exchange(onCloseHandle, nullptr))
-        close(*this);
+    tell(std::exchange(onCloseHandle, nullptr), *this);
 }
 
 } // namespace client

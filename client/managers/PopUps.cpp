@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Motion.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
 #include "engine/base/Trace.h"
@@ -69,11 +70,10 @@ void PopUps::onTakenAway(engine::DisplayObject& view) {
     std::vector<PopUpEnd> ends = forget(view);
     if (ends.empty())
         return;
-    engine::App::instance().gameClock().delay(
-        0, whileAlive([this, view = Ref<engine::DisplayObject>(&view), ends = std::move(ends)] {
-            if (!find(*view))
-                leave(view, ends);
-        }));
+    later(*this, 0, [this, view = Ref<engine::DisplayObject>(&view), ends = std::move(ends)] {
+        if (!find(*view))
+            leave(view, ends);
+    });
 }
 
 PopUps::Entry* PopUps::find(const engine::DisplayObject& view) {

@@ -7,6 +7,7 @@
 #include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/net/ProtocolHelper.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Run.h"
 #include "engine/base/Text.h"
@@ -139,8 +140,7 @@ void Connecter::sendBatch() {
 
 void Connecter::onProgress(std::int64_t loaded, std::int64_t total) {
     stop(m_timeOut);
-    if (auto handle = progressHandle)
-        handle(loaded, total);
+    tell(progressHandle, loaded, total);
 }
 
 void Connecter::onReply(const engine::HttpReply& reply) {
@@ -237,8 +237,7 @@ void Connecter::giveUp() {
     for (Ref<RequestInfo>& request : std::exchange(m_buffer, {}))
         dropped.push_back(std::move(request));
     m_callbacks.giveUp(dropped);
-    if (auto handle = giveUpHandle)
-        handle();
+    tell(giveUpHandle);
 }
 
 void Connecter::retry() {

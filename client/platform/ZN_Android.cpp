@@ -6,6 +6,7 @@
 #include "client/net/Codes.h"
 #include "client/net/Connecter.h"
 #include "client/platform/ZarnuSDK.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Text.h"
 #include "engine/base/Trace.h"
@@ -78,8 +79,7 @@ void ZN_Android::deliverLogin() {
         m_callBack(true, account["uid"].toText(), m_token, account);
         ZarnuSDK::instance().setServerId(kServerId, serverPiece(account["uid"]));
     }
-    if (auto proceed = std::exchange(m_onclickLoginBtnCallback, nullptr))
-        proceed();
+    tell(std::exchange(m_onclickLoginBtnCallback, nullptr));
 }
 
 void ZN_Android::PayGoods(const std::string& goodsId, double price, OnPaid) {

@@ -1,6 +1,7 @@
 #include "client/subsys/NoticePanel.h"
 
 #include "client/components/GameButton.h"
+#include "client/components/Motion.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
@@ -36,7 +37,7 @@ NoticePanel::NoticePanel(std::string addressField, std::string title)
 NoticePanel::~NoticePanel() = default;
 
 void NoticePanel::waitToShow(double seconds) {
-    engine::App::instance().gameClock().delay(seconds, whileAlive([this] { showNotice(); }));
+    later(*this, seconds, [this] { showNotice(); });
 }
 
 void NoticePanel::showNotice() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/Edition.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/Run.h"
 #include "engine/base/Text.h"
 #include "engine/base/Trace.h"
@@ -63,8 +64,7 @@ void TextureDownloads::next() {
         }
     }
     onDownLoadProcess = nullptr;
-    if (auto complete = std::exchange(onDownLoadComplete, nullptr))
-        complete();
+    tell(std::exchange(onDownLoadComplete, nullptr));
 }
 
 void TextureDownloads::fetch(Picture picture) {
@@ -73,8 +73,7 @@ void TextureDownloads::fetch(Picture picture) {
     file->expectedMd5 = picture.md5;
     file->on(LProgressEvent::FILE_DOWN_PROGRESS, [this](engine::Event& event) {
         auto progress = event.data<LProgressEvent>();
-        if (auto hook = onDownLoadProcess)
-            hook(m_waiting.size(), progress->bytesLoaded, progress->bytesTotal);
+        tell(onDownLoadProcess, m_waiting.size(), progress->bytesLoaded, progress->bytesTotal);
     });
     file->on(LEvent::FILE_DOWN_COMPLETE, [this, picture] { onArrived(picture); });
     file->on(LErrorEvent::ERROR, [this, picture](engine::Event& event) {
@@ -87,8 +86,7 @@ void TextureDownloads::fetch(Picture picture) {
 void TextureDownloads::onArrived(const Picture& picture) {
     engine::trace("DownLoadComplete " + picture.path);
     m_attempts = 0;
-    if (auto hook = onSingleDownloadComplete)
-        hook(picture.path);
+    tell(onSingleDownloadComplete, picture.path);
     next();
 }
 
@@ -103,8 +101,7 @@ void TextureDownloads::onFailed(const Picture& picture, bool isDiskFull) {
         return;
     }
     m_attempts = 0;
-    if (auto hook = onDownLoadFailed)
-        hook(isDiskFull);
+    tell(onDownLoadFailed, isDiskFull);
 }
 
 } // namespace client

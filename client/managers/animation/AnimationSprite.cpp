@@ -1,5 +1,6 @@
 #include "client/managers/animation/AnimationSprite.h"
 
+#include "client/components/Motion.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
@@ -65,7 +66,7 @@ void AnimationSprite::onArmatureComplete() {
     if (auto complete = onComplete)
         engine::guarded("end of an animation", complete);
     if (autoDispose && !isDisposed())
-        engine::App::instance().gameClock().delay(kDisposeDelay, whileAlive([this] { dispose(); }));
+        later(*this, kDisposeDelay, [this] { dispose(); });
 }
 
 void AnimationSprite::onDispose() {

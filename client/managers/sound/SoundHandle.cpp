@@ -1,6 +1,7 @@
 #include "client/managers/sound/SoundHandle.h"
 
 #include "client/managers/sound/SoundManager.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/Trace.h"
 #include "engine/sound/SoundDevice.h"
 
@@ -53,8 +54,7 @@ void SoundHandle::onPlayingEnded() {
         return;
     m_isPlaying = false;
     SoundManager::instance().removeSoundHandle(*this);
-    if (auto complete = std::exchange(onComplete, nullptr))
-        complete();
+    tell(std::exchange(onComplete, nullptr));
 }
 
 void SoundHandle::hear(const SoundTransform& mixed) {

@@ -3,7 +3,8 @@
 #include <string>
 
 #include "client/components/GameButton.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/components/Glyphs.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 
 namespace client::activity {

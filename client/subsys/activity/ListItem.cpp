@@ -8,8 +8,8 @@
 #include "client/managers/CountDownBase.h"
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/utils/FormatHelper.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Image.h"
 

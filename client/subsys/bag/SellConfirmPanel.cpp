@@ -5,6 +5,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/controls/Layout.h"
 
@@ -102,10 +103,7 @@ void SellConfirmPanel::confirm() {
 }
 
 void SellConfirmPanel::onSaleEnd(SaleEnd end) {
-    if (auto tell = end == SaleEnd::Sold       ? onSellSuccess
-                    : end == SaleEnd::Reloaded ? onReloaded
-                                               : onSellFailure)
-        tell();
+    tell(end == SaleEnd::Sold ? onSellSuccess : end == SaleEnd::Reloaded ? onReloaded : onSellFailure);
 }
 
 void SellConfirmPanel::onDispose() {

@@ -1,7 +1,6 @@
 #include "client/subsys/bossFight/BossControl.h"
 
 #include "client/components/Labels.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/bossFight/MainData.h"
 #include "client/utils/FormatHelper.h"
 

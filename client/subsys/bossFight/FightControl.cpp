@@ -3,14 +3,17 @@
 #include <algorithm>
 #include <utility>
 
+#include "client/components/Crediting.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BossFightModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/subsys/activity/Activity.h"
 #include "client/subsys/fight/BattleRoad.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "client/utils/data/UserInfo.h"
 
@@ -81,7 +84,7 @@ void FightControl::showTrust() {
         m_trust->onBtnClick = whileAlive([this] { tell(onTrustBtnClick); });
     }
     LayerManager::instance().movieParent->addChild(m_trust);
-    activity::later(*this, kTrustHintDelay, [this] { tell(onTrustComCreate); });
+    later(*this, kTrustHintDelay, [this] { tell(onTrustComCreate); });
 }
 
 void FightControl::onReplayed() {
@@ -118,7 +121,7 @@ void FightControl::offerOtherCurrency(int lacking) {
 void FightControl::send(int choice) {
     BossFightModule::instance().Revive(
         choice + 1,
-        activity::orCrediting(*this, [this, choice](const Value& reply) { onSelected(choice, reply); }));
+        creditingWhenLate(whileAlive([this, choice](const Value& reply) { onSelected(choice, reply); })));
 }
 
 void FightControl::onSelected(int choice, const Value& reply) {

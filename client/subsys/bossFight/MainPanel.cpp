@@ -3,13 +3,13 @@
 #include <string>
 #include <utility>
 
+#include "client/components/Glyphs.h"
 #include "client/components/Labels.h"
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BossFightModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Image.h"
 
@@ -73,7 +73,7 @@ Ref<TextureTextField> MainPanel::addCounter(engine::Point at, std::string_view l
     const double labelWidth = add<engine::Image>(at, kPictures[label])->width();
     const engine::Rectangle place{at.x + labelWidth, at.y, kNumber.width, kNumber.height};
     addGround(*this, place, Ground::Hollow);
-    return activity::addGlyphs(*this, place, kPictures, "font1/");
+    return addGlyphs(*this, place, kPictures, "font1/");
 }
 
 void MainPanel::addButtons() {

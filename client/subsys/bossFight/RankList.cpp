@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string>
 
+#include "client/components/Glyphs.h"
 #include "client/components/Labels.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/activity/LoopingEffect.h"
 #include "engine/display/Image.h"
 
@@ -48,9 +48,9 @@ void RankList::updateData(const std::vector<ListItemData>& lines, const ListItem
 
 void RankList::addLine(double y, const ListItemData& line) {
     engine::Container& row = *m_lines->add<engine::Container>({0, y});
-    activity::addGlyphs(row, kRank, kPictures, "font/")->setText(rankGlyphs(line.rank));
+    addGlyphs(row, kRank, kPictures, "font/")->setText(rankGlyphs(line.rank));
     addLabel(row, kName, line.name, centred(20));
-    activity::addGlyphs(row, kDamage, kPictures, "font4/")->setText(damageGlyphs(line.num));
+    addGlyphs(row, kDamage, kPictures, "font4/")->setText(damageGlyphs(line.num));
 }
 
 } // namespace client::bossFight

@@ -1,7 +1,8 @@
 #include "client/subsys/bossFight/TrustComponent.h"
 
-#include "client/subsys/activity/Helpers.h"
+#include "client/components/Motion.h"
 #include "client/subsys/bossFight/MainData.h"
+#include "client/utils/Hooks.h"
 
 namespace client::bossFight {
 
@@ -14,8 +15,8 @@ constexpr engine::Point kLeftPos{284, 10};
 
 TrustComponent::TrustComponent() {
     m_status = add<engine::Image>(kLeftPos, kPictures["trust/diamandTrusting"]);
-    activity::move(*m_status, {.seconds = 0.5, .runs = 0, .ease = engine::ease::linear},
-                   {{engine::Property::Alpha, 0.3}});
+    move(*m_status, {.seconds = 0.5, .runs = 0, .ease = engine::ease::linear},
+         {{engine::Property::Alpha, 0.3}});
     m_on = addButton(kButtonPos, "trust", [this] {
         tell(onBtnClick);
         showButtons(/*isChoosing=*/true);

@@ -231,14 +231,11 @@ void CardPanel::close() {
     MessageBoxManager& messages = MessageBoxManager::instance();
     if (!messages.isShowing(*this))
         return;
-    const auto tell = whileAlive([this] {
-        if (auto closed = onClose)
-            closed();
-    });
+    const auto onGone = whileAlive([this] { tell(onClose); });
     if (std::exchange(m_isAlerted, false))
-        messages.RemoveObject(*this, {.onDone = tell});
+        messages.RemoveObject(*this, {.onDone = onGone});
     else
-        tell();
+        onGone();
 }
 
 void CardPanel::goTo(const std::string& copyId) {

@@ -4,6 +4,7 @@
 
 #include "client/configs/CopyConfigManager.h"
 #include "client/subsys/card/SkillItem.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Text.h"
 #include "engine/display/Touch.h"
@@ -54,8 +55,8 @@ void JumpGetWayItem::addCopy(const std::string& id, const std::string& name, dou
                  const engine::Touch& touch = *event.data<engine::Touch>();
                  const bool hasEnded = touch.phase == engine::TouchPhase::Ended;
                  link->setScale(hasEnded ? 1 : kPressedScale);
-                 if (auto tell = onTouchTxt; tell && hasEnded && !touch.isCancelled)
-                     tell(id);
+                 if (hasEnded && !touch.isCancelled)
+                     tell(onTouchTxt, id);
              }));
 }
 

@@ -3,6 +3,7 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/components/ScrollHint.h"
@@ -111,9 +112,8 @@ void Channel::receive(const Value& message) {
 }
 
 void Channel::showNewLines() {
-    engine::FrameClock& clock = engine::App::instance().gameClock();
-    clock.delay(0, whileAlive([this] { writeLines(); }));
-    clock.delay(kScrollDelay, whileAlive([this] { m_log->scrollTo(m_log->maxScroll(), kScrollSeconds); }));
+    later(*this, 0, [this] { writeLines(); });
+    later(*this, kScrollDelay, [this] { m_log->scrollTo(m_log->maxScroll(), kScrollSeconds); });
 }
 
 void Channel::writeLines() {

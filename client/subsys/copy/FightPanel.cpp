@@ -5,6 +5,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/configs/CopyConfigManager.h"
 #include "client/managers/CopyProgressManager.h"
@@ -187,8 +188,7 @@ void FightPanel::showMessageCounts() {
 
 void FightPanel::onEnterMissionCallback(const Value& reply) {
     if (!m_showComplete) {
-        engine::App::instance().gameClock().delay(
-            kRetrySeconds, whileAlive([this, reply] { onEnterMissionCallback(reply); }));
+        later(*this, kRetrySeconds, [this, reply] { onEnterMissionCallback(reply); });
         return;
     }
     if (!isDone(reply))

@@ -1,5 +1,6 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
 #include "client/managers/CopyProgressManager.h"
@@ -123,7 +124,7 @@ void FightPanel::fightDuel(const Value& opponent) {
                                      })}});
     };
     BattleModule::instance().FightPVP(p_cid, p_role->standTile().point.tile(), opponent["uid"].toText(),
-                                      creditingWhenLate(onReply));
+                                      creditingWhenLate(whileRunning(onReply)));
 }
 
 void FightPanel::getPlayerRechord(fight::Battle battle) {

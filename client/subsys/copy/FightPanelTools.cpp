@@ -1,5 +1,6 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/MessageBox.h"
@@ -102,11 +103,11 @@ void FightPanel::useMedicine() {
         onMedicineUsed(reply, since);
     });
     ActionManager::instance().flush();
-    BattleModule::instance().UseMedicine(p_cid, [show](const Value& reply) {
-        if (isDone(reply) && reply["isBuy"] != 1)
+    auto spend = [](const Value& reply) {
+        if (reply["isBuy"] != 1)
             removeUsedProp(GoodsTypeEnum::HEALING);
-        show(reply);
-    });
+    };
+    BattleModule::instance().UseMedicine(p_cid, settling(spend, show));
 }
 
 void FightPanel::onMedicineUsed(const Value& reply, std::size_t changesBefore) {

@@ -1,6 +1,7 @@
 #include "client/subsys/copy/RunScope.h"
 
 #include "client/Game.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageBoxManager.h"
@@ -36,17 +37,8 @@ void RunScope::end() {
     m_async.dispose();
 }
 
-std::function<void(const Value&)> creditingWhenLate(std::function<void(const Value&)> onReply) {
-    return [show = whileRunning(std::move(onReply))](const Value& reply) {
-        if (show.life->living())
-            show(reply);
-        else if (isDone(reply))
-            GoodsHelper::getGoods(reply["reward"]);
-    };
-}
-
 void delayInRun(double seconds, std::function<void()> callback) {
-    engine::App::instance().gameClock().delay(seconds, whileRunning(std::move(callback)));
+    later(RunScope::instance().life(), seconds, std::move(callback));
 }
 
 std::function<void()> holdCover() {

@@ -37,9 +37,6 @@ auto whileRunning(F callback) {
     return RunScope::instance().life().whileAlive(std::move(callback));
 }
 
-// The same for the reply to a fight, whose "reward" is credited unseen when it comes too late.
-std::function<void(const Value& reply)> creditingWhenLate(std::function<void(const Value& reply)> onReply);
-
 void delayInRun(double seconds, std::function<void()> callback);
 // Darkens the screen and keeps touches from it, until the answer is called or the screen is hidden.
 [[nodiscard]] std::function<void()> holdCover();

@@ -9,6 +9,7 @@
 #include "client/subsys/darkLand/Atlas.h"
 #include "client/subsys/darkLand/Tickets.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::darkLand {
@@ -98,26 +99,21 @@ void DarkSelectPanel::buildButtons() {
     challenge->setName("challenge");
     challenge->onClick(whileAlive([this] {
         AneManager::instance().ane().trigger(AneType::MAP_START, m_id);
-        if (auto challenged = onChallenge)
-            challenged(std::string(m_id));
+        tell(onChallenge, std::string(m_id));
     }));
     for (const WipeButton& wipe : kWipeButtons) {
         auto button =
             add<ImageButton>(wipe.position, kDark["select/btn_plain"], nullptr, kDark[wipe.caption]);
         button->setDisabledTexture(kDark["select/btn_dis"]);
         button->setName(std::string(wipe.name));
-        button->onClick(whileAlive([this, count = wipe.count] {
-            if (auto wiped = onWipe)
-                wiped(std::string(m_id), count);
-        }));
+        button->onClick(whileAlive([this, count = wipe.count] { tell(onWipe, std::string(m_id), count); }));
         m_wipeButtons.push_back(button);
     }
     auto close = add<GameButton>(kClosePos, kDark["close_btn"]);
     close->setName("closeBattle");
     close->onClick(whileAlive([this] {
         MessageBoxManager::instance().RemoveObject(*this);
-        if (auto closed = onClose)
-            closed();
+        tell(onClose);
     }));
 }
 

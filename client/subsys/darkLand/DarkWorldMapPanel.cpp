@@ -1,5 +1,6 @@
 #include "client/subsys/darkLand/DarkWorldMapPanel.h"
 
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/configs/DarkCopyConfigManager.h"
 #include "client/managers/DarkMapInfo.h"
@@ -109,11 +110,10 @@ void DarkWorldMapPanel::build() {
     chart::addTab(*this, chart::Tab::DarkLand, kDark["dark_down"], chart::Chosen::Yes);
     SoundManager::instance().resumeMainSound();
 
-    engine::FrameClock& clock = engine::App::instance().gameClock();
-    clock.delay(chart::kFirstTurnDelay,
-                whileAlive([this, page = firstPage()] { scrollToPage(page, 0, chart::kFirstTurnSeconds); }));
+    later(*this, chart::kFirstTurnDelay,
+          [this, page = firstPage()] { scrollToPage(page, 0, chart::kFirstTurnSeconds); });
     if (!m_scrollToId.empty())
-        clock.delay(chart::kAskedPopUpDelay, whileAlive([this] { showSelectPanel(m_scrollToId); }));
+        later(*this, chart::kAskedPopUpDelay, [this] { showSelectPanel(m_scrollToId); });
 }
 
 int DarkWorldMapPanel::firstPage() const {
@@ -152,10 +152,8 @@ void DarkWorldMapPanel::showNewProgress() {
     for (int page = 0; page < p_chapterMaps->itemCount(); ++page)
         static_cast<DarkWorldMap*>(p_chapterMaps->findPage(page))->updateBtns();
     if (hasNewPage) {
-        engine::App::instance().gameClock().delay(chart::kFirstTurnDelay, whileAlive([this] {
-                                                      scrollToPage(p_chapterMaps->itemCount() - 1, 0,
-                                                                   chart::kFirstTurnSeconds);
-                                                  }));
+        later(*this, chart::kFirstTurnDelay,
+              [this] { scrollToPage(p_chapterMaps->itemCount() - 1, 0, chart::kFirstTurnSeconds); });
     }
 }
 

@@ -4,6 +4,7 @@
 
 #include "client/Edition.h"
 #include "client/components/ImageButton.h"
+#include "client/components/Motion.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/net/Connecter.h"
@@ -239,7 +240,7 @@ void EntryPanel::proceed() {
         auto onAnswer = [this](bool isOk, const std::string& account, const std::string& password,
                                const Value& params) {
             onLoginData(isOk, account, password, params);
-            engine::App::instance().gameClock().delay(0, whileAlive([this] { proceed(); }));
+            later(*this, 0, [this] { proceed(); });
         };
         PlatformManager::GetPlatform().ShowLoginPlan(m_account, m_accounts, whileAlive(onAnswer));
         return;

@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "client/utils/Hooks.h"
 #include "engine/base/WorkQueue.h"
 #include "engine/display/Bitmap.h"
 #include "engine/display/Texture.h"
@@ -56,8 +57,7 @@ void FilmView::advance(double seconds) {
     }
     off(engine::event::kFrame);
     client.onPlayStatus(Value::object({{"code", "complete"}}));
-    if (auto stopped = onStopped)
-        stopped();
+    tell(onStopped);
 }
 
 // Those that come too fast are left out.

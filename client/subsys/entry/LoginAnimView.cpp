@@ -1,6 +1,7 @@
 #include "client/subsys/entry/LoginAnimView.h"
 
 #include "client/utils/DesignSurface.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Touch.h"
 
 namespace client::entry {
@@ -27,8 +28,7 @@ void LoginAnimView::skipHandler() {
 }
 
 void LoginAnimView::complete() {
-    if (auto callback = std::exchange(onComplete, nullptr))
-        callback();
+    tell(std::exchange(onComplete, nullptr));
 }
 
 void LoginAnimView::stopListening() {

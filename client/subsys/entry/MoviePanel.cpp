@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "client/utils/DesignSurface.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/base/Timer.h"
 
@@ -95,10 +96,7 @@ void MoviePanel::play() {
 }
 
 void MoviePanel::wait() {
-    engine::Timers::instance().after(kWaitMilliseconds, whileAlive([this] {
-                                         if (auto complete = onPlayComplete)
-                                             complete();
-                                     }));
+    engine::Timers::instance().after(kWaitMilliseconds, whileAlive([this] { tell(onPlayComplete); }));
 }
 
 void MoviePanel::onDispose() {

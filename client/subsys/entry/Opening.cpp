@@ -1,5 +1,6 @@
 #include "client/subsys/entry/Opening.h"
 
+#include "client/components/Motion.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
@@ -44,7 +45,7 @@ void Opening::start() {
         {kStoryPlace.x, kStoryPlace.y}, kStoryPlace.width, kStoryPlace.height, LanguageHelper::T(kStory),
         engine::TextStyle{.size = kStorySize, .color = engine::kWhite, .align = engine::HAlign::Center});
     text->setAutoSize(engine::TextField::AutoSize::Vertical);
-    engine::App::instance().gameClock().delay(kStorySeconds, whileAlive([this] { showPictures(); }));
+    later(*this, kStorySeconds, [this] { showPictures(); });
     engine::App::instance().overlayStage().on(engine::event::kKeyDown,
                                               whileAlive([this](engine::Event& event) { onKey(event); }));
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/OnTap.h"
 #include "client/subsys/equip/Atlas.h"
 #include "client/subsys/equip/Pieces.h"
@@ -51,7 +52,7 @@ void CompoundPanel::fly() {
                             })},
                     {{engine::Property::X, kResultPos.x}, {engine::Property::Y, kResultPos.y}});
     }
-    clock.delay(kFlySeconds, m_result->whileAlive([&result = *m_result] { result.playEffect(); }));
+    later(*m_result, kFlySeconds, [&result = *m_result] { result.playEffect(); });
 }
 
 Ref<EquipHead1> CompoundPanel::addHead(engine::Point middle, std::string_view id) {

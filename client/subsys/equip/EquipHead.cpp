@@ -5,6 +5,7 @@
 #include "client/subsys/equip/Atlas.h"
 #include "client/subsys/equip/Pieces.h"
 #include "client/subsys/equip/Workshop.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Quad.h"
 
 namespace client::equip {
@@ -24,8 +25,8 @@ EquipHead::EquipHead(int index) : index(index) {
     m_portrait = add<CardHeadPortrait>(kMiddle);
     m_mark = add<engine::Image>(kMiddle);
     onTap(*this, [this] {
-        if (auto tell = onTouch; tell && !m_sourceID.empty())
-            tell(m_sourceID, this->index);
+        if (!m_sourceID.empty())
+            tell(onTouch, m_sourceID, this->index);
     });
 }
 

@@ -1,5 +1,6 @@
 #include "client/subsys/equip/EquipInfoPanel.h"
 
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/subsys/equip/ContentBar.h"
@@ -126,11 +127,10 @@ void EquipInfoPanel::goBack() {
 }
 
 void EquipInfoPanel::after(double seconds, std::function<void()> step) {
-    engine::App::instance().gameClock().delay(seconds,
-                                              whileAlive([this, visit = m_visit, step = std::move(step)] {
-                                                  if (visit == m_visit)
-                                                      step();
-                                              }));
+    later(*this, seconds, [this, visit = m_visit, step = std::move(step)] {
+        if (visit == m_visit)
+            step();
+    });
 }
 
 } // namespace client::equip

@@ -3,6 +3,7 @@
 #include "client/components/Labels.h"
 #include "client/components/OnTap.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/utils/Hooks.h"
 
 namespace client::evolve {
 
@@ -16,10 +17,7 @@ EvolveItem::EvolveItem(std::string sourceId) {
     m_head = add<CardHeadPortrait>({});
     m_head->setHead(sourceId);
     addLabel(*this, kName, GoodsHelper::getGoodsName(GoodsTypeEnum::SUIT, sourceId), centred(20, ink::kName));
-    onTap(*this, [this] {
-        if (auto touched = onItemTouch)
-            touched(this->sourceId());
-    });
+    onTap(*this, [this] { tell(onItemTouch, this->sourceId()); });
 }
 
 void EvolveItem::setCount(int need, int owned) {

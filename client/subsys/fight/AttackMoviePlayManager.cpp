@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "client/Game.h"
+#include "client/components/Motion.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
@@ -296,7 +297,7 @@ void AttackMoviePlayManager::hideMovie() {
 }
 
 void AttackMoviePlayManager::after(double seconds, std::function<void()> call) {
-    async.addAnimatable(engine::App::instance().gameClock().delay(seconds, whileAlive(std::move(call))));
+    async.addAnimatable(later(*this, seconds, std::move(call)));
 }
 
 } // namespace client::fight

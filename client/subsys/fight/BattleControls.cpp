@@ -1,5 +1,6 @@
 #include "client/subsys/fight/BattleControls.h"
 
+#include "client/components/Motion.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
 #include "client/subsys/fight/FightAssets.h"
@@ -65,8 +66,7 @@ Ref<GameButton> BattleControls::addLater(engine::Point place, std::string name,
     const Ref<GameButton> button = add<GameButton>(place, std::move(picture));
     button->setName(std::move(name));
     button->setVisible(false);
-    engine::App::instance().gameClock().delay(
-        kButtonDelay, button->whileAlive([button = button.get()] { button->setVisible(true); }));
+    later(*button, kButtonDelay, [button = button.get()] { button->setVisible(true); });
     return button;
 }
 

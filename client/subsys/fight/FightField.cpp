@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Motion.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/sound/SoundManager.h"
@@ -86,10 +87,10 @@ void FightField::SetTeam(const Ref<Team>& lower, const Ref<Team>& upper, std::st
     onGetBgdata(TextureManager::GetLocalTexture(background));
     p_needupdateTeamA |= place(teamA, lower, m_placedA);
     p_needupdateTeamB |= place(teamB, upper, m_placedB);
-    p_async.addAnimatable(engine::App::instance().gameClock().delay(
-        kShowDelay, whileAlive([this, before = std::move(beforeUpperTeam), shown = std::move(onCardsShown)] {
-            showCards(before, shown);
-        })));
+    p_async.addAnimatable(later(*this, kShowDelay,
+                                [this, before = std::move(beforeUpperTeam), shown = std::move(onCardsShown)] {
+                                    showCards(before, shown);
+                                }));
 }
 
 // True when the team is new on the field.

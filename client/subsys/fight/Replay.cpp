@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Motion.h"
 #include "client/subsys/fight/EffectTools.h"
 #include "engine/app/App.h"
 #include "engine/base/Trace.h"
@@ -13,10 +14,6 @@ namespace {
 constexpr double kBeforeFirstGroup = 1;
 constexpr double kBetweenGroups = 0.1;
 constexpr double kAfterLastGroup = 2;
-
-void after(double seconds, std::function<void()> call) {
-    engine::App::instance().gameClock().delay(seconds, std::move(call));
-}
 
 } // namespace
 
@@ -31,7 +28,7 @@ void Replay::start() {
     if (std::exchange(m_hasStarted, true))
         return;
     engine::trace("a battle begins, of " + std::to_string(m_attackInfos.size()) + " steps");
-    after(kBeforeFirstGroup, whileAlive([this] { playNextAttackInfo(); }));
+    later(*this, kBeforeFirstGroup, [this] { playNextAttackInfo(); });
 }
 
 void Replay::playNextAttackInfo() {
@@ -62,9 +59,9 @@ void Replay::onAttackMovieComplete() {
     if (--m_playingCount > 0)
         return;
     if (m_currentindex < m_attackInfos.size())
-        after(kBetweenGroups, whileAlive([this] { playNextAttackInfo(); }));
+        later(*this, kBetweenGroups, [this] { playNextAttackInfo(); });
     else
-        after(kAfterLastGroup, whileAlive([this] { m_listeners.onEnd(); }));
+        later(*this, kAfterLastGroup, [this] { m_listeners.onEnd(); });
     applyArmies();
 }
 

@@ -1,5 +1,6 @@
 #include "client/subsys/fight/RewardGrid.h"
 
+#include "client/components/Motion.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/TextureManager.h"
@@ -57,9 +58,8 @@ void RewardGrid::show(const PKResultInfo& info, std::function<void()> onEnd) {
     }
     if (itemCount() == 0)
         return onEnd();
-    engine::FrameClock& clock = engine::App::instance().gameClock();
-    clock.delay(kScrollDelay, whileAlive([this] { scrollTo({0, maxScroll().y}, kScrollSeconds); }));
-    clock.delay(kHeadStep * (itemCount() - 1) + kHeadSeconds, whileAlive(std::move(onEnd)));
+    later(*this, kScrollDelay, [this] { scrollTo({0, maxScroll().y}, kScrollSeconds); });
+    later(*this, kHeadStep * (itemCount() - 1) + kHeadSeconds, std::move(onEnd));
 }
 
 void RewardGrid::addHead(const PKResultInfo::Item& item, int count) {
@@ -69,8 +69,7 @@ void RewardGrid::addHead(const PKResultInfo::Item& item, int count) {
                        !EquipFragInfoManager::IsEquipFragById(item.id));
     if (count > 1)
         head->setCount(count);
-    engine::App::instance().gameClock().delay(kHeadStep * itemCount(),
-                                              head->whileAlive([head = head.get()] { flash(*head); }));
+    later(*head, kHeadStep * itemCount(), [head = head.get()] { flash(*head); });
     addItem(head);
 }
 

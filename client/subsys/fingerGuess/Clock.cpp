@@ -3,15 +3,16 @@
 #include <algorithm>
 #include <utility>
 
+#include "client/components/Glyphs.h"
 #include "client/managers/CountDownBase.h"
 #include "client/managers/TimerManager.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/fingerGuess/FingerGuessData.h"
+#include "client/utils/Hooks.h"
 
 namespace client::fingerGuess {
 
 Clock::Clock(engine::Size size, std::string font)
-    : m_text(activity::addGlyphs(*this, {0, 0, size.width, size.height}, kPictures, std::move(font))) {}
+    : m_text(addGlyphs(*this, {0, 0, size.width, size.height}, kPictures, std::move(font))) {}
 
 void Clock::start(double seconds, std::string_view type) {
     m_key = std::string("com.subsys.fingerGuess.game.Clock_").append(type);

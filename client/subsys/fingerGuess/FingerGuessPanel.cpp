@@ -7,8 +7,8 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/module/FingerGuessModule.h"
 #include "client/net/Codes.h"
+#include "client/subsys/activity/Activity.h"
 #include "client/subsys/activity/DesPanel.h"
-#include "client/subsys/activity/Helpers.h"
 #include "engine/display/Container.h"
 
 namespace client::fingerGuess {

@@ -7,8 +7,8 @@
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/FingerGuessModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/fingerGuess/RewardState.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 
 namespace client::fingerGuess {

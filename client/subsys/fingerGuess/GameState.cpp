@@ -5,8 +5,10 @@
 
 #include "client/components/ButtonSprite.h"
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
+#include "client/components/OnTap.h"
 #include "client/managers/sound/SoundManager.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Touch.h"
 
 namespace client::fingerGuess {
@@ -68,7 +70,7 @@ void GameState::addButton(int hand) {
     face->add<engine::Image>({}, kPictures[kKeys[hand]]);
     addCentred(*face, kButtonMiddle, handPicture(hand))->setScale(kButtonHandScale);
     button->addChildToContent(face);
-    activity::onTouch(*button, engine::TouchPhase::Began, whileAlive([this, hand] { answer(hand); }));
+    onTouch(*button, engine::TouchPhase::Began, whileAlive([this, hand] { answer(hand); }));
     button->on(engine::event::kTriggered, [] { SoundManager::instance().play(SoundManager::kClickSound); });
 }
 
@@ -82,10 +84,10 @@ void GameState::answer(int hand) {
     engine::Image& mark = *m_marks[isRight];
     mark.setVisible(true);
     mark.setScale(0);
-    activity::move(mark, {.seconds = kTurnSeconds, .ease = engine::ease::easeOutBounce},
-                   {{engine::Property::Scale, 1}});
+    move(mark, {.seconds = kTurnSeconds, .ease = engine::ease::easeOutBounce},
+         {{engine::Property::Scale, 1}});
     m_top->showEffect(isRight);
-    activity::later(*this, kTurnSeconds, [this] { nextTurn(); });
+    later(*this, kTurnSeconds, [this] { nextTurn(); });
 }
 
 void GameState::nextTurn() {

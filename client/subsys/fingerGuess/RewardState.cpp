@@ -7,8 +7,9 @@
 #include "client/components/CardHeadPortrait.h"
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
+#include "client/components/Glyphs.h"
 #include "client/components/Labels.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/components/Motion.h"
 #include "client/subsys/activity/LoopingEffect.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Image.h"
@@ -59,13 +60,12 @@ void RewardState::addCounts(const RewardData& data) {
         engine::Rectangle place = kFirstCount;
         place.x += index * place.width;
         place.y -= kDrop;
-        auto number = activity::addGlyphs(*this, place, kPictures, "reward/font/");
+        auto number = addGlyphs(*this, place, kPictures, "reward/font/");
         number->setText(std::to_string(count));
         number->setAlpha(0);
-        activity::move(
-            *number,
-            {.seconds = kDropSeconds, .delay = kDropStep * index++, .ease = engine::ease::easeOutBounce},
-            {{engine::Property::Y, kFirstCount.y}, {engine::Property::Alpha, 1}});
+        move(*number,
+             {.seconds = kDropSeconds, .delay = kDropStep * index++, .ease = engine::ease::easeOutBounce},
+             {{engine::Property::Y, kFirstCount.y}, {engine::Property::Alpha, 1}});
     }
 }
 

@@ -2,9 +2,9 @@
 
 #include "client/components/Labels.h"
 #include "client/components/PlayOnce.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/fingerGuess/Clock.h"
 #include "client/subsys/fingerGuess/FingerGuessData.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Quad.h"
 
 namespace client::fingerGuess {

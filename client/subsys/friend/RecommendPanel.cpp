@@ -4,6 +4,7 @@
 #include "client/module/FriendModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/playerPanel/Players.h"
+#include "client/utils/Hooks.h"
 
 namespace client::friend_ {
 
@@ -51,8 +52,8 @@ void RecommendPanel::onRowButton(const PlayerData& player) {
         const bool isNew = playerPanel::tellFollowing(reply);
         if (isNew || codeOf(reply) == Codes::ERR_ALREADY_FOLLOW)
             setBtnVisible(id, false);
-        if (auto tell = onAttention; tell && isNew)
-            tell(id);
+        if (isNew)
+            tell(onAttention, id);
     };
     FriendModule::instance().Attention(player.id(), whileAlive(onReply));
 }

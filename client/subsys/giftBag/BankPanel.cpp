@@ -1,5 +1,6 @@
 #include "client/subsys/giftBag/BankPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
@@ -99,17 +100,14 @@ void BankPanel::exchange() {
         return;
     if (m_offer["lave"].toInt() <= 0)
         return say::tip("BANK_NOT_ENOUGH_COUNT");
-    const auto show = whileAlive([this](const Value& reply) {
+    auto settle = [offer = m_offer](const Value&) { book(offer); };
+    auto show = whileAlive([this](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_BANK_NOT_ENOUGH, Tell::Tip, "BANK_NOT_ENOUGH_COUNT"}}))
             return;
         rewards::celebrate(m_offer["reward"]);
         initData();
     });
-    GiftBagModule::instance().Convert([offer = m_offer, show](const Value& reply) {
-        if (isDone(reply))
-            book(offer);
-        show(reply);
-    });
+    GiftBagModule::instance().Convert(settling(settle, show));
 }
 
 } // namespace client::giftBag

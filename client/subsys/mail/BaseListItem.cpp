@@ -5,6 +5,7 @@
 #include "client/components/Labels.h"
 #include "client/components/PagedList.h"
 #include "client/components/Pictures.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Text.h"
 #include "engine/display/Touch.h"
@@ -42,9 +43,8 @@ BaseListItem::BaseListItem() {
     addTextButton(*this, kDeleteMiddle, Dialog::Purpose::Quiet, "MAIL_DELETE", kDeleteWidth)
         ->on(engine::event::kTouch, whileAlive([this](engine::Event& event) {
                  event.stop(); // No tap on the row.
-                 if (auto tell = onDelete;
-                     tell && event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
-                     tell(m_mail);
+                 if (event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
+                     tell(onDelete, m_mail);
              }));
 }
 

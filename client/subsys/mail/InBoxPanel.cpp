@@ -1,5 +1,6 @@
 #include "client/subsys/mail/InBoxPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
 #include "client/components/Rewards.h"
@@ -102,6 +103,10 @@ void InBoxPanel::keepReaderInView() {
 }
 
 void InBoxPanel::takeGoods() {
+    auto clearReminder = [](const Value& reply) {
+        if (!reply["attach"].isEmpty())
+            reminders::clear(reminders::kMailHasGoods);
+    };
     auto show = whileAlive([this](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_ITEM_IS_FULL, Tell::BagFull}}))
             return;
@@ -111,13 +116,8 @@ void InBoxPanel::takeGoods() {
         m_reader->setBtnTouchable(false);
         rewards::showGained(std::move(goods));
     });
-    MailModule::instance().GetAttach(m_reader->mail().id(), "all", [show](const Value& reply) {
-        if (isDone(reply) && !reply["attach"].isEmpty()) {
-            GoodsHelper::getGoods(reply["attach"]);
-            reminders::clear(reminders::kMailHasGoods);
-        }
-        show(reply);
-    });
+    MailModule::instance().GetAttach(m_reader->mail().id(), "all",
+                                     crediting("attach", settling(clearReminder, show)));
 }
 
 void InBoxPanel::askToDelete(const ListItemData& mail) {

@@ -1,5 +1,6 @@
 #include "client/subsys/main/OnlineGift.h"
 
+#include "client/components/Crediting.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/NotificationManager.h"
 #include "client/module/MainPanelModule.h"
@@ -12,13 +13,10 @@ Value OnlineGift::next() {
 }
 
 void OnlineGift::claim(std::function<void(const Value& reply)> done) {
-    MainPanelModule::instance().GetOnlineGift([done = std::move(done)](const Value& reply) {
-        if (reply["r"] == "0") {
-            GoodsHelper::getGoods(reply["reward"]);
-            NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_ONLINE, reply["info"]);
-        }
-        done(reply);
-    });
+    auto startNext = [](const Value& reply) {
+        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_ONLINE, reply["info"]);
+    };
+    MainPanelModule::instance().GetOnlineGift(crediting("reward", settling(startNext, std::move(done))));
 }
 
 } // namespace client::main

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/GoodsHelper.h"
@@ -21,8 +22,7 @@ void spendSouls(std::string_view kind, int price) {
     });
 }
 
-void settle(const ItemData& offer, const Value& goods) {
-    GoodsHelper::getGoods(goods);
+void pay(const ItemData& offer) {
     if (offer.buyType == ItemData::kForSouls) {
         spendSouls(GoodsTypeEnum::GOLD, offer.goldSoul);
         spendSouls(GoodsTypeEnum::SILVER, offer.silverSoul);
@@ -32,11 +32,9 @@ void settle(const ItemData& offer, const Value& goods) {
 } // namespace
 
 void purchase(const ItemData& offer, OnReply toView) {
-    MysteryShopModule::instance().GetBuyData(offer.id, [offer, toView](const Value& reply) {
-        if (isDone(reply))
-            settle(offer, reply["result"]);
-        toView(reply);
-    });
+    auto settle = [offer](const Value&) { pay(offer); };
+    MysteryShopModule::instance().GetBuyData(offer.id,
+                                             crediting("result", settling(settle, std::move(toView))));
 }
 
 } // namespace client::mysteryShop

@@ -2,6 +2,7 @@
 
 #include "client/components/Dialog.h"
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/managers/MessageBoxManager.h"
@@ -152,8 +153,7 @@ void PlayerPanel::setIsFollowed(bool isFollowed) {
 // Another button now lies under the finger, and the second half of a double tap is not meant for it.
 void PlayerPanel::restButtons() {
     m_buttons->setTouchable(false);
-    engine::App::instance().gameClock().delay(kDoubleTapSeconds,
-                                              whileAlive([this] { m_buttons->setTouchable(true); }));
+    later(*this, kDoubleTapSeconds, [this] { m_buttons->setTouchable(true); });
 }
 
 void PlayerPanel::onFollowReply(const Value& reply) {

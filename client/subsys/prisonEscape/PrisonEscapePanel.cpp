@@ -6,6 +6,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
@@ -13,8 +14,8 @@
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/PrisonEscapeModule.h"
 #include "client/net/Codes.h"
+#include "client/subsys/activity/Activity.h"
 #include "client/subsys/activity/DesPanel.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/fight/BattleRoad.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -133,7 +134,7 @@ void PrisonEscapePanel::playBout(Start start) {
         battle.entrance = {.enemy = tower.master, .animation = fight::kStartPrison};
     battle.onReplayed = whileAlive([this] {
         PrisonEscapeModule::instance().GetAwardAndClearFight(
-            activity::orCrediting(*this, [this](const Value& reply) { onBoutSettled(reply); }));
+            creditingWhenLate(whileAlive([this](const Value& reply) { onBoutSettled(reply); })));
     });
     fight::playBattle(std::move(battle));
 }

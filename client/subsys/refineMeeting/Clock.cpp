@@ -2,16 +2,17 @@
 
 #include <algorithm>
 
+#include "client/components/Glyphs.h"
 #include "client/managers/CountDownBase.h"
 #include "client/managers/Reminders.h"
 #include "client/managers/TimerManager.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/utils/FormatHelper.h"
+#include "client/utils/Hooks.h"
 
 namespace client::refineMeeting {
 
 Clock::Clock(engine::Size size)
-    : m_text(activity::addGlyphs(*this, {0, 0, size.width, size.height}, kPictures, "font2/")) {
+    : m_text(addGlyphs(*this, {0, 0, size.width, size.height}, kPictures, "font2/")) {
     m_text->setText("99l99l99");
 }
 

@@ -8,13 +8,14 @@
 #include "client/components/Crediting.h"
 #include "client/components/ImageButton.h"
 #include "client/components/Labels.h"
+#include "client/components/OnTap.h"
 #include "client/components/Say.h"
 #include "client/managers/Reminders.h"
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/RefineMeetingModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Touch.h"
 
@@ -54,7 +55,7 @@ GamePanel::GamePanel()
     add<engine::Image>({}, kPictures["decoration"]);
     m_pickIcon = add<engine::Image>(kPickPos, kPictures["icon2"]);
     m_pickIcon->setName("pickCard");
-    activity::onTouch(*m_pickIcon, engine::TouchPhase::Began, whileAlive([this] {
+    onTouch(*m_pickIcon, engine::TouchPhase::Began, whileAlive([this] {
         if (!p_data || p_selectCardPanel->isOpen())
             return;
         confirmSelectCard();
@@ -62,7 +63,7 @@ GamePanel::GamePanel()
     }));
     auto claimIcon = add<engine::Image>(kClaimPos, kPictures["icon1"]);
     claimIcon->setName("claim");
-    activity::onTouch(*claimIcon, engine::TouchPhase::Began, whileAlive([this] { askToClaim(); }));
+    onTouch(*claimIcon, engine::TouchPhase::Began, whileAlive([this] { askToClaim(); }));
     m_speed1Diamond = addSpeedUp(kSpeed1Pos, 1);
     p_speed10Diamond = addSpeedUp(kSpeed10Pos, 10);
     m_tries = addLabel(*this, kTries, {}, centred(22, ink::kName));
@@ -192,11 +193,8 @@ void GamePanel::pick(const std::string& cardId) {
         redraw();
         cardSelectHandler();
     });
-    SelectCardServer(cardId, [cardId, show](const Value& reply) {
-        if (isDone(reply))
-            UserInfoManager::s_user()->refineId = cardId;
-        show(reply);
-    });
+    auto remember = [cardId](const Value&) { UserInfoManager::s_user()->refineId = cardId; };
+    SelectCardServer(cardId, settling(remember, show));
 }
 
 void GamePanel::speedUp(int count) {
@@ -237,14 +235,12 @@ void GamePanel::claim() {
         if (succeeded(reply, {{Codes::ERR_PLAYER_NOT_IN_MATCH, Tell::Nothing}}))
             onClaimed(reply["reward"]);
     });
-    getRewardServer(crediting("reward", [show](const Value& reply) {
-        if (isDone(reply)) {
-            TimerManager::instance().removeCountDown(Clock::CLOCK);
-            reminders::clear(reminders::kTrialDone);
-            UserInfoManager::s_user()->refineId.clear();
-        }
-        show(reply);
-    }));
+    auto endTrial = [](const Value&) {
+        TimerManager::instance().removeCountDown(Clock::CLOCK);
+        reminders::clear(reminders::kTrialDone);
+        UserInfoManager::s_user()->refineId.clear();
+    };
+    getRewardServer(crediting("reward", settling(endTrial, show)));
 }
 
 void GamePanel::onClaimed(const Value& reward) {

@@ -7,7 +7,7 @@
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/module/RefineMeetingModule.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/subsys/activity/Activity.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"

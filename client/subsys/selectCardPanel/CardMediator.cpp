@@ -125,8 +125,8 @@ void CardMediator::onSearchChanged(int index) {
 }
 
 void CardMediator::confirm() {
-    if (auto tell = onComfirm; tell && cardList)
-        tell(cardList->selectedDatas());
+    if (cardList)
+        tell(onComfirm, cardList->selectedDatas());
 }
 
 } // namespace client::selectCardPanel

@@ -5,6 +5,7 @@
 #include "client/subsys/setting/SettingPictures.h"
 #include "client/subsys/setting/SwitchControl.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 
 namespace client::setting {
@@ -41,10 +42,7 @@ void SettingPanel::onShow() {
     addSwitch("sound_label", SoundManager::SFX_MIXER_CATEGORY, kSoundY);
     auto closeButton = add<ImageButton>({}, kSetting["btn"], nullptr, kSetting["close_btn"]);
     closeButton->setName("closeSetting");
-    closeButton->onClick(whileAlive([this] {
-        if (auto close = onClose)
-            close();
-    }));
+    closeButton->onClick(whileAlive([this] { tell(onClose); }));
     centre(*closeButton, kCloseY);
     setPivot({kFrame.width / 2, kFrame.height / 2});
 }

@@ -1,6 +1,7 @@
 #include "client/subsys/setting/SwitchControl.h"
 
 #include "client/subsys/setting/SettingPictures.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 #include "engine/display/Touch.h"
 
@@ -14,8 +15,7 @@ SwitchControl::SwitchControl() {
            if (event.data<engine::Touch>()->phase != engine::TouchPhase::Began)
                return;
            setState(1 - getState());
-           if (auto changed = onStateChange)
-               changed();
+           tell(onStateChange);
        }));
 }
 

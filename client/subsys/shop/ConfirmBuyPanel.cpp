@@ -5,6 +5,7 @@
 #include "client/components/Say.h"
 #include "client/module/ShopModule.h"
 #include "client/net/Codes.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::shop {
@@ -32,8 +33,8 @@ void ConfirmBuyPanel::onReply(const Value& reply) {
     cancel();
     if (succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip}}))
         say::tip("SHOP_BUY_SUCESS");
-    else if (auto tell = onPriceChanged; tell && codeOf(reply) == kPriceChanged)
-        tell();
+    else if (codeOf(reply) == kPriceChanged)
+        tell(onPriceChanged);
 }
 
 } // namespace client::shop

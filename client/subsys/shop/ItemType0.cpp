@@ -5,6 +5,7 @@
 #include "client/components/PagedList.h"
 #include "client/subsys/shop/Atlas.h"
 #include "client/utils/FormatHelper.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Touch.h"
 
@@ -79,8 +80,8 @@ void ItemType0::updateDisplayByTime(double secondsSinceArrival) {
 
 void ItemType0::onBuyTouch(engine::Event& event) {
     event.stop(); // For the list it would be a tap on the row.
-    if (auto buy = onBuy; buy && event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
-        buy(*this);
+    if (event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
+        tell(onBuy, *this);
 }
 
 } // namespace client::shop

@@ -6,6 +6,7 @@
 #include "client/components/Labels.h"
 #include "client/components/PagedList.h"
 #include "client/subsys/shop/Atlas.h"
+#include "client/utils/Hooks.h"
 
 namespace client::shop {
 
@@ -53,10 +54,7 @@ ItemType1::ItemType1() {
                                     "recharge/font2/", "", kGlyphGap);
     m_money->setWidth(kMoneyGround.width);
     m_buy = add<GameButton>(kBuyPos, kShop["buy_btn"]);
-    m_buy->on(engine::event::kTriggered, whileAlive([this] {
-                  if (auto buy = onBuy)
-                      buy(*this);
-              }));
+    m_buy->on(engine::event::kTriggered, whileAlive([this] { tell(onBuy, *this); }));
 }
 
 ItemType1::~ItemType1() = default;

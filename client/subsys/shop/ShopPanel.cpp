@@ -1,6 +1,7 @@
 #include "client/subsys/shop/ShopPanel.h"
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/managers/NotificationManager.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/subsys/shop/Atlas.h"
@@ -55,7 +56,7 @@ void ShopPanel::build() {
                                        {"SHOP_TAB_VIP", [this] { return makeVipPage(); }}});
     m_pages->onOpened = whileAlive([this](int index) { skipToPanel(index); });
     p_tabBar = &m_pages->row();
-    engine::App::instance().gameClock().delay(kBadgeDelay, whileAlive([this] { watchVipGifts(); }));
+    later(*this, kBadgeDelay, [this] { watchVipGifts(); });
 }
 
 Ref<engine::Container> ShopPanel::makeVipPage() {

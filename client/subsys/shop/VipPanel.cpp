@@ -1,5 +1,6 @@
 #include "client/subsys/shop/VipPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
@@ -63,13 +64,12 @@ void VipPanel::claim() {
         rewards::celebrate(reward);
         updateButtons();
     });
-    ShopModule::instance().GetVipReward([show](const Value& reply) {
+    ShopModule::instance().GetVipReward(crediting("reward", [show](const Value& reply) {
         if (!isDone(reply))
             return;
-        GoodsHelper::getGoods(reply["reward"]);
         --UserInfoManager::s_user()->isHaveVipReward;
         show(reply["reward"]);
-    });
+    }));
 }
 
 } // namespace client::shop

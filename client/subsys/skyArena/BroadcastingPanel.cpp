@@ -1,7 +1,7 @@
 #include "client/subsys/skyArena/BroadcastingPanel.h"
 
 #include "client/components/Labels.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/components/Motion.h"
 #include "client/subsys/skyArena/Looks.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -30,8 +30,8 @@ BroadcastingPanel::BroadcastingPanel() {
         m_views.push_back(add<engine::Container>({0, kFirstRowY + i * kRowHeight}));
     m_news = addLabel(*this, kNews, LanguageHelper::T("SKY_INFO_6"), outlined(20));
     m_news->setVisible(false);
-    activity::move(*m_news, {.seconds = kNewsSeconds, .runs = 0, .ease = engine::ease::linear},
-                   {{engine::Property::X, -kNews.width}});
+    move(*m_news, {.seconds = kNewsSeconds, .runs = 0, .ease = engine::ease::linear},
+         {{engine::Property::X, -kNews.width}});
     m_timer = tickOnStage(*this, kPageMilliseconds, [this] {
         if (!m_rows.empty())
             showPage(m_page = (m_page + 1) % kPages);

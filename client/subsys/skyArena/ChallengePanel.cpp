@@ -11,12 +11,13 @@
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/SkyArenaModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/subsys/fight/BattleEntrance.h"
 #include "client/subsys/fight/BattleRoad.h"
 #include "client/subsys/playerPanel/Players.h"
 #include "client/subsys/shop/RoadToRecharge.h"
 #include "client/subsys/skyArena/ListItem.h"
 #include "client/subsys/skyArena/Looks.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "client/utils/data/UserInfo.h"
 
@@ -33,7 +34,7 @@ std::vector<ListItemData> rowsOf(const SkyArenaPanelBaseData& data) {
                                .rank = data.rank,
                                .name = user.name,
                                .lv = user.level(),
-                               .master = activity::captainId()},
+                               .master = fight::ownCaptain()},
                     .isOwn = true,
                     .canChallenge = false});
     if (data.isInTopFive())

@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <string_view>
 
+#include "client/components/Glyphs.h"
 #include "client/components/Labels.h"
 #include "client/managers/CountDownBase.h"
 #include "client/managers/TimerManager.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/utils/FormatHelper.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 
 namespace client::skyArena {
@@ -27,11 +28,11 @@ ChallengeTitle::ChallengeTitle() {
     addGround(*this, kGround, Ground::Hollow);
     m_countDown = add<engine::Container>({});
     m_countDown->add<engine::Image>(kLabelPos, kPictures["count_down_label"]);
-    m_clock = activity::addGlyphs(*m_countDown, kTime, kPictures, "font/");
+    m_clock = addGlyphs(*m_countDown, kTime, kPictures, "font/");
     m_count = add<engine::Container>({});
     m_count->add<engine::Image>(kLabelPos, kPictures["challenge_count_label"]);
     m_count->add<engine::Image>({kLeft.right(), kLeft.y}, kPictures["challenge_count_label1"]);
-    m_left = activity::addGlyphs(*m_count, kLeft, kPictures, "font/");
+    m_left = addGlyphs(*m_count, kLeft, kPictures, "font/");
     m_buy = m_count->add<StateButton>(kBuyPos, kPictures["buy_btn"], "", nullptr, kPictures["buy_btn2"]);
     m_buy->setName("buy");
     m_buy->onClick(whileAlive([this] { tell(onBuy); }));

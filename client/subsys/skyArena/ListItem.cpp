@@ -3,9 +3,10 @@
 #include "client/components/CardView.h"
 #include "client/components/ImageButton.h"
 #include "client/components/Labels.h"
+#include "client/components/OnTap.h"
 #include "client/components/QualityIconHolder.h"
 #include "client/configs/CardConfigManager.h"
-#include "client/subsys/activity/Helpers.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Image.h"
 #include "engine/display/Touch.h"
@@ -56,7 +57,7 @@ void ListItem::addCaptain() {
     auto window = add<engine::Container>({kWindow.x, kWindow.y});
     window->setClip(engine::Rectangle{0, 0, kWindow.width, kWindow.height});
     window->setName("player");
-    activity::onTouch(*window, engine::TouchPhase::Ended, whileAlive([this] { tell(onShowPlayerDetail); }));
+    onTouch(*window, engine::TouchPhase::Ended, whileAlive([this] { tell(onShowPlayerDetail); }));
     const auto config = CardConfigManager::instance().getCardConfigBySourceID(m_data.player.master);
     if (!config)
         return;

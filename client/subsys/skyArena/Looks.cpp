@@ -1,6 +1,7 @@
 #include "client/subsys/skyArena/Looks.h"
 
-#include "client/subsys/activity/Helpers.h"
+#include "client/components/Glyphs.h"
+#include "client/components/Motion.h"
 #include "client/subsys/skyArena/SkyArenaData.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
@@ -20,8 +21,7 @@ std::string floorText(int floor) {
 
 void addRank(engine::Container& parent, const engine::Rectangle& place, int rank) {
     const std::string number = std::to_string(rank);
-    activity::addGlyphs(parent, place, kPictures, "font3/")
-        ->setText(rank <= 3 ? "<x" + number + ">" : number);
+    addGlyphs(parent, place, kPictures, "font3/")->setText(rank <= 3 ? "<x" + number + ">" : number);
 }
 
 Ref<engine::TextField> makeBubble(engine::Container& bubble, double fontSize) {
@@ -38,21 +38,20 @@ Ref<engine::TextField> makeBubble(engine::Container& bubble, double fontSize) {
 
 void slideIn(engine::DisplayObject& row, int order) {
     row.setX(640);
-    activity::move(row, {.seconds = 0.3, .delay = 0.05 * order}, {{engine::Property::X, 0}});
+    move(row, {.seconds = 0.3, .delay = 0.05 * order}, {{engine::Property::X, 0}});
 }
 
 void pop(engine::DisplayObject& object, double shrinkAfter, engine::Ease shrinking) {
     engine::App::instance().gameClock().stopTweens(object);
     object.setScale(0);
     object.setVisible(true);
-    activity::move(object, {.seconds = 1, .ease = engine::ease::easeOutElastic},
-                   {{engine::Property::Scale, 1}});
-    activity::move(object,
-                   {.seconds = 1,
-                    .delay = shrinkAfter,
-                    .ease = shrinking,
-                    .onComplete = [&object] { object.setVisible(false); }},
-                   {{engine::Property::Scale, 0}});
+    move(object, {.seconds = 1, .ease = engine::ease::easeOutElastic}, {{engine::Property::Scale, 1}});
+    move(object,
+         {.seconds = 1,
+          .delay = shrinkAfter,
+          .ease = shrinking,
+          .onComplete = [&object] { object.setVisible(false); }},
+         {{engine::Property::Scale, 0}});
 }
 
 Ref<engine::Timer> tickOnStage(engine::DisplayObject& view, double milliseconds,

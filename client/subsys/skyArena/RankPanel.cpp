@@ -4,12 +4,13 @@
 #include <string>
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/SkyArenaModule.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/playerPanel/Players.h"
 #include "client/subsys/skyArena/Looks.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/display/Container.h"
 #include "engine/display/Touch.h"
@@ -59,10 +60,10 @@ void RankPanel::rewardEffect(bool isRewardWaiting) {
     m_claim->setRotation(isRewardWaiting ? -kWiggle : 0);
     if (!isRewardWaiting)
         return;
-    activity::move(*m_halo, {.seconds = 1, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear},
-                   {{engine::Property::Scale, 1}, {engine::Property::Alpha, 0.5}});
-    activity::move(*m_claim, {.seconds = 0.4, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear},
-                   {{engine::Property::Rotation, kWiggle}});
+    move(*m_halo, {.seconds = 1, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear},
+         {{engine::Property::Scale, 1}, {engine::Property::Alpha, 0.5}});
+    move(*m_claim, {.seconds = 0.4, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear},
+         {{engine::Property::Rotation, kWiggle}});
 }
 
 void RankPanel::show() {

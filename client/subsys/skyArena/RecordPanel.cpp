@@ -2,8 +2,8 @@
 
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/skyArena/SkyArenaData.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 #include "engine/text/TextField.h"
 

@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "client/components/CardHeadPortrait.h"
+#include "client/components/Glyphs.h"
 #include "client/components/Labels.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/skyArena/SkyArenaData.h"
 #include "client/utils/LanguageHelper.h"
 #include "client/utils/data/GoodsItemData.h"
@@ -43,7 +43,7 @@ void RewardBar::updateData(const Value& goods) {
         auto icon = m_goods->add<CardHeadPortrait>({x + step / 2, kIconY});
         icon->setHead(item.imageId);
         icon->setScale(kIconScale * std::min(1.0, step / kIconRoom));
-        activity::addGlyphs(*m_goods, {x, kAmountY, step, 26}, kPictures, "font7/")
+        addGlyphs(*m_goods, {x, kAmountY, step, 26}, kPictures, "font7/")
             ->setText(amountText(item.count));
         x += step;
     }

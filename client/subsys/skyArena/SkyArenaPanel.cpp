@@ -7,7 +7,9 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Crediting.h"
+#include "client/components/Glyphs.h"
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/Pictures.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
@@ -19,7 +21,6 @@
 #include "client/module/SkyArenaModule.h"
 #include "client/net/Codes.h"
 #include "client/net/MessageBCEnum.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/skyArena/ListItem.h"
 #include "client/subsys/skyArena/SkyArenaData.h"
 #include "engine/app/App.h"
@@ -73,7 +74,7 @@ void SkyArenaPanel::build() {
     m_frame->onHome = whileAlive([this] { homeHandler(); });
     engine::Container& content = m_frame->content();
     content.add<engine::Image>(kFloorPlatePos, kPictures["floor_plate"]);
-    m_floor = activity::addGlyphs(content, kFloor, kPictures, "floor/");
+    m_floor = addGlyphs(content, kFloor, kPictures, "floor/");
     m_rewardBar = content.add<RewardBar>(kRewardBarPos);
     m_ticker = content.add<BroadcastingPanel>(kTickerPos);
     buildButtons(content);
@@ -82,8 +83,8 @@ void SkyArenaPanel::build() {
     m_defeat = add<DefeatFrame>({});
     m_fightReward = add<RewardPanel>(kFightRewardMiddle);
     // Later: the notice centre makes its reminders of the same notice.
-    NotificationManager::instance().on(
-        MessageBCEnum::NO_PVP, whileAlive([this] { activity::later(*this, 0, [this] { showDefeat(); }); }));
+    NotificationManager::instance().on(MessageBCEnum::NO_PVP,
+                                       whileAlive([this] { later(*this, 0, [this] { showDefeat(); }); }));
 }
 
 void SkyArenaPanel::buildButtons(engine::Container& content) {
@@ -149,10 +150,9 @@ void SkyArenaPanel::showRewardWaiting(bool isWaiting) {
         engine::App::instance().gameClock().stopTweens(*m_rankButton);
         return;
     }
-    activity::move(*m_rankButton, {.seconds = 0.5, .runs = 0, .thereAndBack = true},
-                   {{engine::Property::Scale, 1.2}});
-    activity::move(*m_shine, {.seconds = 3, .runs = 0, .ease = engine::ease::linear},
-                   {{engine::Property::Rotation, -2 * std::numbers::pi}});
+    move(*m_rankButton, {.seconds = 0.5, .runs = 0, .thereAndBack = true}, {{engine::Property::Scale, 1.2}});
+    move(*m_shine, {.seconds = 3, .runs = 0, .ease = engine::ease::linear},
+         {{engine::Property::Rotation, -2 * std::numbers::pi}});
 }
 
 void SkyArenaPanel::showDefeat() {

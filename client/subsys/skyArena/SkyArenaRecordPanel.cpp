@@ -4,8 +4,8 @@
 
 #include "client/components/Say.h"
 #include "client/module/SkyArenaModule.h"
-#include "client/subsys/activity/Helpers.h"
 #include "client/subsys/fight/BattleRoad.h"
+#include "client/utils/Hooks.h"
 
 namespace client::skyArena {
 

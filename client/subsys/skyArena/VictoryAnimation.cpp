@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/subsys/activity/Helpers.h"
+#include "client/components/Motion.h"
 #include "client/subsys/skyArena/SkyArenaData.h"
 #include "engine/display/Image.h"
 
@@ -24,11 +24,11 @@ const engine::TweenOptions kSetDown{.seconds = 0.1, .delay = 1};
 const engine::TweenOptions kMakeWay{.seconds = 0.2, .delay = 1.5};
 
 void scaleRow(ListItem& row, double scale, engine::TweenOptions options) {
-    activity::move(row, std::move(options),
-                   {{.to = scale,
-                     .name = "size",
-                     .get = [&row] { return row.scaleX(); },
-                     .set = [&row](double value) { row.setScaleAroundMiddle(value); }}});
+    move(row, std::move(options),
+         {{.to = scale,
+           .name = "size",
+           .get = [&row] { return row.scaleX(); },
+           .set = [&row](double value) { row.setScaleAroundMiddle(value); }}});
 }
 
 } // namespace
@@ -44,26 +44,26 @@ void VictoryAnimation::play(const Rows& rows, int beaten, std::function<void()> 
         rows[i]->setVisible(false);
         if (i == beaten) {
             copy->setPosition({kOutsideX, own.y()});
-            activity::move(*copy, kMakeWay, {{engine::Property::X, 0}});
+            move(*copy, kMakeWay, {{engine::Property::X, 0}});
         }
     }
     const double y = ListItem::yOf(beaten);
     scaleRow(own, kRaisedScale, kLift);
-    activity::move(own, kClimb, {{engine::Property::Y, y}});
+    move(own, kClimb, {{engine::Property::Y, y}});
     scaleRow(own, 1, kSetDown);
-    activity::later(*this, kShineStart, [this, y] { shine(y); });
-    activity::later(*this, kSeconds, std::move(onComplete));
+    later(*this, kShineStart, [this, y] { shine(y); });
+    later(*this, kSeconds, std::move(onComplete));
 }
 
 void VictoryAnimation::playPullDown(const Rows& rows, int beaten, std::function<void()> onComplete) {
     const double way = (std::ssize(rows) - 1 - beaten) * ListItem::kPitch;
     for (const Ref<ListItem>& row : rows) {
-        activity::move(*row, kPull, {{engine::Property::Y, row->y()}});
+        move(*row, kPull, {{engine::Property::Y, row->y()}});
         row->setY(row->y() - way);
     }
     for (const Ref<engine::DisplayObject>& copy : children())
-        activity::move(*copy, kPull, {{engine::Property::Y, copy->y() + way}});
-    activity::later(*this, kPull.delay + kPull.seconds, [this, onComplete = std::move(onComplete)] {
+        move(*copy, kPull, {{engine::Property::Y, copy->y() + way}});
+    later(*this, kPull.delay + kPull.seconds, [this, onComplete = std::move(onComplete)] {
         clear();
         onComplete();
     });
@@ -73,8 +73,8 @@ void VictoryAnimation::shine(double y) {
     auto light = add<engine::Image>(kShineFromRow + engine::Point{0, y}, kPictures["shine"]);
     light->setScale(2);
     light->setAlpha(0);
-    activity::move(*light, {.seconds = 0.8, .ease = engine::ease::linear},
-                   {{.property = engine::Property::Alpha, .through = {0, 0.8, 0, 1, 1, 1, 0}}});
+    move(*light, {.seconds = 0.8, .ease = engine::ease::linear},
+         {{.property = engine::Property::Alpha, .through = {0, 0.8, 0, 1, 1, 1, 0}}});
 }
 
 } // namespace client::skyArena

@@ -2,6 +2,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/OnTap.h"
 #include "client/components/Rewards.h"
@@ -136,23 +137,18 @@ void SmeltingPanel::confirm() {
         return;
 
     m_isWaiting = true;
-    const auto tell = whileAlive([this](const Value& reply) {
+    auto spend = [melt = m_melt](const Value&) { melt.leaveStores(); };
+    auto show = whileAlive([this](const Value& reply) {
         m_isWaiting = false;
         if (!succeeded(reply))
             return;
         rewards::celebrate(reply["reward"]);
-        show({});
+        this->show({});
     });
     const SourceIds ids = m_helpers->selectedCards();
     SmeltingModule::instance().Smelting(m_roleTable->cardInfo()->sourceID,
                                         Value::list(std::vector<Value>(ids.begin(), ids.end())),
-                                        m_melt.fragment, [melt = m_melt, tell](const Value& reply) {
-                                            if (isDone(reply)) {
-                                                melt.leaveStores();
-                                                GoodsHelper::getGoods(reply["reward"]);
-                                            }
-                                            tell(reply);
-                                        });
+                                        m_melt.fragment, settling(spend, crediting("reward", show)));
 }
 
 } // namespace client::smelting

@@ -2,6 +2,7 @@
 
 #include "client/managers/CardViewManager.h"
 #include "client/subsys/summon/Atlas.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/base/Random.h"
 
@@ -47,8 +48,7 @@ void DrawShow::stop() {
                 {{Property::Scale, kRaysScale}, {Property::Rotation, kRaysTurn}});
     clock.tween(*this, {.seconds = kBurstSeconds / 2, .ease = engine::ease::easeOutElastic},
                 {{Property::Scale, kWheelScale}});
-    if (auto tell = std::exchange(m_onStopped, nullptr))
-        tell();
+    tell(std::exchange(m_onStopped, nullptr));
 }
 
 } // namespace client::summon

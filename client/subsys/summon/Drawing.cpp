@@ -5,6 +5,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Crediting.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -90,8 +91,8 @@ void SummonPanel::onEquipSummon(int pool, int count) {
 void SummonPanel::drawEquipment(int pool, int count) {
     if (std::exchange(m_isDrawing, true))
         return;
-    const auto tell = whileAlive([this, pool](const Value& reply) { onEquipmentDrawn(pool, reply); });
-    SummonModule::instance().EquipSummon(pool, count, crediting("reward", tell));
+    auto show = whileAlive([this, pool](const Value& reply) { onEquipmentDrawn(pool, reply); });
+    SummonModule::instance().EquipSummon(pool, count, crediting("reward", show));
 }
 
 void SummonPanel::onEquipmentDrawn(int pool, const Value& reply) {
@@ -122,9 +123,7 @@ void SummonPanel::onComplete(const Ref<AnimationSprite>& animation) {
         best = std::max(best, gradeOf(thing.imageId));
     m_show = make<DrawShow>(animation, best);
     MessageBoxManager::instance().AddObject(m_show, {.x = kShowPos.x, .y = kShowPos.y, .hasEffect = false});
-    m_show->play(whileAlive([this] {
-        engine::App::instance().gameClock().delay(kSecondsToResult, whileAlive([this] { showCardView(); }));
-    }));
+    m_show->play(whileAlive([this] { later(*this, kSecondsToResult, [this] { showCardView(); }); }));
 }
 
 void SummonPanel::showCardView() {

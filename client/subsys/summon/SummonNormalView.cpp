@@ -1,6 +1,7 @@
 #include "client/subsys/summon/SummonNormalView.h"
 
 #include "client/components/ImageLoader.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 
 namespace client::summon {
@@ -20,8 +21,8 @@ constexpr Point kPoolStep{310, 0};
 SummonNormalView::SummonNormalView(OnDraw onDraw) : SummonBaseView(std::move(onDraw)) {
     m_loading = static_cast<int>(m_pools.size());
     const auto onLoaded = whileAlive([this] {
-        if (auto tell = onLoadedComplete; --m_loading == 0 && tell)
-            tell();
+        if (--m_loading == 0)
+            tell(onLoadedComplete);
     });
     for (int pool = 1; Pool & parts : m_pools) {
         const Point offset = kPoolStep * (pool - 1);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -157,7 +158,7 @@ void SuperBeetlePanel::finish(const Value& entry) {
     std::ranges::stable_sort(ordered, std::greater(), urgency);
     for (int i = 0; i < std::ssize(ordered); ++i)
         waiting.set(i, ordered[i]);
-    clock().delay(kPauseSeconds, whileAlive([this] { repeatShow(); }));
+    later(*this, kPauseSeconds, [this] { repeatShow(); });
 }
 
 } // namespace client::superBeetle

@@ -1,5 +1,6 @@
 #include "client/subsys/title/DailyReward.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/Reminders.h"
@@ -73,7 +74,8 @@ void DailyReward::show(const Value& reward) {
 }
 
 void DailyReward::claim() {
-    const auto tell = whileAlive([this](const Value& reply) {
+    auto credit = [reward = m_reward](const Value&) { GoodsHelper::getGoods(reward); };
+    auto show = whileAlive([this](const Value& reply) {
         if (!succeeded(reply))
             return;
         say::tip("GET_REWAR");
@@ -81,11 +83,7 @@ void DailyReward::claim() {
         m_popUp->hide();
         checkReward();
     });
-    TitleModule::instance().getReward(kClaim, [tell, reward = m_reward](const Value& reply) {
-        if (isDone(reply))
-            GoodsHelper::getGoods(reward);
-        tell(reply);
-    });
+    TitleModule::instance().getReward(kClaim, settling(credit, show));
 }
 
 } // namespace client::title

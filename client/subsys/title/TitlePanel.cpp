@@ -2,6 +2,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
@@ -135,15 +136,11 @@ void TitlePanel::upgrade() {
         return;
     }
     m_upgrade->setTouchable(false);
-    const auto tell = whileAlive([this](const Value& reply) { onUpgraded(reply); });
-    TitleModule::instance().upgrade([tell,
-                                     level = UserInfoManager::s_user()->titlelv + 1](const Value& reply) {
-        if (isDone(reply)) {
-            UserInfoManager::s_user()->titlelv = level; // Not one more: the server may have told it already.
-            GoodsHelper::getGoods(reply["reward"]);
-        }
-        tell(reply);
-    });
+    auto rise = [level = UserInfoManager::s_user()->titlelv + 1](const Value&) {
+        UserInfoManager::s_user()->titlelv = level; // Not one more: the server may have told it already.
+    };
+    auto show = whileAlive([this](const Value& reply) { onUpgraded(reply); });
+    TitleModule::instance().upgrade(settling(rise, crediting("reward", show)));
     onUpgradeBtnClick();
 }
 

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "client/components/Motion.h"
 #include "client/components/PlayOnce.h"
 #include "client/managers/animation/AnimationSprite.h"
 #include "client/subsys/upgrade/Controls.h"
@@ -38,7 +39,7 @@ void AnimLayer::lightOverCard(const Light& light) {
 }
 
 void AnimLayer::atPeak(Done done) {
-    gameClock().delay(kPeakSeconds, whileAlive(std::move(done)));
+    later(*this, kPeakSeconds, std::move(done));
 }
 
 void AnimLayer::play(engine::Container& place, engine::Point at, const Light& light) {
@@ -47,9 +48,8 @@ void AnimLayer::play(engine::Container& place, engine::Point at, const Light& li
         sprite.setRotation(light.rotation);
     };
     const std::string folder = "texture/animations/upgrade/" + std::string(light.name);
-    gameClock().delay(light.delay, place.whileAlive([&place, at, folder, shape] {
-        playOnce(place, {.folder = folder, .at = at, .onStart = shape});
-    }));
+    later(place, light.delay,
+          [&place, at, folder, shape] { playOnce(place, {.folder = folder, .at = at, .onStart = shape}); });
 }
 
 void LevelupAnimLayer::playSuccessAnim(const Slots& items, Done onComplete) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
 #include "client/configs/BreakConfigManager.h"
@@ -137,18 +138,15 @@ void BreakPanel::breakByCardInfo() {
     if (!target() || std::exchange(m_isAnimating, true))
         return;
     confirmBreak();
-    const auto tell = whileAlive([this](const Value& reply) {
+    auto settle = [card = target()](const Value& reply) { takeBreaks(*card, reply); };
+    auto show = whileAlive([this](const Value& reply) {
         if (!accept(reply))
             return;
         const int levels = breakCount() > 0 ? target()->breaks.back() : 1;
         const Burst rays{"break_point/innray-" + std::to_string(levels), "break_point/innray_image"};
         playEffects(breakCount() - 1, rays, [this] { breakCompleteHandler(); });
     });
-    breakServer(target()->id, [card = target(), tell](const Value& reply) {
-        if (isDone(reply))
-            takeBreaks(*card, reply);
-        tell(reply);
-    });
+    breakServer(target()->id, settling(settle, show));
 }
 
 void BreakPanel::unBreakHandler() {
@@ -175,21 +173,19 @@ void BreakPanel::unBreakByCardInfo() {
     if (!target() || std::exchange(m_isAnimating, true))
         return;
     confirmUnbreak();
-    const auto tell = whileAlive([this](const Value& reply) {
+    auto settle = [card = target()](const Value& reply) {
+        takeBreaks(*card, reply);
+        card->exp = std::min(card->exp,
+                             CardExpConfig::instance().GetExpByLv(card->lvLimit, card->statusConfig->color));
+    };
+    auto show = whileAlive([this](const Value& reply) {
         if (!accept(reply))
             return;
         updatePoints();
         playEffects(breakCount(), {"break_point/cancel_break", "break_point/cancel_break"},
                     [this] { unbreakCompleteHandler(); });
     });
-    CardModule::instance().UnBreak(target()->id, "point", [card = target(), tell](const Value& reply) {
-        if (isDone(reply)) {
-            takeBreaks(*card, reply);
-            card->exp = std::min(
-                card->exp, CardExpConfig::instance().GetExpByLv(card->lvLimit, card->statusConfig->color));
-        }
-        tell(reply);
-    });
+    CardModule::instance().UnBreak(target()->id, "point", settling(settle, show));
 }
 
 bool BreakPanel::accept(const Value& reply) {

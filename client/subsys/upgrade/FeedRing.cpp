@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "client/components/Motion.h"
 #include "client/components/OnTap.h"
 #include "client/subsys/upgrade/Controls.h"
 
@@ -59,7 +60,7 @@ void FeedRing::absorb(std::function<void()> onDone) {
                           {{Property::Scale, 0}, {Property::X, kAbsorbedAt.x}, {Property::Y, kAbsorbedAt.y}});
         delay += kAbsorbStep;
     }
-    gameClock().delay(delay - kAbsorbStep + kAbsorbSeconds, whileAlive(std::move(onDone)));
+    later(*this, delay - kAbsorbStep + kAbsorbSeconds, std::move(onDone));
 }
 
 Ref<HeadType0> FeedRing::addSlot(std::string name) {

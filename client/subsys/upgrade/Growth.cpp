@@ -1,5 +1,6 @@
 #include "client/subsys/upgrade/Growth.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/configs/StarConfigManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
@@ -21,14 +22,12 @@ int coinsFor(const Feed& feed) {
 }
 
 OnReply feeding(Ref<CardInfo> card, const Feed& feed, OnReply toView) {
-    return [card, counts = countsOf(feed), coins = coinsFor(feed), toView](const Value& reply) {
-        if (isDone(reply)) {
-            spend(BagModule::instance(), counts);
-            spendCoins(coins);
-            card->exp = reply["cardexp"].toInt();
-        }
-        toView(reply);
+    auto settle = [card, counts = countsOf(feed), coins = coinsFor(feed)](const Value& reply) {
+        spend(BagModule::instance(), counts);
+        spendCoins(coins);
+        card->exp = reply["cardexp"].toInt();
     };
+    return settling(settle, std::move(toView));
 }
 
 Stake::Stake(const CardInfo& card) {
@@ -64,18 +63,18 @@ OnReply starring(Ref<CardInfo> card, OnReply toView) {
 }
 
 OnReply training(Ref<CardInfo> card, int items, OnReply toView) {
-    return [card, items, toView](const Value& reply) {
+    auto settle = [card, items](const Value& reply) {
         bool hasTrained = false;
         for (const TrainedStat& stat : kTrainedStats) {
-            if (!isDone(reply) || reply["p"][stat.atLimit].isTrue())
+            if (reply["p"][stat.atLimit].isTrue())
                 continue;
             (*card).*stat.trained += reply["p"][stat.key].toInt();
             hasTrained = true;
         }
         if (hasTrained)
             spend(GoodsExpandInfoManager::instance(), Value::object({{kTrainingItem, items}}));
-        toView(reply);
     };
+    return settling(settle, std::move(toView));
 }
 
 } // namespace client::upgrade

@@ -1,6 +1,7 @@
 #include "client/subsys/upgrade/HeadType0.h"
 
 #include "client/subsys/upgrade/Controls.h"
+#include "client/utils/Hooks.h"
 
 namespace client::upgrade {
 
@@ -12,10 +13,7 @@ constexpr engine::Point kSelectPos{30, 30};
 
 HeadType0::HeadType0() {
     m_select = add<GameButton>(kSelectPos, kUpgrade["select_btn"]);
-    m_select->onClick(whileAlive([this] {
-        if (auto selected = onSelect)
-            selected(*this);
-    }));
+    m_select->onClick(whileAlive([this] { tell(onSelect, *this); }));
     m_head = add<CardHeadPortrait>(kHeadPos);
     m_head->setVisible(false);
 }

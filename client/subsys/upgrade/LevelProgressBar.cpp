@@ -5,6 +5,7 @@
 #include "client/configs/CardExpConfig.h"
 #include "client/subsys/upgrade/Controls.h"
 #include "client/subsys/upgrade/RoleTable.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Image.h"
 
 namespace client::upgrade {
@@ -65,8 +66,7 @@ void LevelProgressBar::runTo(int exp) {
     m_bar->UpdateValueTo(exp, whileAlive([this] {
                              showLevel(levelAt(m_bar->value()));
                              m_isRunning = false;
-                             if (auto complete = onCustomComplete)
-                                 complete();
+                             tell(onCustomComplete);
                          }));
 }
 

@@ -183,8 +183,8 @@ void LevelupPanel::startHandler() {
     confirmLevelup();
     m_isRunning = true;
     chageBtnLockStatus();
-    const auto tell = whileAlive([this](const Value& reply) { onReply(reply); });
-    LevelupServer(target()->id, countsOf(m_feed), feeding(target(), m_feed, tell));
+    auto show = whileAlive([this](const Value& reply) { onReply(reply); });
+    LevelupServer(target()->id, countsOf(m_feed), feeding(target(), m_feed, show));
 }
 
 void LevelupPanel::onReply(const Value& reply) {

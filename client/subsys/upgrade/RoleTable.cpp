@@ -3,6 +3,7 @@
 #include "client/configs/CardExpConfig.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/upgrade/Controls.h"
+#include "client/utils/Hooks.h"
 
 namespace client::upgrade {
 
@@ -19,10 +20,7 @@ RoleTable::RoleTable(const Pictures& pictures, Stars stars) : m_stars(stars) {
     setName("target");
     m_select = add<GameButton>({}, pictures["select_role_btn"]);
     m_select->setPivotToCenter();
-    m_select->onClick(whileAlive([this] {
-        if (auto selected = onSelect)
-            selected(*this);
-    }));
+    m_select->onClick(whileAlive([this] { tell(onSelect, *this); }));
     gameClock().tween(
         *m_select, {.seconds = kPulseSeconds, .runs = 0, .thereAndBack = true, .ease = engine::ease::linear},
         {{engine::Property::Scale, kPulseScale}});

@@ -1,6 +1,7 @@
 #include "client/subsys/upgrade/StarsBar.h"
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/subsys/upgrade/Controls.h"
 
 namespace client::upgrade {
@@ -42,8 +43,7 @@ void StarsBar::playSuccessAnim(int starsBefore, std::function<void()> onComplete
     setStar(starsBefore);
     const double halfStep = (starPicture()->width() + kGap) / 2;
     gameClock().tween(*m_starsBar, {.seconds = kShiftSeconds}, {{Property::X, kRowPos.x - halfStep}});
-    gameClock().delay(kShiftSeconds,
-                      whileAlive([this, onComplete = std::move(onComplete)] { strike(onComplete); }));
+    later(*this, kShiftSeconds, [this, onComplete = std::move(onComplete)] { strike(onComplete); });
 }
 
 void StarsBar::strike(std::function<void()> onComplete) {

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "client/components/Crediting.h"
 #include "client/components/OnTap.h"
 #include "client/components/Say.h"
 #include "client/configs/FragConfigManager.h"
@@ -184,12 +185,12 @@ void StarupPanel::request(Team team) {
     confirmStart();
     m_isStarUpFinish = false;
     const Ref<CardInfo> card = target();
-    const auto tell = whileAlive([this, card](const Value& reply) { onReply(card, reply); });
-    starupServer(card->id, 0, starring(card, [card, team, tell](const Value& reply) {
-                     if (isDone(reply) && team == Team::Leaves)
-                         TeamInfo::removeFromTeamById(*card);
-                     tell(reply);
-                 }));
+    auto leaveTeam = [card, team](const Value&) {
+        if (team == Team::Leaves)
+            TeamInfo::removeFromTeamById(*card);
+    };
+    auto show = whileAlive([this, card](const Value& reply) { onReply(card, reply); });
+    starupServer(card->id, 0, starring(card, settling(leaveTeam, show)));
 }
 
 void StarupPanel::onReply(const Ref<CardInfo>& card, const Value& reply) {

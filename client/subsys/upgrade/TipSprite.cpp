@@ -1,6 +1,7 @@
 #include "client/subsys/upgrade/TipSprite.h"
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/subsys/upgrade/Controls.h"
 
 namespace client::upgrade {
@@ -54,7 +55,7 @@ void TipSprite::showNext() {
     m_bubble->setScale(0);
     gameClock().tween(*m_bubble, {.seconds = kPopSeconds, .ease = engine::ease::easeOutElastic},
                       {{engine::Property::Scale, 1}});
-    m_wait = gameClock().delay(kTipSeconds, whileAlive([this] { showNext(); }));
+    m_wait = later(*this, kTipSeconds, [this] { showNext(); });
 }
 
 void TipSprite::stop() {

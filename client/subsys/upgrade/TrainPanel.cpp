@@ -100,9 +100,9 @@ void TrainPanel::startHandler() {
         return;
 
     m_canClick = false;
-    const auto tell = whileAlive([this](const Value& reply) { onReply(reply); });
+    auto show = whileAlive([this](const Value& reply) { onReply(reply); });
     trainServer(target()->id, kModes[m_modes->selectIndex()],
-                row->needGamePoint > 0 ? "gamepoint" : "goldpoint", training(target(), row->train, tell));
+                row->needGamePoint > 0 ? "gamepoint" : "goldpoint", training(target(), row->train, show));
 }
 
 void TrainPanel::onReply(const Value& reply) {

@@ -2,6 +2,7 @@
 
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/upgrade/Controls.h"
+#include "client/utils/Hooks.h"
 #include "engine/display/Touch.h"
 
 namespace client::upgrade {
@@ -34,8 +35,7 @@ void TrainTypeBtnsGroup::select(int index) {
     SoundManager::instance().stream(SoundManager::kClickSound);
     m_buttons[std::exchange(m_selected, index)]->setSelected(false);
     m_buttons[index]->setSelected(true);
-    if (auto selected = onSelect)
-        selected();
+    tell(onSelect);
 }
 
 } // namespace client::upgrade

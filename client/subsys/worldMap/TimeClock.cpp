@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/subsys/worldMap/Sweeps.h"
+#include "client/utils/Hooks.h"
 
 namespace client::worldMap {
 
@@ -60,16 +61,14 @@ void TimeClock::advanceTime(double seconds) {
     if (m_data->leaveTime > 0)
         return updateTimeLabel(m_data->leaveTime);
     stop();
-    if (auto arrived = onArrive)
-        arrived();
+    tell(onArrive);
 }
 
 void TimeClock::roll(Roll direction) {
     const int before = timeLevelIndex() + (direction == Roll::Down ? 1 : -1);
     m_label->updateTimeLabelTween(m_data->level(before - 1).timeLevel, m_data->level(before).timeLevel,
                                   m_data->level(before + 1).timeLevel, direction);
-    if (auto changed = onChange)
-        changed();
+    tell(onChange);
 }
 
 void TimeClock::detach() {

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "client/subsys/worldMap/Atlases.h"
+#include "client/utils/Hooks.h"
 
 namespace client::worldMap {
 
@@ -41,8 +42,7 @@ Ref<GameButton> TimeClockControl::addArrow(Roll direction) {
         if (m_index + step < m_min || m_index + step > m_max)
             return;
         setCurrentIndex(m_index + step);
-        if (auto changed = onChange)
-            changed(direction);
+        tell(onChange, direction);
     }));
     return arrow;
 }

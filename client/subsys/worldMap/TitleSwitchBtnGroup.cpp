@@ -1,6 +1,7 @@
 #include "client/subsys/worldMap/TitleSwitchBtnGroup.h"
 
 #include "client/subsys/worldMap/Atlases.h"
+#include "client/utils/Hooks.h"
 
 namespace client::worldMap {
 
@@ -68,8 +69,7 @@ void TitleSwitchBtnGroup::onTapped() {
                                                             keyPoint(restingPlace(tab), 1, kSecondsToRest)});
         }
     }
-    if (auto tell = m_canSwitch ? onChange : onLock)
-        tell();
+    tell(m_canSwitch ? onChange : onLock);
 }
 
 engine::Point TitleSwitchBtnGroup::restingPlace(int tab) const {

@@ -2,6 +2,7 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/configs/CopyConfigManager.h"
 #include "client/managers/CopyProgressManager.h"
@@ -146,11 +147,10 @@ void WorldMapPanel::buildPages() {
     p_chapterMaps->addTo(*this, kMap);
     p_chapterMaps->addOpenPages(MapInfo::instance().getallLen());
 
-    engine::FrameClock& clock = engine::App::instance().gameClock();
-    clock.delay(chart::kFirstTurnDelay,
-                whileAlive([this, page = firstPage()] { scrollToPage(page, 0, chart::kFirstTurnSeconds); }));
+    later(*this, chart::kFirstTurnDelay,
+          [this, page = firstPage()] { scrollToPage(page, 0, chart::kFirstTurnSeconds); });
     if (!m_scrollToId.empty())
-        clock.delay(chart::kAskedPopUpDelay, whileAlive([this] { showSelectPanel(m_scrollToId); }));
+        later(*this, chart::kAskedPopUpDelay, [this] { showSelectPanel(m_scrollToId); });
 }
 
 int WorldMapPanel::firstPage() const {

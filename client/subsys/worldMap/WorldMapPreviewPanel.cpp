@@ -11,6 +11,7 @@
 #include "client/subsys/worldMap/Atlases.h"
 #include "client/subsys/worldMap/Item.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 
 namespace client::worldMap {
 
@@ -88,8 +89,8 @@ void WorldMapPreviewPanel::removeFromStage(std::function<void()> onComplete) {
 
 void WorldMapPreviewPanel::onTileTapped(engine::DisplayObject& tile) {
     const Ref<BattleConfigInfo> copy = static_cast<Item&>(tile).battleConfigInfo();
-    if (auto selected = onItemSelect; selected && copy)
-        selected(copy->id);
+    if (copy)
+        tell(onItemSelect, copy->id);
 }
 
 } // namespace client::worldMap

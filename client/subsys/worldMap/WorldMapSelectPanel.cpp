@@ -11,6 +11,7 @@
 #include "client/subsys/worldMap/CopyLimits.h"
 #include "client/subsys/worldMap/MapInfo.h"
 #include "client/utils/Frame.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::worldMap {
@@ -97,17 +98,13 @@ void WorldMapSelectPanel::buildButtons(engine::Container& box) {
     m_wipeBtn = box.add<ImageButton>(kWipePos, kMap["select/btn_plain"], nullptr, kMap["select/wipe_btn"]);
     m_wipeBtn->setDisabledTexture(kMap["select/btn_dis"]);
     m_wipeBtn->setName("sweep");
-    m_wipeBtn->onClick(whileAlive([this] {
-        if (auto showWipe = onShowWipe)
-            showWipe(m_normalId, 0);
-    }));
+    m_wipeBtn->onClick(whileAlive([this] { tell(onShowWipe, m_normalId, 0); }));
 
     auto close = box.add<GameButton>(kClosePos, kMap["close_btn"]);
     close->setName("closeCopy");
     close->onClick(whileAlive([this] {
         leave();
-        if (auto closed = onClose)
-            closed();
+        tell(onClose);
     }));
 }
 
@@ -134,17 +131,13 @@ void WorldMapSelectPanel::flip() {
     PointsMover::play(*m_content, {unfolded(1, 0), unfolded(0, kFoldSeconds), unfolded(1, kUnfoldSeconds)},
                       {.onComplete = whileAlive([this] {
                            setTouchable(true);
-                           if (auto changed = onTypeChange)
-                               changed();
+                           tell(onTypeChange);
                        })});
 }
 
 void WorldMapSelectPanel::challenge() {
     AneManager::instance().ane().trigger(AneType::MAP_START, m_currentId);
-    withFightLeft(m_currentId, whileAlive([this, id = m_currentId] {
-                      if (auto challenged = onChallenge)
-                          challenged(id);
-                  }));
+    withFightLeft(m_currentId, whileAlive([this, id = m_currentId] { tell(onChallenge, id); }));
 }
 
 void WorldMapSelectPanel::onDispose() {

@@ -4,6 +4,7 @@
 #include "client/managers/MessageBoxManager.h"
 #include "client/subsys/worldMap/Atlases.h"
 #include "client/subsys/worldMap/Sweeps.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 
@@ -162,17 +163,13 @@ void WorldMapWipePanel::slideLower(double from, double to, engine::TweenOptions 
 
 void WorldMapWipePanel::close() {
     setTouchable(false);
-    auto onGone = whileAlive([this] {
-        if (auto closed = onClose)
-            closed();
-    });
+    auto onGone = whileAlive([this] { tell(onClose); });
     FlyOutEffect(whileAlive(
         [this, onGone] { MessageBoxManager::instance().RemoveObject(*this, {.onDone = onGone}); }));
 }
 
 void WorldMapWipePanel::tellFileChange() {
-    if (auto changed = onFileChange)
-        changed(m_id);
+    tell(onFileChange, m_id);
 }
 
 } // namespace client::worldMap

@@ -1,6 +1,7 @@
 #include "client/managers/guide/panels/GuideScript.h"
 
 #include "client/Game.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -36,7 +37,7 @@ GuideScript::GuideScript() {
 }
 
 void GuideScript::after(double seconds, Call call) {
-    engine::App::instance().gameClock().delay(seconds, whileAlive(std::move(call)));
+    later(*this, seconds, std::move(call));
 }
 
 void GuideScript::lock() {

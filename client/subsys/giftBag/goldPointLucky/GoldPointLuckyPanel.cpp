@@ -4,6 +4,7 @@
 
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/GiftBagModule.h"
@@ -127,15 +128,14 @@ void GoldPointLuckyPanel::startReels(std::int64_t amount) {
     m_turning = LIST_LEN;
     m_lever->setScaleY(-1);
     m_pointer->setVisible(false);
-    engine::FrameClock& clock = engine::App::instance().gameClock();
     amount = std::max<std::int64_t>(0, amount);
     for (int index = LIST_LEN - 1; index >= 0; --index, amount /= 10) {
         LuckyList& reel = *m_reels[index];
         const double start = index * kSecondsBetweenReels;
-        clock.delay(start, whileAlive([&reel] { reel.startRun(); }));
-        clock.delay(start + kRunSeconds, whileAlive([this, &reel, digit = static_cast<int>(amount % 10)] {
-                        reel.startSlow(digit, [this] { onReelStopped(); });
-                    }));
+        later(*this, start, [&reel] { reel.startRun(); });
+        later(*this, start + kRunSeconds, [this, &reel, digit = static_cast<int>(amount % 10)] {
+            reel.startSlow(digit, [this] { onReelStopped(); });
+        });
     }
 }
 

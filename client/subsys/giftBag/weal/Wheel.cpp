@@ -4,6 +4,7 @@
 
 #include "client/components/Labels.h"
 #include "client/subsys/giftBag/Pages.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 
 namespace client::giftBag {
@@ -34,8 +35,8 @@ Wheel::Wheel() : m_timer(make<engine::Timer>(kFirstInterval)) {
     const auto button = add<GameButton>(kButtonPos, kGifts["weal/btn"]);
     button->setName("start");
     button->onClick(whileAlive([this] {
-        if (auto tell = onStart; tell && !isRunning())
-            tell();
+        if (!isRunning())
+            tell(onStart);
     }));
     engine::App::instance().gameClock().tween(*addCentred(*button, kLabelPos, kGifts["weal/label"]),
                                               {.seconds = kPulseSeconds, .runs = 0, .thereAndBack = true},

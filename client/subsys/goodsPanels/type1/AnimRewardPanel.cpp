@@ -4,6 +4,7 @@
 #include "client/managers/animation/AnimationCommonHelper.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/managers/sound/SoundManager.h"
+#include "client/utils/Hooks.h"
 
 namespace client::goodsPanels::type1 {
 
@@ -42,8 +43,7 @@ void AnimRewardPanel::updateData(std::vector<Type1ItemData> things) {
 
 void AnimRewardPanel::playNext() {
     if (m_next >= m_things.size()) {
-        if (auto complete = onComplete)
-            complete();
+        tell(onComplete);
         return;
     }
     const Type1ItemData& thing = m_things[m_next++];

@@ -6,6 +6,7 @@
 #include "client/subsys/bag/Sale.h"
 #include "client/subsys/equip/EquipPanel.h"
 #include "client/subsys/equip/PlayerEquipPanel.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::goodsPanels::type3 {
@@ -37,8 +38,8 @@ void ConfirmSellPanel::confirm(int count) {
         .wares = EquipInfoManager::IsEquip(id) ? bag::Wares::Equipment : bag::Wares::EquipmentFragments,
         .counts = Value::object({{id, m_data.sellCount}})};
     bag::sell(sale, whileAlive([this, id](bag::SaleEnd end) {
-                  if (auto tell = onSellSuccess; tell && end == bag::SaleEnd::Sold)
-                      tell({id});
+                  if (end == bag::SaleEnd::Sold)
+                      tell(onSellSuccess, std::vector{id});
                   if (end == bag::SaleEnd::Reloaded)
                       refreshOwnedEquipment();
                   cancel();

@@ -11,6 +11,7 @@
 #include "client/module/GiftBagModule.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/subsys/giftBag/Pages.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::main {
@@ -103,11 +104,11 @@ void Login30DayPanel::onClaimed(const Value& reply) {
     if (!succeeded(reply))
         return;
     rewards::celebrate(reply["getobj"]);
-    if (auto tell = onFinish30Day; tell && run().isObject() && run()["laveDay"].toInt() <= 0)
-        tell();
+    if (run().isObject() && run()["laveDay"].toInt() <= 0)
+        tell(onFinish30Day);
     updateData();
-    if (auto tell = onGotGifth; tell && UserInfoManager::s_user()->logintips <= 0)
-        tell();
+    if (UserInfoManager::s_user()->logintips <= 0)
+        tell(onGotGifth);
     m_info->setBtnTouchable(false);
     m_chosen->playEffect(false);
 }

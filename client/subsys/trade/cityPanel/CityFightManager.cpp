@@ -5,11 +5,13 @@
 
 #include "client/Game.h"
 #include "client/components/GameButton.h"
+#include "client/components/Motion.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/net/ProtocolHelper.h"
 #include "client/subsys/trade/cityPanel/cityFight/CityFightRecord.h"
+#include "client/utils/Hooks.h"
 #include "engine/app/App.h"
 #include "engine/base/FrameClock.h"
 
@@ -51,8 +53,7 @@ void CityFightManager::Play(const std::string& recordText, Options options) {
     m_field = layers.movieParent->add<CityFightField>({}, std::move(*record));
     m_field->onResult = onResult;
     if (options.canSkip)
-        engine::App::instance().gameClock().delay(kSkipDelay,
-                                                  m_field->whileAlive([this] { offerSkipping(); }));
+        later(*m_field, kSkipDelay, [this] { offerSkipping(); });
 }
 
 void CityFightManager::hide() {
@@ -64,8 +65,7 @@ void CityFightManager::hide() {
         LayerManager::instance().gameParent->setVisible(true);
     }
     m_awake.set(false);
-    if (auto closed = std::exchange(m_onClose, nullptr))
-        closed();
+    tell(std::exchange(m_onClose, nullptr));
 }
 
 void CityFightManager::offerSkipping() {
@@ -78,7 +78,7 @@ void CityFightManager::showResult(const std::string& winner, const std::string& 
     m_result = make<ResultPanel>(winner, loser);
     m_result->onClosed = whileAlive([this] { hide(); });
     m_result->open();
-    engine::App::instance().gameClock().delay(kResultSeconds, m_field->whileAlive([this] { hide(); }));
+    later(*m_field, kResultSeconds, [this] { hide(); });
 }
 
 } // namespace client::trade::cityPanel

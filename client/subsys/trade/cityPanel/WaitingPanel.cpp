@@ -5,6 +5,7 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/module/BattleModule.h"
 #include "client/module/TradeModule.h"
@@ -78,7 +79,7 @@ void WaitingPanel::showRoom(const Value& reply) {
 void WaitingPanel::refreshUnlessLocked() {
     if (std::exchange(m_isLocked, true))
         return;
-    engine::App::instance().gameClock().delay(kLockSeconds, whileAlive([this] { m_isLocked = false; }));
+    later(*this, kLockSeconds, [this] { m_isLocked = false; });
     refresh();
 }
 
@@ -105,7 +106,7 @@ void WaitingPanel::askForFight() {
 }
 
 void WaitingPanel::askLater() {
-    m_retry = engine::App::instance().gameClock().delay(kRetrySeconds, whileAlive([this] { askForFight(); }));
+    m_retry = later(*this, kRetrySeconds, [this] { askForFight(); });
 }
 
 void WaitingPanel::onFight(const Value& reply) {

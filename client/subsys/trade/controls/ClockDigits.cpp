@@ -4,6 +4,7 @@
 
 #include "client/components/Labels.h"
 #include "client/components/TimeDigits.h"
+#include "client/utils/Hooks.h"
 
 namespace client::trade {
 
@@ -20,10 +21,7 @@ ClockDigits::ClockDigits(std::string_view key, double size) : m_clock(make<Keyed
     auto digits = add<TimeDigits>({}, engine::Size{size * kFieldWidth, size * kFieldHeight}, size * kStep,
                                   outlined(size, ink::kGood));
     m_clock->onTick = digits->whileAlive([digits = digits.get()](double left) { digits->show(left); });
-    m_clock->onTimeOver = whileAlive([this] {
-        if (auto over = onTimeOver)
-            over();
-    });
+    m_clock->onTimeOver = whileAlive([this] { tell(onTimeOver); });
 }
 
 } // namespace client::trade

@@ -7,6 +7,7 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/module/TradeModule.h"
 #include "client/subsys/trade/controls/SearchTradeControl.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -59,8 +60,8 @@ void CreateTradeControl::confirm() {
 void CreateTradeControl::found(const std::string& name) {
     const auto end = whileAlive([this](const Value& reply) {
         close();
-        if (auto tell = onCreate; isDone(reply) && tell)
-            tell();
+        if (isDone(reply))
+            tell(onCreate);
     });
     TradeModule::instance().CreateTrade(name, [end](const Value& reply) {
         end(reply);

@@ -1,6 +1,7 @@
 #include "client/subsys/trade/controls/KeyedClock.h"
 
 #include "client/managers/TimerManager.h"
+#include "client/utils/Hooks.h"
 
 namespace client::trade {
 
@@ -14,8 +15,8 @@ void KeyedClock::start(double seconds) {
         m_countDown->onComplete = former->onComplete;
     m_countDown->onAdvaneTime = whileAlive([this, isBorrowed](double elapsed) {
         show(m_left - elapsed);
-        if (auto over = onTimeOver; over && m_left <= 0 && !isBorrowed)
-            over();
+        if (m_left <= 0 && !isBorrowed)
+            tell(onTimeOver);
     });
     timers.addCountDown(m_key, m_countDown);
 }
@@ -32,8 +33,7 @@ void KeyedClock::cancel() {
 
 void KeyedClock::show(double left) {
     m_left = left > 0 ? left : 0;
-    if (auto tick = onTick)
-        tick(m_left);
+    tell(onTick, m_left);
 }
 
 } // namespace client::trade

@@ -2,6 +2,7 @@
 
 #include "client/components/Say.h"
 #include "client/module/TradeModule.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::trade {
@@ -30,8 +31,8 @@ void NoteControl::show() {
 void NoteControl::confirm() {
     const std::string text = m_input->text();
     TradeModule::instance().CreateNote(text, whileAlive([this, text](const Value& reply) {
-                                           if (auto tell = onCreate; succeeded(reply) && tell)
-                                               tell(text);
+                                           if (succeeded(reply))
+                                               tell(onCreate, text);
                                        }));
 }
 

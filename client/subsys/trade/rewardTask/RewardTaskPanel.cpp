@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "client/components/Crediting.h"
 #include "client/components/Dialog.h"
 #include "client/components/ImageLoader.h"
 #include "client/components/Labels.h"
@@ -139,12 +140,9 @@ void RewardTaskPanel::startFight(Gate gate) {
         breakOffRun(gate);
         return say::alert("TRADE_REWARD_FINISHED_MISSION");
     }
-    TradeModule::instance().rewardTaskFight([this, gate, life = lifeCell()](const Value& reply) {
-        if (const Ref<engine::Living> alive = life->living())
-            onFought(reply, gate);
-        else if (isDone(reply) && RewardTaskFightData(reply).endsRun())
-            GoodsHelper::getGoods(reply["reward"]);
-    });
+    auto endsRun = [](const Value& reply) { return isDone(reply) && RewardTaskFightData(reply).endsRun(); };
+    TradeModule::instance().rewardTaskFight(
+        creditingWhenLate(whileAlive([this, gate](const Value& reply) { onFought(reply, gate); }), endsRun));
 }
 
 void RewardTaskPanel::onFought(const Value& reply, Gate gate) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
@@ -71,12 +72,10 @@ void DonatePanel::donate(int diamonds) {
         *m_left -= diamonds;
         tell(onDonated, diamonds);
     });
-    TradeModule::instance().Donate(kInDiamonds, diamonds, [count](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        GoodsHelper::getGoods(reply["reward"]);
-        count();
-    });
+    TradeModule::instance().Donate(kInDiamonds, diamonds, crediting("reward", [count](const Value& reply) {
+                                       if (succeeded(reply))
+                                           count();
+                                   }));
 }
 
 std::string DonatePanel::leftText() const {

@@ -1,5 +1,7 @@
 #include "client/subsys/trade/technology/SelectPointPanel.h"
 
+#include "client/utils/Hooks.h"
+
 namespace client::trade {
 
 namespace {
@@ -41,8 +43,8 @@ void SelectPointPanel::addTile() {
 void SelectPointPanel::confirm() {
     close();
     for (const Ref<SelectPointItem>& tile : m_tiles) {
-        if (auto tell = onSelected; tell && tile->isSelected())
-            tell(tile->skill());
+        if (tile->isSelected())
+            tell(onSelected, tile->skill());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "client/subsys/trade/technology/TechnologyMainPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
 #include "client/configs/TradeConfigManager.h"
@@ -129,7 +130,8 @@ void TechnologyMainPanel::reset(const TradeLevelConfigInfo& level) {
         return say::tip("ERR_7004");
     if (!m_data->hasLearned())
         return say::tip("TECH_NOT_NEED_RESET");
-    const auto show = whileAlive([this, points = level.skillpoints](const Value& reply) {
+    auto forget = [](const Value&) { UserInfoManager::s_user()->personSkills = Value::list(); };
+    auto show = whileAlive([this, points = level.skillpoints](const Value& reply) {
         if (!isGranted(reply))
             return;
         for (std::size_t skill = 0; skill < m_data->skills.size(); ++skill)
@@ -138,11 +140,7 @@ void TechnologyMainPanel::reset(const TradeLevelConfigInfo& level) {
         say::tip("TECH_RESET_SUCESS");
         redraw();
     });
-    TradeModule::instance().ResetSKills([show](const Value& reply) {
-        if (isDone(reply))
-            UserInfoManager::s_user()->personSkills = Value::list();
-        show(reply);
-    });
+    TradeModule::instance().ResetSKills(settling(forget, show));
 }
 
 void TechnologyMainPanel::openSlots() {

@@ -1,5 +1,6 @@
 #include "client/subsys/trade/technology/TradeBankPanel.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
@@ -75,15 +76,14 @@ void TradeBankPanel::buy(const TradeBankItemData& offer) {
         setTradeGold(m_tradeGold - offer.itemConsume);
         updateItems();
     });
-    TradeModule::instance().tradeBackBuyItem(offer.itemID,
-                                             [show, price = offer.itemConsume](const Value& reply) {
-                                                 if (!succeeded(reply))
-                                                     return;
-                                                 say::tip("TRADE_BANK_BUY_SUCESS");
-                                                 GoodsHelper::getGoods(reply["reward"]);
-                                                 payFromStore(price);
-                                                 show(reply["reward"]);
-                                             });
+    TradeModule::instance().tradeBackBuyItem(
+        offer.itemID, crediting("reward", [show, price = offer.itemConsume](const Value& reply) {
+            if (!succeeded(reply))
+                return;
+            say::tip("TRADE_BANK_BUY_SUCESS");
+            payFromStore(price);
+            show(reply["reward"]);
+        }));
 }
 
 } // namespace client::trade

@@ -2,6 +2,7 @@
 
 #include "client/components/Say.h"
 #include "client/module/TradeModule.h"
+#include "client/utils/Hooks.h"
 
 namespace client::trade::tradeFight {
 
@@ -43,8 +44,7 @@ void ListItemData::take(const Value& item) {
     for (const auto& [key, value] : item.entries())
         m_row.set(key, value);
     arm();
-    if (auto updated = onDataUpdated)
-        updated();
+    tell(onDataUpdated);
     if (!hadGuildGain && donatesToTrade() != 0 && onTradeDonatesGetted)
         onTradeDonatesGetted(*this);
     if (!hadOwnGain && donatesToPlayer() != 0 && onPlayerDonatesGetted)

@@ -1,6 +1,7 @@
 #include "client/managers/guide/panels/shop/GuideShops.h"
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
@@ -97,8 +98,7 @@ void WeakMysteryShop::onShow() {
     frame->setScale(-kBubbleScale, kBubbleScale);
     frame->setX(frame->width());
     addLabel(*bubble, kBubbleText, LanguageHelper::T("GUIDE_MYSTERY"), kBubbleStyle);
-    engine::App::instance().gameClock().delay(kBubbleSeconds,
-                                              bubble->whileAlive([bubble] { bubble->dispose(); }));
+    later(*bubble, kBubbleSeconds, [bubble] { bubble->dispose(); });
 }
 
 } // namespace client::guide

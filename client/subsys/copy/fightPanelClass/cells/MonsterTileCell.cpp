@@ -1,5 +1,6 @@
 #include "client/subsys/copy/fightPanelClass/cells/MonsterTileCell.h"
 
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/configs/CopyConfigManager.h"
 #include "client/subsys/copy/BattleMap.h"
@@ -124,7 +125,7 @@ void MonsterTileCell::onDialogLoseComplete(bool isSendTo, const Value& actions) 
 void MonsterTileCell::fightNpc() {
     BattleModule::instance().FightNpc(
         p_map->copyid, point.tile(), p_dialogAction[dialogBefor],
-        creditingWhenLate([this](const Value& reply) { onFightCallBack(reply); }));
+        creditingWhenLate(whileRunning([this](const Value& reply) { onFightCallBack(reply); })));
 }
 
 void MonsterTileCell::onFightCallBack(const Value& reply) {

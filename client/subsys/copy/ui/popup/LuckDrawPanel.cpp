@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "client/components/Crediting.h"
 #include "client/components/GameButton.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
@@ -167,16 +168,13 @@ void LuckDrawPanel::buy(Item& card) {
         return;
     m_takesTaps = false;
     const luckDraw::ItemData prize = m_prizes[m_drawn];
+    auto credit = [goods = prize.rewardObject](const Value&) { GoodsHelper::getGoods(goods); };
     auto show = whileAlive([this, &card, prize](const Value& reply) {
         m_takesTaps = true;
         if (succeeded(reply))
             onDrawn(card, prize);
     });
-    BattleModule::instance().GetLuckDrawItem(m_copyId, [prize, show](const Value& reply) {
-        if (isDone(reply))
-            GoodsHelper::getGoods(prize.rewardObject);
-        show(reply);
-    });
+    BattleModule::instance().GetLuckDrawItem(m_copyId, settling(credit, show));
 }
 
 void LuckDrawPanel::onDrawn(Item& card, const luckDraw::ItemData& prize) {

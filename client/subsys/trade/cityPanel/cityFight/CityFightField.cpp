@@ -4,9 +4,11 @@
 
 #include "client/components/ImageLoader.h"
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 #include "client/components/PlayOnce.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/controls/Parts.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/base/FrameClock.h"
@@ -113,7 +115,7 @@ void CityFightField::enter() {
                 m_figures[side][lane]->come();
         }
     }
-    engine::App::instance().gameClock().delay(kEntrySeconds, whileAlive([this] { charge(); }));
+    later(*this, kEntrySeconds, [this] { charge(); });
 }
 
 // All arrive in the same frame; the last one to do so tells it.
@@ -148,8 +150,8 @@ void CityFightField::endGroup() {
     if (m_group + 1 < m_record.groups.size()) {
         ++m_group;
         announce();
-    } else if (auto report = std::exchange(onResult, nullptr)) {
-        report();
+    } else {
+        tell(std::exchange(onResult, nullptr));
     }
 }
 
