@@ -5,6 +5,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/IPlayMovie.h"
 #include "client/components/Rewards.h"
+#include "client/components/Say.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/BagManager.h"
 #include "client/managers/ItemStores.h"
@@ -108,7 +109,7 @@ void GameStart::onLoginError(const Value& reply) {
     if (hasRunOut)
         askForNewLogin();
     else if (code == Codes::ERR_USER_ALREADY_EXIST)
-        messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code));
+        say::alert(LanguageHelper::GetError(code));
     else
         messages.Alert({}, LanguageHelper::GetError(code));
 }

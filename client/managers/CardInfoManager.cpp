@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "client/components/Say.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
@@ -89,7 +90,7 @@ void CardInfoManager::whenCurrent(std::function<void()> done) {
 void CardInfoManager::onCard(const std::string& sourceId, const Value& reply) {
     Ref<CardInfo> card;
     engine::guarded("card " + sourceId, [&] {
-        if (reply["r"] == Codes::DONE)
+        if (isDone(reply))
             card = CreateCardInfo(reply["i"]);
     });
     if (!card)
@@ -104,7 +105,7 @@ void CardInfoManager::onDoubtedCard(const std::string& sourceId, const Value& re
     if (reply["r"] == Codes::FAILED)
         return;
     m_doubted.erase(sourceId);
-    if (reply["r"] == Codes::DONE)
+    if (isDone(reply))
         CreateCardInfo(reply["i"]);
     else // It is gone, and the next one of its kind begins anew.
         m_cards.erase(sourceId);

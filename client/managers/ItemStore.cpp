@@ -1,5 +1,6 @@
 #include "client/managers/ItemStore.h"
 
+#include "client/components/Say.h"
 #include "client/managers/ItemStores.h"
 #include "client/net/Codes.h"
 #include "client/utils/DBStore.h"
@@ -24,7 +25,7 @@ void ItemStore::exchange(std::string digest, Done done) {
     auto onReply = [this, done = std::move(done)](const Value& reply) {
         onSyncReply(reply);
         bool isReplaced = takeReply(reply);
-        ItemStores::onCompared(*this, isReplaced || reply["r"] == Codes::DONE);
+        ItemStores::onCompared(*this, isReplaced || isDone(reply));
         if (!m_isSynchronised)
             endWaiting(isReplaced);
         if (done)
@@ -38,7 +39,7 @@ void ItemStore::requestItems(const std::string& digest, OnReply done) {
 }
 
 bool ItemStore::takeReply(const Value& reply) {
-    if (reply["r"] == Codes::DONE) {
+    if (isDone(reply)) {
         engine::trace(m_kind.upToDate);
         return false;
     }

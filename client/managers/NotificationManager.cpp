@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/Edition.h"
+#include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/Reminders.h"
@@ -258,14 +259,14 @@ void NotificationManager::onServerNotice(const NetInfoBase& push) {
 void NotificationManager::onAlert(const Value& alert) {
     const Value& content = alert[1];
     if (alert[0] != kRewardAlert) {
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"), content.toText());
+        say::alert(content.toText());
     } else if (onReward) {
         onReward(content);
     } else {
         std::string text;
         for (const GoodsItemData& item : GoodsHelper::ConvertToArr(content))
             text += item.name + "*" + std::to_string(item.count) + "\n";
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"), text);
+        say::alert(text);
     }
 }
 

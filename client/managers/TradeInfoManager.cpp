@@ -1,5 +1,6 @@
 #include "client/managers/TradeInfoManager.h"
 
+#include "client/components/Say.h"
 #include "client/configs/TradeConfigManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/NotificationManager.h"
@@ -58,10 +59,10 @@ void TradeInfoManager::onGuildNotice(const Value& notice) {
         return;
     }
     Connecter::instance().Send(command, {}, [this, levels = notice["params"]](const Value& reply) {
-        if (reply["r"] == Codes::DONE)
+        if (isDone(reply))
             updateSkills(levels);
         else
-            MessageService::instance().Alert(LanguageHelper::T("TIPS"), reply["r"].toText());
+            say::alert(reply["r"].toText());
     });
 }
 

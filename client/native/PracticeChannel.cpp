@@ -1,6 +1,7 @@
 #include "client/native/PracticeChannel.h"
 
 #include "client/Edition.h"
+#include "client/components/Say.h"
 #include "client/configs/PlatformConfigManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/native/PracticeLogin.h"
@@ -107,7 +108,7 @@ void PracticeChannel::report(const std::string& address, int triesLeft) {
         m_isReporting = false;
         MessageBoxManager& messages = MessageBoxManager::instance();
         if (reply.isOk() && reply.body == "booked") {
-            messages.TipMessage("支付成功");
+            say::tip("支付成功");
             tell("payResult");
         } else if (!reply.isOk() && triesLeft > 1) {
             report(address, triesLeft - 1);

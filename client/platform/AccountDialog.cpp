@@ -4,6 +4,7 @@
 
 #include "client/components/ImageButton.h"
 #include "client/components/Pictures.h"
+#include "client/components/Say.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/module/UserModule.h"
@@ -234,7 +235,7 @@ void AccountDialog::onRegistered(const Value& reply) {
     const Value& code = reply["r"];
     if (code == Codes::DONE) {
         DBStore::SaveLastLoginAccount(reply["u"].toText(), reply["p"].toText(), Value::object());
-        messages.TipMessage(LanguageHelper::T("REGIST_SUCESS"));
+        say::tip("REGIST_SUCESS");
         finish(reply["u"].toText(), reply["p"].toText());
     } else if (isGivenUp(reply)) {
         close();

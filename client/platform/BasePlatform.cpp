@@ -1,5 +1,6 @@
 #include "client/platform/BasePlatform.h"
 
+#include "client/components/Say.h"
 #include "client/configs/PlatformConfigManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
@@ -73,7 +74,7 @@ Value BasePlatform::GetGoldPointMonthCardInfo() {
 }
 
 void BasePlatform::PayGoods(const std::string&, double, OnPaid) {
-    MessageService::instance().TipMessage(LanguageHelper::T("BASE_PLA_MONTHCARD"));
+    say::tip("BASE_PLA_MONTHCARD");
 }
 
 } // namespace client

@@ -1,5 +1,6 @@
 #include "client/platform/LoginManager.h"
 
+#include "client/components/Say.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/MessageService.h"
 #include "client/module/UserModule.h"
@@ -36,7 +37,7 @@ void LoginManager::Login(const std::string& account, const std::string& password
     UserModule::instance().Login(account, password, checknum, params,
                                  [this, onRefused = std::move(onRefused)](const Value& reply) {
                                      onLogin(reply);
-                                     if (onRefused && !(reply["r"] == Codes::DONE))
+                                     if (onRefused && !isDone(reply))
                                          onRefused();
                                  });
 }
@@ -49,7 +50,7 @@ void LoginManager::createAccount() {
 void LoginManager::onAccountCreated(const Value& reply) {
     if (isGivenUp(reply))
         return;
-    if (!(reply["r"] == Codes::DONE)) {
+    if (!isDone(reply)) {
         MessageService::instance().Alert({}, LanguageHelper::T("LOGINMANGER_CREATE_DEFEAT"));
         return;
     }
@@ -78,8 +79,7 @@ void LoginManager::onLogin(const Value& reply) {
             handler();
     } else if (code == Codes::ERR_ACCOUNT_NOT_REGISTER) {
         PlatformManager::GetPlatform().forgetLogin(); // Else every press would bring the same account.
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"),
-                                         LanguageHelper::T("LOGINMANGER_NOT_LOGIN"));
+        say::alert("LOGINMANGER_NOT_LOGIN");
     } else if (OnError handler = m_errorHandler) {
         handler(reply);
     }

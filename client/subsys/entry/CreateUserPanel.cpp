@@ -2,6 +2,7 @@
 
 #include "client/GameStart.h"
 #include "client/components/ImageButton.h"
+#include "client/components/Say.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
@@ -144,7 +145,7 @@ void CreateUserPanel::submit() {
     const std::string name = p_name->text();
     const std::string_view fault = PlayerName::fault(name);
     if (!fault.empty()) {
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T(fault));
+        say::alert(fault);
         return;
     }
     const std::string cardId = m_cards->cardId();
@@ -164,22 +165,21 @@ void CreateUserPanel::onCreateCallBack(const Value& reply, const std::string& ca
     } else if (code == Codes::ERR_USER_TOKEN_TIMEOUT) {
         GameStart::instance().askForNewLogin();
     } else {
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code));
+        say::alert(LanguageHelper::GetError(code));
     }
 }
 
 void CreateUserPanel::refuseName() {
-    MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("ENTRY_NAME_USED"));
+    say::alert("ENTRY_NAME_USED");
 }
 
 // An answer that was lost, also one that the queue has asked for again, may have told of a character: then no
 // name would be accepted any more.
 void CreateUserPanel::lookForCharacter(const std::string& name) {
     const ConfigManager& config = ConfigManager::instance();
-    UserModule::instance().Login(config.loginaccount, config.loginpass, {}, config.loginParmas,
-                                 whileAlive([this, name](const Value& reply) {
-                                     reply["r"] == Codes::DONE ? goIn(name) : refuseName();
-                                 }));
+    UserModule::instance().Login(
+        config.loginaccount, config.loginpass, {}, config.loginParmas,
+        whileAlive([this, name](const Value& reply) { isDone(reply) ? goIn(name) : refuseName(); }));
 }
 
 void CreateUserPanel::goIn(const std::string& name) {

@@ -4,6 +4,7 @@
 
 #include "client/Game.h"
 #include "client/components/Motion.h"
+#include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
@@ -207,7 +208,7 @@ void AttackMoviePlayManager::startPlay2() {
     ResumeStartEffect();
     startMusic();
     if (m_data->hasGaps())
-        MessageService::instance().TipMessage(LanguageHelper::T("FIGHT_RECORD_GAPS"));
+        say::tip("FIGHT_RECORD_GAPS");
     if (const std::function<void()> onStart = m_handles.onStart)
         onStart();
 }

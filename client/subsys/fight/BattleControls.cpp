@@ -1,6 +1,7 @@
 #include "client/subsys/fight/BattleControls.h"
 
 #include "client/components/Motion.h"
+#include "client/components/Say.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
 #include "client/subsys/fight/FightAssets.h"
@@ -73,7 +74,7 @@ Ref<GameButton> BattleControls::addLater(engine::Point place, std::string name,
 void BattleControls::switchSpeed() {
     engine::App::instance().gameClock().setSpeed(isFast() ? 1 : 2);
     m_speedBtn->setPicture(engine::ButtonState::Up, speedPicture());
-    MessageService::instance().TipMessage(LanguageHelper::T(isFast() ? "开启2倍战斗加速!" : "关闭战斗加速!"));
+    say::tip(isFast() ? "开启2倍战斗加速!" : "关闭战斗加速!");
 }
 
 } // namespace client::fight

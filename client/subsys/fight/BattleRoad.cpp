@@ -1,6 +1,7 @@
 #include "client/subsys/fight/BattleRoad.h"
 
 #include "client/Game.h"
+#include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
@@ -73,7 +74,7 @@ void BattleRoad::play(Battle battle) {
 }
 
 void BattleRoad::onRecord(const Value& reply) {
-    if (reply["r"] == Codes::DONE) {
+    if (isDone(reply)) {
         const std::string text = reply["d"].toText();
         return show(text.empty() ? Value() : ProtocolHelper::Decode(text));
     }

@@ -1,5 +1,6 @@
 #include "client/subsys/main/OnlineGiftPopUp.h"
 
+#include "client/components/Say.h"
 #include "client/managers/MessageService.h"
 #include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
 #include "client/subsys/goodsPanels/type1/AnimRewardPanel.h"
@@ -30,7 +31,7 @@ void OnlineGiftPopUp::open() {
         return;
     const std::vector<GoodsItemData> goods = GoodsInfoPanel::convertToArr(gift["reward"]);
     if (goods.empty()) {
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("NO_REWARD"));
+        say::alert("NO_REWARD");
         m_panel->hide();
         return;
     }
@@ -54,7 +55,7 @@ void OnlineGiftPopUp::claim() {
 void OnlineGiftPopUp::onClaimed(const Value& reply) {
     const bool isClaimed = reply["r"] == kClaimed;
     if (!isClaimed && reply["r"] != kNotYetDue) {
-        MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(reply["r"]));
+        say::alert(LanguageHelper::GetError(reply["r"]));
         return;
     }
     const Value& next = reply["info"];
