@@ -46,8 +46,8 @@ void CountDialog::offer(std::string question, int unitPrice, int maxCount) {
 }
 
 void CountDialog::cancel() {
-    if (auto tell = onCancel)
-        tell();
+    if (auto own = onCancel)
+        own();
     else
         close();
 }

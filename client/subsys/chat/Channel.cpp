@@ -9,6 +9,7 @@
 #include "client/components/ScrollHint.h"
 #include "client/managers/NotificationManager.h"
 #include "client/net/MessageBCEnum.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 
@@ -79,9 +80,9 @@ void Channel::buildLog() {
     m_log->viewPort().setVisibleWidth({.exact = kPaneWidth - 2 * kLogInset});
     m_log->viewPort().setVisibleHeight({.exact = m_kind.logHeight - 2 * kLogInset});
     m_log->textField().on(engine::event::kLink, whileAlive([this](engine::Event& event) {
-                              if (auto tell = onNameTouch) {
+                              if (onNameTouch) {
                                   setTextVisible(false);
-                                  tell(*event.data<std::string>());
+                                  tell(onNameTouch, *event.data<std::string>());
                               }
                           }));
     const double middle = kPanePos.x + kPaneWidth / 2;

@@ -45,7 +45,6 @@ constexpr double kBoardTop = 160;
 constexpr double kBorderLeft = 10;
 constexpr double kBorderMiddle = 3;
 constexpr engine::Point kRollFromCorner{20, 10};
-constexpr double kRetrySeconds = 0.01;
 
 void addBorder(engine::Container& screen) {
     const auto [width, height] = DesignSurface::kSize;
@@ -143,6 +142,8 @@ void FightPanel::onShow() {
     buildBoard();
     buildControls();
     m_showComplete = true;
+    if (!m_earlyReply.isNull()) // Once whatever builds on this view has built its own.
+        later(*this, 0, [this] { onEnterMissionCallback(m_earlyReply); });
     if (!m_canShowMap)
         leaveWith("FIGHT_BAD_MAP");
 }
@@ -188,7 +189,7 @@ void FightPanel::showMessageCounts() {
 
 void FightPanel::onEnterMissionCallback(const Value& reply) {
     if (!m_showComplete) {
-        later(*this, kRetrySeconds, [this, reply] { onEnterMissionCallback(reply); });
+        m_earlyReply = reply;
         return;
     }
     if (!isDone(reply))

@@ -105,6 +105,7 @@ private:
     std::chrono::steady_clock::time_point m_startshowtime;
     bool m_canShowMap = true;
     bool m_showComplete = false;
+    Value m_earlyReply; // The entry's, when it came before the board was built.
     bool m_isRunning = false;
     bool m_isEnding = false;
     bool m_isDieUnsettled = false; // The server has not yet told how the last chosen die was paid for.

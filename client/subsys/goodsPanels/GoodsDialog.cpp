@@ -20,8 +20,8 @@ GoodsDialog::GoodsDialog(engine::Size size, std::string_view heading) : Dialog(s
 }
 
 void GoodsDialog::askToClose() {
-    if (auto tell = onClose)
-        tell();
+    if (auto own = onClose)
+        own();
     else
         hide();
 }

@@ -23,9 +23,9 @@ RankList::RankList(const Kind& kind)
     addLabel(*this, kStripText, LanguageHelper::T("RANK_DAY_REFLESH"),
              outlined(20, ink::kQuiet, engine::HAlign::Right));
     p_scrollContainer->setIsCheckChildTouch(true);
-    p_scrollContainer->onChildTouch = [tell = kind.onItemTouch](engine::DisplayObject& row,
-                                                                const engine::Touch&) {
-        tell(static_cast<BaseItem&>(row).data());
+    p_scrollContainer->onChildTouch = [choose = kind.onItemTouch](engine::DisplayObject& row,
+                                                                  const engine::Touch&) {
+        choose(static_cast<BaseItem&>(row).data());
     };
 }
 

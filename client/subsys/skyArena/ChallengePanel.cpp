@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/configs/VipConfigManager.h"
 #include "client/managers/GoodsHelper.h"
@@ -98,14 +99,9 @@ void ChallengePanel::challenge(int row) {
     if (m_data->leftchallege <= 0)
         return say::alert("SKY_INFO_0");
     m_isFighting = true;
-    SkyArenaModule::instance().Fight(
-        kArenaKind, m_rows[row]->data().player.uid, [show = whileAlive([this, row](const Value& reply) {
-                                                         onChallenged(row, reply);
-                                                     })](const Value& reply) {
-            if (const Value& reward = reply["f"]["reward"]; isDone(reply) && reward.isObject())
-                GoodsHelper::getGoods(reward); // Whatever becomes of the replay.
-            show(reply);
-        });
+    auto credit = [](const Value& reply) { GoodsHelper::getGoods(reply["f"]["reward"]); };
+    auto show = whileAlive([this, row](const Value& reply) { onChallenged(row, reply); });
+    SkyArenaModule::instance().Fight(kArenaKind, m_rows[row]->data().player.uid, settling(credit, show));
 }
 
 void ChallengePanel::onChallenged(int row, const Value& reply) {
