@@ -1,6 +1,5 @@
 #include "client/module/BattleModule.h"
 
-#include "client/components/Say.h"
 #include "client/managers/BattlePlayer.h"
 #include "client/managers/MessageService.h"
 #include "client/net/Codes.h"
@@ -35,7 +34,7 @@ void BattleModule::onFightResult(const Value& reply) {
 
 void BattleModule::fetchAndPlay(std::string_view recordId) {
     GetRecord(recordId, [](const Value& reply) {
-        Value record = isDone(reply) ? ProtocolHelper::Decode(reply["d"].toText()) : Value();
+        Value record = reply["r"] == Codes::DONE ? ProtocolHelper::Decode(reply["d"].toText()) : Value();
         if (record.isObject())
             BattlePlayer::instance().Play(record, {.canSkip = true});
     });

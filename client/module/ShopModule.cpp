@@ -1,6 +1,5 @@
 #include "client/module/ShopModule.h"
 
-#include "client/components/Say.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"
@@ -34,7 +33,7 @@ void ShopModule::GetGoodsList(int, int, const OnReply& done) {
 
 void ShopModule::BuyGoods(std::string_view goodsId, double price, OnReply done) {
     if (!channel) {
-        say::tip("BASE_PLA_MONTHCARD");
+        MessageService::instance().TipMessage(LanguageHelper::T("BASE_PLA_MONTHCARD"));
         return;
     }
     channel->PayGoods(std::string(goodsId), price, [done = std::move(done)](const std::string& orderId) {
