@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/Say.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
@@ -70,7 +71,7 @@ void FormationManager::Save() {
     TeamModule::instance().SaveTeam(ids, captain ? Value(captain->id) : Value(), "",
                                     [this, team, captain](const Value& reply) {
                                         m_isChanged = false;
-                                        if (reply["r"] == Codes::DONE) {
+                                        if (isDone(reply)) {
                                             team->setMaster(captain);
                                         } else {
                                             TeamInfo::tellNotSaved(reply["r"]);
