@@ -5,7 +5,6 @@
 namespace client {
 
 void CountDownBase::advaneTime(double seconds) {
-    // Hooks are called from copies: a screen may take them away meanwhile.
     tell(onAdvaneTime, seconds);
     p_timeCounter -= seconds;
     if (!(p_timeCounter <= 0))
