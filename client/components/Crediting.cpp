@@ -1,7 +1,7 @@
 #include "client/components/Crediting.h"
 
-#include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/net/Codes.h"
 
 namespace client {
 

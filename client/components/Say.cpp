@@ -59,15 +59,6 @@ void say::offerRecharge(std::string_view words) {
     ask(words, shop::goToRecharge, "LABEL_RECHARGE");
 }
 
-std::string codeOf(const Value& reply) {
-    const Value& ret = reply["ret"];
-    return (ret.isText() || ret.isNumber() ? ret : reply["r"]).toText();
-}
-
-bool isDone(const Value& reply) {
-    return codeOf(reply) == Codes::DONE;
-}
-
 bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell others) {
     if (isDone(reply))
         return true;

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "client/Basics.h"
+#include "client/net/Codes.h"
 
 namespace client {
 
@@ -31,10 +32,6 @@ struct OwnRefusal {
     std::string_view words = {};
 };
 
-// A reply's result code: in "ret" for some commands, which may have an "r" beside it; in "r" for all others,
-// though a page of theirs may come as "ret".
-std::string codeOf(const Value& reply);
-bool isDone(const Value& reply);
 // Whether the server did it; if not, the player has been told why.
 //     if (!succeeded(reply, {{"7004", Tell::Recharge}, {"9009", Tell::BagFull}}))
 //         return;

@@ -133,7 +133,7 @@ void ConfigManager::onServerListChecked(const Value& reply) {
     Connecter::instance().detourHandle = nullptr;
     if (reply.has("skip"))
         DBStore::SaveDB(FilePathEnum::VIDEO_CONFIG, reply["skip"].toText());
-    if (!(reply["r"] == Codes::DONE))
+    if (!isDone(reply))
         takeNewList(reply);
     tell([this] {
         if (Handler handler = std::exchange(m_connectConfigComplete, nullptr))

@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "client/components/Say.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "client/components/Say.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"

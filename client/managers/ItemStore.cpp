@@ -1,6 +1,5 @@
 #include "client/managers/ItemStore.h"
 
-#include "client/components/Say.h"
 #include "client/managers/ItemStores.h"
 #include "client/net/Codes.h"
 #include "client/utils/DBStore.h"

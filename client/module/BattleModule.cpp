@@ -34,7 +34,7 @@ void BattleModule::onFightResult(const Value& reply) {
 
 void BattleModule::fetchAndPlay(std::string_view recordId) {
     GetRecord(recordId, [](const Value& reply) {
-        Value record = reply["r"] == Codes::DONE ? ProtocolHelper::Decode(reply["d"].toText()) : Value();
+        Value record = isDone(reply) ? ProtocolHelper::Decode(reply["d"].toText()) : Value();
         if (record.isObject())
             BattlePlayer::instance().Play(record, {.canSkip = true});
     });

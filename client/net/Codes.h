@@ -1,10 +1,18 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+
+#include "client/Basics.h"
 
 namespace client {
 
-// The server's result codes. They are texts; compare them as such: `reply["r"] == Codes::DONE`.
+// A reply's result code: in "ret" for some commands, which may have an "r" beside it; in "r" for all others,
+// though a page of theirs may come as "ret".
+std::string codeOf(const Value& reply);
+bool isDone(const Value& reply);
+
+// The server's result codes. They are texts; compare them as such: `codeOf(reply) == Codes::FAILED`.
 namespace Codes {
 inline constexpr std::string_view APK_VERSION_ERROR = "-11";
 inline constexpr std::string_view CLIENT_VERSION_ERROR = "-10";

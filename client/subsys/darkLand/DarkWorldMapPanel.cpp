@@ -1,7 +1,6 @@
 #include "client/subsys/darkLand/DarkWorldMapPanel.h"
 
 #include "client/components/Motion.h"
-#include "client/components/Say.h"
 #include "client/configs/DarkCopyConfigManager.h"
 #include "client/managers/DarkMapInfo.h"
 #include "client/managers/DarkProgressManager.h"
@@ -10,6 +9,7 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/DarkWorldMapModule.h"
+#include "client/net/Codes.h"
 #include "client/subsys/chart/Gates.h"
 #include "client/subsys/darkLand/Atlas.h"
 #include "client/subsys/darkLand/DarkSelectPanel.h"

@@ -1,7 +1,6 @@
 #include "client/subsys/fight/BattleRoad.h"
 
 #include "client/Game.h"
-#include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"

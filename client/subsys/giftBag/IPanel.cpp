@@ -1,8 +1,8 @@
 #include "client/subsys/giftBag/IPanel.h"
 
 #include "client/components/Rewards.h"
-#include "client/components/Say.h"
 #include "client/module/GiftBagModule.h"
+#include "client/net/Codes.h"
 #include "client/utils/Hooks.h"
 
 namespace client::giftBag {

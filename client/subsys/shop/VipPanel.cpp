@@ -2,11 +2,11 @@
 
 #include "client/components/Crediting.h"
 #include "client/components/Rewards.h"
-#include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/module/ShopModule.h"
+#include "client/net/Codes.h"
 #include "client/subsys/shop/Atlas.h"
 #include "client/subsys/shop/VipInfoContainer.h"
 #include "client/subsys/shop/VipProgress.h"

@@ -5,9 +5,9 @@
 
 #include "client/components/Labels.h"
 #include "client/components/Motion.h"
-#include "client/components/Say.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/SkyArenaModule.h"
+#include "client/net/Codes.h"
 #include "client/subsys/playerPanel/Players.h"
 #include "client/subsys/skyArena/Looks.h"
 #include "client/utils/Hooks.h"

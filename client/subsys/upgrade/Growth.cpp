@@ -1,7 +1,6 @@
 #include "client/subsys/upgrade/Growth.h"
 
 #include "client/components/Crediting.h"
-#include "client/components/Say.h"
 #include "client/configs/StarConfigManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/SuitInfoManager.h"

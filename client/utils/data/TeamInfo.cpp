@@ -81,7 +81,7 @@ void TeamInfo::removeFromTeamById(const CardInfo& card, Done done) {
             captain = member;
     }
     auto onReply = [captain, sourceId = card.sourceID, done = std::move(done)](const Value& reply) {
-        if (reply["r"] == Codes::DONE) {
+        if (isDone(reply)) {
             // The server may have sent new teams meanwhile.
             Ref<TeamInfo> now = TeamInfoManager::instance().battleTeam();
             now->setMaster(captain);

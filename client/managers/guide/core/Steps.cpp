@@ -1,9 +1,9 @@
 #include "client/managers/guide/core/Steps.h"
 
-#include "client/components/Say.h"
 #include "client/managers/guide/core/GuideDataSaveHelper.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/GuideModules.h"
+#include "client/net/Codes.h"
 
 #include <algorithm>
 

@@ -5,6 +5,7 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
+#include "client/components/Later.h"
 #include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/module/BattleModule.h"
@@ -128,8 +129,7 @@ void WaitingPanel::onFight(const Value& reply) {
 // A server may name each fight only once, so it is kept for as long as a battle of the player's own goes on.
 void WaitingPanel::fetch(const std::string& recordId, bool goesOn) {
     if (fight::isBattleUnderWay()) {
-        engine::App::instance().gameClock().delay(
-            kMoment, whileAlive([this, recordId, goesOn] { fetch(recordId, goesOn); }));
+        later(*this, kMoment, [this, recordId, goesOn] { fetch(recordId, goesOn); });
         return;
     }
     BattleModule::instance().GetRecord(

@@ -1,7 +1,6 @@
 #include "client/managers/guide/panels/dark/StrongGuideDark.h"
 
 #include "client/components/Labels.h"
-#include "client/components/Say.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/guide/GuideManager.h"
@@ -11,6 +10,7 @@
 #include "client/managers/guide/panels/GuideModules.h"
 #include "client/managers/guide/panels/Holes.h"
 #include "client/managers/guide/panels/dark/GuideFightField.h"
+#include "client/net/Codes.h"
 #include "client/subsys/darkLand/DarkWorldMap.h"
 #include "client/subsys/darkLand/WorldMapBtn.h"
 #include "client/subsys/fight/AttackMoviePlayManager.h"

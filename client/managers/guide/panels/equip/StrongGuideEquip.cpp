@@ -2,13 +2,13 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/components/Say.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/GuideModules.h"
 #include "client/managers/guide/panels/Holes.h"
+#include "client/net/Codes.h"
 #include "client/subsys/equip/EquipHead.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "client/managers/guide/panels/fight/BoardHints.h"
 
-#include "client/components/Say.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/guide/core/Steps.h"
+#include "client/net/Codes.h"
 #include "client/subsys/copy/ui/MessageBar.h"
 #include "client/subsys/copy/ui/SelfMotionButton.h"
 #include "client/subsys/copy/ui/ToolBar.h"

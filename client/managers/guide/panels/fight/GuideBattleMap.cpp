@@ -1,6 +1,5 @@
 #include "client/managers/guide/panels/fight/GuideBattleMap.h"
 
-#include "client/components/Say.h"
 #include "client/managers/AutoClickManager.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/guide/control/DescPanel.h"
@@ -8,6 +7,7 @@
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/fight/BoardHints.h"
+#include "client/net/Codes.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/fightPanelClass/Role.h"
 #include "client/subsys/copy/fightPanelClass/cells/CellTypes.h"

@@ -1,11 +1,11 @@
 #include "client/managers/guide/panels/summon/StrongGuideSummonPanel.h"
 
-#include "client/components/Say.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/GuideModules.h"
 #include "client/managers/guide/panels/Holes.h"
+#include "client/net/Codes.h"
 #include "client/subsys/summon/SummonNormalView.h"
 
 namespace client::guide {

@@ -1,10 +1,10 @@
 #include "client/managers/guide/panels/upgrade/GuidePages.h"
 
-#include "client/components/Say.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/GuideModules.h"
 #include "client/managers/guide/panels/PickerGuide.h"
+#include "client/net/Codes.h"
 #include "client/subsys/selectCardPanel/SortFields.h"
 
 namespace client::guide {

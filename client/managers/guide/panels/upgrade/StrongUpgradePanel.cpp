@@ -2,12 +2,12 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/components/Say.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/Holes.h"
+#include "client/net/Codes.h"
 #include "client/subsys/selectCardPanel/CardItem.h"
 #include "client/subsys/upgrade/UpgradePanel.h"
 
