@@ -1,12 +1,11 @@
 #include "client/components/Motion.h"
 
-#include "client/components/Later.h"
 #include "engine/app/App.h"
 
 namespace client {
 
 Ref<engine::DelayedCall> later(engine::Living& owner, double seconds, std::function<void()> call) {
-    return later(owner, seconds, std::move(call));
+    return engine::App::instance().gameClock().delay(seconds, owner.whileAlive(std::move(call)));
 }
 
 Ref<engine::Tween> move(engine::DisplayObject& object, engine::TweenOptions options,

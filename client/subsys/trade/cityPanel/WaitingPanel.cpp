@@ -5,7 +5,6 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
-#include "client/components/Later.h"
 #include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/module/BattleModule.h"
