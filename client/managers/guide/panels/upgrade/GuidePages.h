@@ -29,6 +29,8 @@ struct TargetHooks {
     std::function<void(selectCardPanel::CardItem& row)> onItemSelectStateChange;
     std::function<void()> onSelectCardPanelHide;
     std::function<void()> onSelectCardPanelHideComplete;
+
+    void forgetHooks() { *this = {}; }
 };
 
 template <class Page>

@@ -10,6 +10,7 @@
 #include "client/net/Codes.h"
 #include "client/subsys/selectCardPanel/CardItem.h"
 #include "client/subsys/upgrade/UpgradePanel.h"
+#include "client/utils/Hooks.h"
 
 #include <string>
 #include <utility>
@@ -73,29 +74,35 @@ void StrongUpgradePanel::updateGuide() {
         p_script->maskAfter(kMoment, m_stepName == BREAK_OPERATE ? kBreakTab : kStarTab);
 }
 
-void StrongUpgradePanel::followPicker(TargetHooks& page, std::function<void()> onPicked) {
+// A page has one set of hooks for all its pickers: what they tell goes to the guide of the one that is open.
+void StrongUpgradePanel::followPickers(TargetHooks& page) {
     page.onSelectCardPanelShow = [this] { m_picker->onShow(); };
     page.onUpdateDataComplete = [this] { m_picker->onRowsBuilt(); };
     page.onItemSelectStateChange = [this](const selectCardPanel::CardItem& row) {
         m_picker->onRowChanged(row);
     };
     page.onSelectCardPanelHide = [this] { m_picker->onHide(); };
-    page.onSelectCardPanelHideComplete = std::move(onPicked);
+    page.onSelectCardPanelHideComplete = [this] { tell(m_onPicked); };
+}
+
+std::function<void()> StrongUpgradePanel::guidePicker(std::function<void()> onPicked) {
+    return [this, picker = make<PickerGuide>(*p_script), onPicked = std::move(onPicked)] {
+        m_picker = picker;
+        m_onPicked = onPicked;
+    };
 }
 
 void StrongUpgradePanel::pickTarget(TargetHooks& page, const upgrade::RoleTable& table,
                                     std::function<void()> onPicked) {
     // Whoever left during the show would be taught again what can't be done twice.
     page.onRecorded = [this] { p_script->hold(); };
-    page.onSelectCard = [this, &page, &table, onPicked, picker = make<PickerGuide>(*p_script)] {
-        m_picker = picker;
-        followPicker(page, [this, &table, onPicked] {
-            if (table.isEmpty())
-                p_script->maskAfter(kAfterPicker, kCardSlot);
-            else
-                onPicked();
-        });
-    };
+    followPickers(page);
+    page.onSelectCard = guidePicker([this, &table, onPicked = std::move(onPicked)] {
+        if (table.isEmpty())
+            p_script->maskAfter(kAfterPicker, kCardSlot);
+        else
+            onPicked();
+    });
 }
 
 // A refusal's box gives the touches back, and the player may try again.
@@ -108,16 +115,12 @@ void StrongUpgradePanel::teachLevels(StrongLevelupPanel& page) {
     page.setNamespace(PageMode::Tutorial);
     p_script->lockFor(kMoment, [this] { p_script->talk("shenji", [this] { p_script->mask(kCardSlot); }); });
     pickTarget(page, page.roleTable(), [this] { p_script->maskAfter(kPause, kFeedSlot); });
-    page.onSelectHelpCard = [this, &page, picker = make<PickerGuide>(*p_script)] {
-        m_picker = picker;
-        followPicker(page, [this, &page] {
-            p_script->maskAfter(kLongPause, page.canStart() ? kLevelStart : kFeedSlot);
-        });
-    };
+    page.onSelectHelpCard = guidePicker(
+        [this, &page] { p_script->maskAfter(kLongPause, page.canStart() ? kLevelStart : kFeedSlot); });
     page.onLevelupStart = [this] { awaitServer(); };
     page.onLevelupComplete = [this, &page] {
         page.setNamespace(PageMode::Normal);
-        static_cast<TargetHooks&>(page) = {};
+        page.forgetHooks();
         page.onSelectHelpCard = page.onLevelupStart = page.onLevelupComplete = nullptr;
         p_script->lockFor(kLongPause, [this] {
             p_script->talk("shenji_max", [this] {
@@ -196,7 +199,7 @@ void StrongUpgradePanel::teachSecondStar(StrongStarupPanel& page) {
 void StrongUpgradePanel::endStarLesson(StrongStarupPanel& page) {
     m_stepName = {};
     page.setNamespace(PageMode::Normal);
-    static_cast<TargetHooks&>(page) = {};
+    page.forgetHooks();
     page.onStarupStart = page.onStarupComplete = nullptr;
 }
 

@@ -17,7 +17,8 @@ protected:
 
 private:
     void updateGuide();
-    void followPicker(TargetHooks& page, std::function<void()> onPicked);
+    void followPickers(TargetHooks& page);
+    std::function<void()> guidePicker(std::function<void()> onPicked); // To be called when the picker opens.
     void pickTarget(TargetHooks& page, const upgrade::RoleTable& table, std::function<void()> onPicked);
     void awaitServer();
 
@@ -30,7 +31,8 @@ private:
     void endStarLesson(StrongStarupPanel& page);
 
     std::string_view m_stepName;
-    Ref<PickerGuide> m_picker; // A new one for each picker.
+    Ref<PickerGuide> m_picker;        // Of the picker that is open…
+    std::function<void()> m_onPicked; // …and what follows it.
     bool m_hasArmedPage = false;
 };
 
