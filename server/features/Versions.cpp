@@ -13,18 +13,23 @@ namespace {
 
 constexpr std::string_view kNewList = "1"; // Any code but "0".
 constexpr std::string_view kListFile = "/texts/server.json";
-constexpr std::string_view kAddressInFile = "127.0.0.1:8710";
 
 std::string serverList(const World& world) {
-    const std::string& address = world.settings.address;
+    const auto parsed = [](const std::string& text) {
+        auto list = engine::parseJson(text, kListFile);
+        if (!list)
+            throw std::runtime_error(list.reason());
+        return *list;
+    };
     const std::string text = disk::read(world.settings.content + std::string(kListFile)).value_or("");
-    auto list = engine::parseJson(engine::replaceAll(text, kAddressInFile, address), kListFile);
-    if (!list)
-        throw std::runtime_error(list.reason());
-    Value server = (*list)["server"];
+    // The file names this server by its usual address.
+    const std::string usual = parsed(text)["server"]["update"][0].toText();
+    const std::string& address = world.settings.address;
+    Value list = parsed(engine::replaceAll(text, usual, address));
+    Value server = list["server"];
     server.set("noticeurl", "http://" + address + "/notice.html");
     server.set("menu_noticeurl", "http://" + address + "/event.html");
-    return engine::writeJson(*list);
+    return engine::writeJson(list);
 }
 
 Value checkServerList(Call& call) {
