@@ -50,9 +50,8 @@ public:
     // The day of all daily things: the date, as Days.h counts it. One that has begun lasts until its midnight
     // and never begins again, though the machine comes into another time zone.
     int today() const;
-    int daysSince(std::int64_t time) const { return today() - dayOf(time); } // Midnights in between.
-    std::int64_t secondsUntil(int day) const;                                // 0 once it has begun.
-    void turnDay();                                                          // Before every batch.
+    std::int64_t secondsUntil(int day) const; // 0 once it has begun.
+    void turnDay();                           // Before every batch.
 
     // What only the server knows: content/rules/NAME.json. A copy, which may go into a player's state.
     Value rules(const std::string& name) { return sharedRules(name).deepCopy(); }

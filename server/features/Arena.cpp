@@ -41,8 +41,11 @@ int nextPrice(Player& player, Call& call) {
 }
 
 bool hasStoodOvernight(Player& player, Call& call) {
-    const Value& joined = player.data("arena")["joined"];
-    return !joined.isNull() && call.world.daysSince(joined.toInt64()) > 0;
+    const Value state = player.data("arena");
+    if (!state.has("joined"))
+        return false;
+    const Value& day = state["firstDay"];
+    return call.world.today() > (day.isNull() ? dayInOldSaves(state["joined"].toInt64()) : day.toInt());
 }
 
 bool isRewardWaiting(Player& player, Call& call) {
@@ -101,8 +104,10 @@ Value enter(Player& player, Call& call) {
     Activity(call.world, player, "arena").needLevel();
     Ladder ladder(call);
     ladder.join(player.id());
-    if (Value state = player.data("arena"); !state.has("joined"))
+    if (Value state = player.data("arena"); !state.has("joined")) {
         state.set("joined", call.world.now());
+        state.set("firstDay", call.world.today());
+    }
     receiveVisitors(player, call);
     tellNews(player, call, Value::object());
 

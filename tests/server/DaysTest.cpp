@@ -63,11 +63,15 @@ TEST_F(ServerDays, AChangeOfTheTimeZonePaysNoDailyRewardTwiceAndShutsNobodyOut) 
         now = kEvening - 3 * kDay;
         start();
         play();
+        become("{'level': 70}");
         int days = 0;
         // The gift of the day; a daily count and the daily tasks must open and close with it.
         const auto claim = [&] {
             const bool isPaid = ask("GS_GET", Value::list({std::to_string(days + 1), 3}))["r"] == "0";
             days += isPaid;
+            ask("P_ENTER", Value::list({"default"}));
+            EXPECT_EQ(ask("P_REWARD", Value::list({"default"}))["r"] == "0", isPaid && days > 1)
+                << "the arena pays from the second day on";
             Player claimer = player();
             Daily count(world(), claimer, "test");
             const gifts::Season tasks(world(), claimer, "day");

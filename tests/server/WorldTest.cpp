@@ -26,7 +26,7 @@ TEST_F(ServerWorld, ADailyCountBeginsAnewAtMidnight) {
         now = time;
         EXPECT_EQ(ask("REST")["r"], code) << time;
     }
-    EXPECT_EQ(world().daysSince(player().created()), 1);
+    EXPECT_EQ(world().today() - player().firstDay(), 1);
     EXPECT_EQ(weekdayOf(now), 4);
 }
 
