@@ -70,16 +70,18 @@ public:
 
 private:
     bool visit(const Stops::Stop& stop) {
+        std::printf("%-24s ", stop.name.c_str()); // Said first: it may bring the program down.
+        std::fflush(stdout);
         PlayDriver::Result result = reach(stop);
         m_player->pass(kSettleSeconds);
         const std::string file = kFolder + stop.name + ".png";
         m_player->savesPictures |= !result || !m_player->errors.empty(); // What is wrong may be seen there.
         savePicture(stop, file);
         if (result && m_player->errors.empty()) {
-            std::printf("%-24s %s\n", stop.name.c_str(), file.c_str());
+            std::puts(m_player->savesPictures ? file.c_str() : "reached");
             return true;
         }
-        std::printf("%-24s FAILED (%s) %s\n", stop.name.c_str(), file.c_str(), result.message());
+        std::printf("FAILED (%s) %s\n", file.c_str(), result.message());
         for (const std::string& error : m_player->errors)
             std::printf("    %s\n", error.c_str());
         m_player = nullptr;
