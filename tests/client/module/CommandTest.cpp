@@ -5,6 +5,8 @@
 #include <set>
 #include <span>
 
+#include "client/components/Say.h"
+#include "client/module/FriendModule.h"
 #include "tests/client/module/ActivityCases.h"
 #include "tests/client/module/CardCases.h"
 #include "tests/client/module/GuildCases.h"
@@ -35,6 +37,20 @@ TEST(Command, EveryOperationSendsItsParametersInTheServersOrder) {
             EXPECT_EQ(replies, expected.replies);
         }
     }
+}
+
+TEST(Command, IsJudgedByTheCodeThatIsItsOwn) {
+    ScriptedGame game;
+    std::string done;
+    const auto note = [&done](const Value& reply) { done += isDone(reply) ? "done " : "refused "; };
+    for (const auto& [r, ret] : {std::pair{"0", "7019"}, {"7019", "0"}}) {
+        for (std::string_view command : {"FS_FBI", "FS_SEND_ENERGY"})
+            game.answer(command, Value::object({{"r", r}, {"ret", ret}}));
+        FriendModule::instance().Attention("u2", note);
+        FriendModule::instance().SendEnergy(FriendModule::kOne, "u2", note);
+        game.exchange();
+    }
+    EXPECT_EQ(done, "refused done done refused ");
 }
 
 TEST(Command, NoCommandOfTheTableIsLeftOut) {
