@@ -1,8 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "client/subsys/fingerGuess/GameState.h"
 #include "server/Player.h"
 #include "tests/client/subsys/activity/Roads.h"
+#include "tests/support/Books.h"
 
 namespace client::fingerGuess {
 namespace {
@@ -35,6 +36,7 @@ TEST(FingerGuess, IsWonByAQuickEyeLostByNoneAndLeftAfterARefusedClaim) {
 
     ASSERT_TRUE(tapAll(player, {"back", "play1"}));
     ASSERT_TRUE(player.sees(text("ERROR_CODE_NOT_TIMES")));
+    EXPECT_THAT(differencesFromServer(player), testing::IsEmpty());
     player.replies["ACT_GUESSREWARD"] = refusal("-1");
     ASSERT_TRUE(tapAll(player, {"确定", "play2"}));
     ASSERT_TRUE(player.sees(text("FINGER_GET_GIFT_FAIL"), 40));

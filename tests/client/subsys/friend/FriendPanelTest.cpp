@@ -43,10 +43,15 @@ TEST(Friends, AGiftReachesTheListOfFansThatIsAlreadyShown) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome());
     ASSERT_TRUE(player.open(MenuBtnEnum::FRIEND));
-    for (std::string_view word : {"tab2", "PLAYER_FOLLOW", "tab0", "FRIEND_SEND_ALL", "tab1"}) {
-        ASSERT_TRUE(player.tap(word));
-        player.pass(1.5);
-    }
+    const auto tap = [&](std::initializer_list<std::string_view> words) {
+        for (std::string_view word : words) {
+            ASSERT_TRUE(player.tap(word));
+            player.pass(1.5);
+        }
+    };
+    tap({"tab2", "PLAYER_FOLLOW", "PLAYER_FOLLOW", "tab0", "FRIEND_SEND", "FRIEND_SEND_ALL"});
+    EXPECT_FALSE(player.find("FRIEND_SEND")) << "the first was for one of them, the second for the other";
+    tap({"tab1"});
     ASSERT_FALSE(player.find("FRIEND_GET"));
     EXPECT_TRUE(player.sees("FRIEND_GET", 240)); // The gift is returned; a keep-alive brings the news.
 }

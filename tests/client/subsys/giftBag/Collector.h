@@ -10,7 +10,7 @@ namespace client::giftBag {
 
 // Somebody for whom something waits under every tab.
 constexpr std::string_view kCollector =
-    "{'level': 32, 'vip': 3, 'user': {'goldpoint': 9000, 'month': 12},"
+    "{'level': 32, 'vip': 3, 'user': {'goldpoint': 9000, 'month': 12}, 'goods': {'other': {'healing': 2}},"
     " 'data': {'draws': {'points': 150, 'told': 0}, 'signin': {'claimed': 8},"
     "  'events': {'100004': {'spentDiamonds': 600}, '100002': {'recharged': 60}, '100001': {'spentCoins': "
     "6000}}}}";

@@ -125,20 +125,24 @@ TEST_F(Gifts, CodesAndTheBankAnswerInWords) {
     EXPECT_EQ(player.timesSent("GS_CDK_GIFT"), sent);
     EXPECT_EQ(player.timesSent("BA_GET"), 1);
 
-    // A price that our copy of the stores lacks must not cost the reward.
+    // With medicine, as diamonds are pushed. A price that our copy lacks must not cost the reward.
+    Value(player.server().world().sharedRules("gifts")["bank"]["price"]).set("other", json("{'healing': 1}"));
     player.replies["GS_ENTER"] = json(
         "{'r': '0', 'curInfo': {'lave': 1, 'price': {'suit': {'30000020': 9}}, 'reward': {'other': {'dice': "
         "5}}}}");
     ASSERT_TRUE(openTab(player, "100005"));
     player.replies.clear();
-    const int dice = GoodsExpandInfoManager::instance().getItem("dice");
+    const GoodsExpandInfoManager& store = GoodsExpandInfoManager::instance();
+    const int dice = store.getItem("dice");
+    const int medicine = store.getItem("healing");
     for (int left = 4; left > 0; --left) {
         tap({"BANK_EXCHANGE"});
         EXPECT_EQ(celebrations(), 1);
     }
     tap({"BANK_EXCHANGE"});
     EXPECT_EQ(player.timesSent("GS_OLD_MAN"), 4);
-    EXPECT_EQ(GoodsExpandInfoManager::instance().getItem("dice"), dice + 5);
+    EXPECT_EQ(store.getItem("dice"), dice + 5);
+    EXPECT_EQ(store.getItem("healing"), medicine - 3);
     EXPECT_TRUE(player.sees("8920"));
 }
 

@@ -3,6 +3,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/CardView.h"
 #include "client/components/OptimizeScrollContainer.h"
+#include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/subsys/skyArena/ListItem.h"
 #include "server/Goods.h"
@@ -116,14 +117,13 @@ TEST(OtherPlayers, ChatFollowEnergyMailAndRanksInOneSitting) {
 
     server::Player reader = player.onServer();
     server::sendMail(player.server().world(), reader,
-                     {.text = "奖励", .goods = server::goodsOf("user", "goldpoint", 30)});
-    const double diamonds = user.goldPoint;
+                     {.text = "奖励", .goods = server::goodsOf("other", "gold", 30)});
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
     ASSERT_TRUE(player.sees(name)) << "the thanks for the letter";
     ASSERT_TRUE(player.tap("mail:" + reader.data("mail")["received"].toText()));
     player.pass(1);
     ASSERT_TRUE(player.tap("MAIL_TAKE"));
-    ASSERT_TRUE(player.waitFor([&] { return user.goldPoint == diamonds + 30; }));
+    ASSERT_TRUE(player.waitFor([&] { return GoodsExpandInfoManager::instance().getItem("gold") == 30; }));
     EXPECT_FALSE(player.find("MAIL_TAKE")->isTouchable());
 
     ASSERT_TRUE(player.open(MenuBtnEnum::RANK));

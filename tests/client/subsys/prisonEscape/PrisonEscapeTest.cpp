@@ -1,7 +1,8 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "server/Player.h"
 #include "tests/client/subsys/activity/Roads.h"
+#include "tests/support/Books.h"
 
 namespace client::prisonEscape {
 namespace {
@@ -27,7 +28,7 @@ TEST(PrisonEscape, AChainThatBrokeOffIsTakenUpAgainAndPaidOnce) {
     ASSERT_TRUE(tapAll(player, {"确定", "closeResult"}));
     ASSERT_TRUE(isOutOfBattle(player));
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, 92000);
-    EXPECT_EQ(UserInfoManager::s_user()->energy, player.onServer().amount("energy"));
+    EXPECT_THAT(differencesFromServer(player), testing::IsEmpty());
     EXPECT_TRUE(player.errors.empty());
 }
 

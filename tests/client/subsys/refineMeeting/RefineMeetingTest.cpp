@@ -1,10 +1,11 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "client/managers/NotificationManager.h"
 #include "client/managers/Reminders.h"
 #include "client/subsys/refineMeeting/RefineMeetingPanel.h"
 #include "server/Player.h"
 #include "tests/client/subsys/activity/Roads.h"
+#include "tests/support/Books.h"
 
 namespace client::refineMeeting {
 namespace {
@@ -39,6 +40,7 @@ TEST(TrialMeeting, IsReachedFromTheHubShortenedAndClaimed) {
     ASSERT_TRUE(player.sees(LanguageHelper::T2("REFINE_TRIES_LEFT", 2)));
     EXPECT_GT(player.onServer().amount("gamepoint"), coins);
     EXPECT_EQ(UserInfoManager::s_user()->refineId, "");
+    EXPECT_THAT(differencesFromServer(player), testing::IsEmpty());
     EXPECT_TRUE(player.errors.empty());
 }
 
