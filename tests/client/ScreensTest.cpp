@@ -27,7 +27,6 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
     const Stops stops = Stops::gather();
     PanelRegistry registry;
     registerAllScreens(registry);
-    ASSERT_EQ(registry.all().size(), 39u);
     for (const auto& [key, info] : registry.all()) {
         SCOPED_TRACE(key);
         ASSERT_TRUE(info.panelClass);

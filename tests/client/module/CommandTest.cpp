@@ -65,7 +65,7 @@ TEST(Command, NoCommandOfTheTableIsLeftOut) {
             sent.insert(row.command);
     }
     for (const CommandRow& row : kCommands)
-        EXPECT_TRUE(sent.contains(row.name)) << row.name;
+        EXPECT_TRUE(sent.contains(row.name)) << row.name << " stands in none of the lists of cases";
 }
 
 } // namespace
