@@ -13,7 +13,7 @@ namespace {
 constexpr double kLeft = 30;
 constexpr double kFirstY = 70;
 constexpr double kWidth = 580;
-constexpr double kRim = 12; // Of a section's ground, beside its text.
+constexpr double kRim = 12; // From the edge of a section's ground to its text.
 constexpr double kIconRoom = 44;
 constexpr double kHeadingHeight = 42;
 constexpr double kBodyDown = 6;

@@ -126,7 +126,7 @@ void FightControl::send(int choice) {
 
 void FightControl::onSelected(int choice, const Value& reply) {
     if (isDone(reply) && choice != kSettle) {
-        // The server has taken it; our own figures may lag behind.
+        // The server has taken the price. Our own figures may lag behind, but must not fall below 0.
         UserInfo& user = *UserInfoManager::s_user();
         if (choice == kDiamonds)
             user.needPayGold(std::min(m_data->reviveGoldPoint, user.paygold()));

@@ -20,7 +20,7 @@ public:
 
     std::function<void()> onFirstGetFightData;
     std::function<void(const Value& reward)>
-        onCancelRevive;                     // The chain is over; null when it has broken off.
+        onCancelRevive;                     // The chain is over. `reward` is null when it has broken off.
     std::function<void()> onTrustComCreate; // A second after every replay's start.
     std::function<void()> onTrustBtnClick;
     std::function<void()> onFightEnd; // The result has been closed.

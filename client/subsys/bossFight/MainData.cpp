@@ -19,7 +19,7 @@ MainData::MainData(const Value& state)
 }
 
 void MainData::readRanking(const Value& state) {
-    constexpr int kOwnRank = 11; // Below the ten, where it has no number.
+    constexpr int kOwnRank = 11; // The player's line stands below the best ten, without a number.
     bossHp = std::max(0.0, state["bossAmary"].toReal());
     attackListData.clear();
     for (const Value& line : state["rank"].items())

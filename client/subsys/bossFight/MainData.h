@@ -21,11 +21,11 @@ struct ListItemData {
 struct MainData {
     explicit MainData(const Value& state);
 
-    void readRanking(const Value& state); // With the boss's health.
+    void readRanking(const Value& state); // Reads the boss's health, too.
 
     int fightCount;
     int energyCount;
-    int gamePointCost; // Of an inspiration.
+    int gamePointCost; // The price of an inspiration.
     std::string bossId;
     std::string bossName;
     double bossHp = 0; // 0 to 1.
@@ -33,7 +33,7 @@ struct MainData {
     int reviveGamePoint;
     std::vector<ListItemData> attackListData;
     ListItemData lastAttackListItemData; // The player's own line.
-    bool isFightAdd;                     // Inspired already.
+    bool isFightAdd;                     // The player is inspired already.
 };
 
 // One fight of a chain.

@@ -24,7 +24,7 @@ public:
     void updateData() override; // Asks the server.
 
 protected:
-    // First of all at every tap of the two buttons.
+    // Called at every tap on "inspire" or "fight", before anything else.
     virtual void onAddHandler() {}
     virtual void onFightBtnClickHanlder() {}
     void onDispose() override;

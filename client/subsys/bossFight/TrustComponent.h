@@ -12,7 +12,7 @@
 
 namespace client::bossFight {
 
-// The switch over a battle that answers the question of reviving by itself.
+// The switch over a battle with which the player leaves the question of reviving to the client.
 class TrustComponent final : public engine::Container {
 public:
     static constexpr std::string_view kDiamonds = "diamand";
@@ -24,7 +24,7 @@ public:
     bool isTrust() const { return !m_type.empty(); }
     const std::string& trustType() const { return m_type; }
 
-    std::function<void()> onBtnClick; // The player asks for the two kinds.
+    std::function<void()> onBtnClick; // The player will now choose between diamonds and coins.
 
 private:
     Ref<ImageButton> addButton(engine::Point at, const std::string& name, std::function<void()> onClick);

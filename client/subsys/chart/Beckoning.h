@@ -7,7 +7,7 @@
 
 namespace client::chart {
 
-// Once a second, the newest battle of a chart draws the eye to itself. Only the last one to ask does.
+// Once a second, lets the newest battle of a chart draw the eye. Only the last caller of `start` is served.
 class Beckoning final {
 public:
     static Beckoning& instance();

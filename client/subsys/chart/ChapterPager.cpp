@@ -57,7 +57,7 @@ void ChapterPager::turnTo(int page, double seconds) {
     if (ChartPage* coming = findPage(page))
         coming->createAll();
     scrollToPage(page, seconds);
-    if (!isScrolling()) // No end of a scroll will come.
+    if (!isScrolling()) // Nothing scrolls, so no event will call this.
         onSettled();
 }
 

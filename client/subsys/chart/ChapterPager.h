@@ -19,10 +19,10 @@ public:
 
     // Puts the pager and its arrows at their places.
     void addTo(engine::Container& screen, Pictures pictures);
-    // Those of `count` that come before the first closed one and are not shown yet. True when there was one.
+    // Adds the pages below `count` up to the first closed one. True when at least one was added.
     bool addOpenPages(int count);
-    ChartPage* findPage(int index) const;  // The first closed one is made as well, though not shown.
-    void turnTo(int page, double seconds); // A page that isn't there means the nearest.
+    ChartPage* findPage(int index) const;  // Also finds the first closed page, which is made but not shown.
+    void turnTo(int page, double seconds); // Turns to the nearest page if there is no such page.
 
 private:
     Ref<GameButton> addArrow(engine::Container& screen, Pictures pictures, int step);

@@ -3,10 +3,10 @@
 #include "client/configs/datas/BattleConfigInfo.h"
 #include "client/configs/datas/VipConfigInfo.h"
 
-// What both charts ask before a player sets out. Where the answer is no, he has been told why.
+// Checks before a player sets out from either chart. When one fails, the player has been told why.
 namespace client::chart {
 
-Ref<VipConfigInfo> vipRow(); // The player's; never null.
+Ref<VipConfigInfo> vipRow(); // Of the player's VIP level; never null.
 
 [[nodiscard]] bool checkRoomInBag();
 [[nodiscard]] bool checkLevel(const CampaignBattle& battle, const std::string& title);

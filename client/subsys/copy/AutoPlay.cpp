@@ -39,7 +39,7 @@ bool AutoPlay::usesMedicine() const {
 
 void AutoPlay::onTick() {
     AutoClickManager::instance().raise(AutoClickEvent::AUTO_CLICK);
-    // What the signal has answered may have ended automatic play, or the run.
+    // The signal may have answered a pop-up, and that may have ended automatic play, or the run.
     if (m_timer->isRunning() && LayerManager::instance().messageParent->childCount() == 0)
         onCheckSelfMotion();
 }

@@ -40,7 +40,7 @@ constexpr int kEliteEnergy = 2;
 constexpr std::string_view kSilentCopies[] = {CopyConfigManager::SECOND_COPY_ID,
                                               CopyConfigManager::SECEND_JY_COPY_ID};
 
-// What these cells start outlasts their stand, and releases the roll when it is over.
+// What these cells start goes on after the stand. The roll lock is released when that is over.
 bool locksRoll(const TileInfo& tile) {
     constexpr int kTypes[] = {FIGHT, MONSTER, PVP, BEETLE, LUCKY, WIND, MARSH, DESERT, SEND};
     return std::ranges::any_of(kTypes, [&](int type) { return tile.hasCell(type); });
@@ -92,7 +92,7 @@ void BattleMap::initBuff(const Value& buffs, const Value& items) {
 void BattleMap::addRoleSprite(Ref<Role> role) {
     p_role = std::move(role);
     m_floatLayer2->addChild(p_role, 0);
-    p_role->StandAtTile(p_mapdata->starttile()); // Nobody listens yet: this stand is not played.
+    p_role->StandAtTile(p_mapdata->starttile()); // No listeners yet, so that this stand plays nothing.
     p_role->on(RoleEventEnum::CHOOSE_DIRCTION, whileAlive([this] { needChooseDirction(); }));
     p_role->on(RoleEventEnum::STANDTILE, whileAlive([this] { onStandTile(); }));
     p_role->on(RoleEventEnum::FIGHT_MONSTER,
@@ -124,7 +124,7 @@ void BattleMap::DoRoll() {
         return;
     if (fightPanel().uiLayer().teamBar->checkIsHaveWarn().isAllDown())
         return CopyAnimHelper::notice("FIGHT_ALLDEAD_USEHEAL");
-    // Before the face is dealt: a roll that is not played must not stand in the log.
+    // Check the energy before `Roll` logs a face: the log must not hold a roll that isn't played.
     if (hasEnergyToRoll())
         ShowRollAnimation(ActionManager::instance().Roll());
 }
@@ -143,8 +143,8 @@ void BattleMap::ShowRollAnimation(int face, Face kind) {
     playSound("roll");
 }
 
-// We take a roll's energy at once, the server when it hears of the roll: never, if the player leaves before
-// its stand.
+// The client takes a roll's energy at once, the server when it hears of the roll. It never hears of it if the
+// player leaves before the stand; the energy is then given back here.
 void BattleMap::watchEnergy() {
     const int listener =
         MessageBroadcaster::addNetMsgListener("U_CH", whileAlive([this](const NetInfoBase& message) {
@@ -152,7 +152,7 @@ void BattleMap::watchEnergy() {
                                                       m_energyTakenAhead = 0;
                                               }));
     FightPanel::async().addFunction([listener] { MessageBroadcaster::removeNetMsgListener(listener); });
-    // To the record that it was taken from: a new login brings a new one.
+    // Give it back to the record that it was taken from: a new login brings a new record.
     FightPanel::async().addFunction(whileAlive([this, user = UserInfoManager::s_user()] {
         const int unheard = ActionManager::instance().unsentRolls() * m_reduceEnergy;
         user->energy += std::min(unheard, std::exchange(m_energyTakenAhead, 0));
@@ -160,10 +160,10 @@ void BattleMap::watchEnergy() {
     }));
 }
 
-// Offers the shop when there is too little.
+// If not, the player has been told to wait for the server, or is offered the shop.
 bool BattleMap::hasEnergyToRoll() {
     if (const int rolls = static_cast<int>(UserInfoManager::s_user()->energy / m_reduceEnergy); rolls > 0) {
-        // The server's figure replaces ours with every answer, and lacks the rolls that it has not heard of.
+        // Each answer brings the server's figure, which doesn't count the rolls that are still on their way.
         if (rolls > ActionManager::instance().unansweredBatches())
             return true;
         CopyAnimHelper::notice("FIGHT_TOO_FAST");
@@ -254,7 +254,7 @@ void BattleMap::executeComplete(CellOutcome outcome) {
     if (outcome.isActive)
         useUp(tile);
     if (outcome.isSendToOtherPoint)
-        return; // The stand at the other end is logged, and releases the roll.
+        return; // The stand at the teleport's other end is logged, and releases the roll.
     if (!tile.hasCell(MAGIC) && !tile.hasCell(SEND))
         m_modifiers.countStand(*this);
     m_awaitsFight = outcome.isActive && (tile.hasCell(FIGHT) || tile.hasCell(PVP));

@@ -31,19 +31,19 @@ public:
     // `BadMap`, before anything has changed, when that is off the road.
     virtual void Init(std::string copyId, const Value& entry, Ref<MapData> map, Ref<Role> role);
     void initBuff(const Value& buffs, const Value& items);
-    bool isReady() const { return p_role != nullptr; } // What follows needs `Init`.
+    bool isReady() const { return p_role != nullptr; } // All that follows needs `Init`.
 
     void pushRollExecute(std::string_view key, int count) { m_modifiers.push(key, count); }
     RollExecuteBase* getRollExecute(std::string_view key) const { return m_modifiers.find(key); }
 
-    bool canRoll() const; // Nothing is being played out.
-    bool isIdle() const;  // The same, or the captain waits at a junction.
-    void DoRoll();        // With the next face that the server has dealt.
+    bool canRoll() const; // True when nothing is being played.
+    bool isIdle() const;  // `canRoll`, or the captain waits at a junction.
+    void DoRoll();        // Rolls the next face that the server has dealt.
     enum class Face { Dealt, Chosen };
     void ShowRollAnimation(int face, Face kind = Face::Dealt);
 
-    // The server has answered the latest stand. A fight or duel that it has not sent will never release the
-    // roll.
+    // Called when the server has answered the latest stand. If it has sent no fight and no duel, the board
+    // stops waiting for one, and releases the roll.
     void onStandAnswered(bool hasFight);
 
     void StartChooseDirction(std::function<void()> complete);
@@ -114,7 +114,7 @@ private:
     RollModifiers m_modifiers;
     BuffControl m_buffControl;
     int m_reduceEnergy = 1;
-    int m_energyTakenAhead = 0; // Since the server last told its figure.
+    int m_energyTakenAhead = 0; // For rolls since the server last told its figure.
     bool m_awaitsFight = false;
 };
 

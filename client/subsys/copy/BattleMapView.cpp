@@ -46,7 +46,7 @@ Ref<engine::Image> imageOf(const TileInfo& tile) {
     image->setPosition(picture.position);
     image->setPivot(picture.pivot);
     image->setScaleX(tile.scalex);
-    image->setTouchable(false); // Leaves must not keep a finger from the tip below them.
+    image->setTouchable(false); // Pictures must not take the taps on a tip below them.
     return image;
 }
 

@@ -83,9 +83,9 @@ void FightPanel::Show(const std::any& info) {
     if (const Value* arguments = std::any_cast<Value>(&info))
         p_cid = (*arguments)[0].toText();
     m_startshowtime = std::chrono::steady_clock::now();
-    Game::instance().getMenu(MenuBtnEnum::ROLE); // Loads meanwhile.
+    Game::instance().getMenu(MenuBtnEnum::ROLE); // The role bar loads at the same time.
     PanelBase_SL::Show(info);
-    // A run on a map that cannot be shown would stay open on the server for good.
+    // Don't enter a copy whose map can't be shown: the run would stay open on the server for good.
     if (m_canShowMap) {
         BattleModule::instance().EnterBigMission(
             p_cid, whileAlive([this](const Value& reply) { onEnterMissionCallback(reply); }));
@@ -142,7 +142,7 @@ void FightPanel::onShow() {
     buildBoard();
     buildControls();
     m_showComplete = true;
-    if (!m_earlyReply.isNull()) // Once whatever builds on this view has built its own.
+    if (!m_earlyReply.isNull()) // A frame later, when subclasses have built their parts, too.
         later(*this, 0, [this] { onEnterMissionCallback(m_earlyReply); });
     if (!m_canShowMap)
         leaveWith("FIGHT_BAD_MAP");
@@ -227,7 +227,7 @@ void FightPanel::startRun(const Value& reply) {
 void FightPanel::refuseEntry(const Value& reply) {
     const std::string code = codeOf(reply);
     if (code == Codes::ERR_ITEM_IS_FULL)
-        MessageService::instance().AlertBagFullMsg(); // Who stays leaves by the exit button.
+        MessageService::instance().AlertBagFullMsg(); // The player can leave by the exit button.
     else if (code == Codes::ERR_NOT_ENOUGH_ENERGY)
         leaveWith("ERROR_CODE_NOT_ENERGY");
     else if (code == Codes::ERR_BEYOND_MAX_ARCHIVE)

@@ -40,7 +40,7 @@ public:
     bool isRunning() const { return m_isRunning; } // The entry reply has filled the board.
 
     void setBgSound(bool plays);
-    void setSelftMotionDice(bool isOn); // Asks the player before it goes on.
+    void setSelftMotionDice(bool isOn); // Asks the player before it switches automatic play on.
     void ResetParmas() { setTouchable(true); }
     void useMedicine();
 
@@ -105,7 +105,7 @@ private:
     std::chrono::steady_clock::time_point m_startshowtime;
     bool m_canShowMap = true;
     bool m_showComplete = false;
-    Value m_earlyReply; // The entry's, when it came before the board was built.
+    Value m_earlyReply; // The reply to the entry, if it came before the board was built.
     bool m_isRunning = false;
     bool m_isEnding = false;
     bool m_isDieUnsettled = false; // The server has not yet told how the last chosen die was paid for.

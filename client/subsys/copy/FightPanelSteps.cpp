@@ -61,7 +61,7 @@ void FightPanel::onActionSubmitHandle(const Value& reply) {
     if (outcome["item"].isObject())
         p_mapPanel->buffControl().resetBuff(outcome["item"]);
 
-    // The server has answered the last stand without what the board waits for: it must not wait for good.
+    // All stands are answered. If what the board waits for has not come, it never will: stop waiting.
     if (!reply.has("r") || ActionManager::instance().unansweredBatches() > 0)
         return;
     if (p_mapPanel->isEnd() && !m_isEnding)
@@ -101,7 +101,7 @@ void FightPanel::offerDuel(const Value& opponent) {
 }
 
 void FightPanel::fightDuel(const Value& opponent) {
-    // Until the result: also what is pushed before the reply. Who leaves meanwhile gets it at once.
+    // Hold pushed figures back from now on, until the result is shown or the player leaves.
     UserInfoManager::instance().CacheUserChange();
     const auto release = [] { UserInfoManager::instance().FlushCache(); };
     auto onReply = [this, opponent, release, cleanUp = async().addFunction(release)](const Value& reply) {
@@ -145,7 +145,7 @@ void FightPanel::onFightMovieComplete(const Value& opponent) {
 void FightPanel::updateTeam() {
     const std::vector<teamBarItem::HpItem*> bars = p_uiLayer->teamBar->hpItems();
     auto bar = bars.begin();
-    // Once only: traps and healing change the bars after it.
+    // Apply the server's figures once only: traps and healing change the bars after that.
     const Value members = std::exchange(m_members, {});
     for (const Value& health : members.items()) {
         if (health.isList() && bar != bars.end())

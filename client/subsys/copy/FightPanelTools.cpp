@@ -77,7 +77,7 @@ void FightPanel::onTool(int tool) {
     }
 }
 
-// Whether the die is one of the player's or a bought one is settled by the reply to the step.
+// Only the reply to the step tells whether the die was one of the player's or a bought one.
 void FightPanel::chooseDie(int face) {
     const bool isBought = m_propData.dice <= 0;
     if (p_uiLayer->teamBar->checkIsHaveWarn().isAllDown())
@@ -86,12 +86,12 @@ void FightPanel::chooseDie(int face) {
         return notice("FIGHT_NOT_GOLD_POINT");
     if (p_role->moveControl().isNeedChoose())
         return notice("FIGHT_CHOOSE_DIRECTION");
-    // The die before may have been his last one, or the last that he can pay for.
+    // The last chosen die isn't settled yet: the player may have no other, and no diamonds to buy one.
     const bool isInDoubt = m_isDieUnsettled && ActionManager::instance().unansweredBatches() > 0;
     if (!p_mapPanel->canRoll() || isInDoubt)
         return notice("FIGHT_TOO_FAST");
     p_mapPanel->ShowRollAnimation(face, BattleMap::Face::Chosen);
-    if (p_mapPanel->canRoll()) // It is not rolling, for want of energy.
+    if (p_mapPanel->canRoll()) // Nothing rolls: there was not enough energy.
         return;
     m_isDieUnsettled = true;
     if (isBought)
@@ -116,7 +116,7 @@ void FightPanel::onMedicineUsed(const Value& reply, std::size_t changesBefore) {
         return notice("ERROR_CODE_NOT_MONEY");
     if (code != Codes::ERR_AMRY_FULL && !succeeded(reply, {}, Tell::Tip))
         return;
-    m_members = {}; // What a fight that is still being shown has left of the team is out of date.
+    m_members = {}; // Else a fight that is still being shown would set its own, older figures.
     p_uiLayer->teamBar->healAsOf(changesBefore);
     if (code == Codes::ERR_AMRY_FULL)
         return notice("ERROR_CODE_AMRY_FULL");

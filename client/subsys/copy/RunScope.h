@@ -38,10 +38,10 @@ auto whileRunning(F callback) {
 }
 
 void delayInRun(double seconds, std::function<void()> callback);
-// Darkens the screen and keeps touches from it, until the answer is called or the screen is hidden.
+// Darkens the screen and takes all touches, until the returned function is called or the screen is hidden.
 [[nodiscard]] std::function<void()> holdCover();
 
-FightPanel& fightPanel(); // Throws when none runs.
+FightPanel& fightPanel(); // Throws while the dungeon screen isn't shown.
 ToolBar& toolBar();
 // One of the dungeon's own sounds, by its bare name.
 void playSound(std::string_view name);

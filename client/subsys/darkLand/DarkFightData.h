@@ -23,7 +23,7 @@ struct DarkFightData {
     std::string record;
     Value reward;      // Goods, and what the result screen reads beside them.
     std::string round; // "2/3"
-    int curRound;      // Once it has been shown: the round to ask for next.
+    int curRound;      // This round; once it has been shown, the one to ask for next.
     int totalRound;
     int dieNum; // In the whole chain so far.
 };

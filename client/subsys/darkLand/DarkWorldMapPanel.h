@@ -32,7 +32,7 @@ protected:
     virtual void startChallenge(); // Asks for the next round of the current battle.
     virtual void playFight(const Value& record, const BattlePlayer::PlayOptions& options);
     virtual void playerEnter(const std::string& leader, const std::string& enemy);
-    virtual void onStartFight() {}  // A round's record is there, and not shown yet.
+    virtual void onStartFight() {}  // A round's record has come, and is about to be shown.
     virtual void onFinishFight() {} // The result screen has closed.
     virtual void checkEquip();
 

@@ -22,7 +22,7 @@ void DarkWorldMapPanel::startChallenge() {
         round, [life = lifeCell(), this, id = m_currentId](const Value& reply) {
             const Ref<Living> screen = life->living();
             if (!isDone(reply)) {
-                // The server may have counted a win all the same.
+                // The request failed on its way: the server may have counted a win all the same.
                 const bool isInDoubt = codeOf(reply) == Codes::FAILED;
                 if (isInDoubt)
                     DarkProgressManager::instance().copyProgress() = {};
@@ -74,14 +74,14 @@ void DarkWorldMapPanel::playRound(const DarkFightData& round) {
         playFight(record, options);
     });
     battle.onReplayed = whileAlive([this] { onRoundShown(); });
-    if (round.endsChain()) // So that it is credited when the screen changes meanwhile.
+    if (round.endsChain()) // Credited even if the screen changes before the result.
         battle.ending.result = fight::PKResultInfo(round.reward);
     fight::playBattle(std::move(battle));
 }
 
 void DarkWorldMapPanel::onRoundShown() {
     if (p_fightData->endsChain())
-        return showResult(); // Also without its record: the reward is earned.
+        return showResult(); // Even without its record, as the reward is earned.
     if (!m_hasRecord)
         return abortChain();
     ++p_fightData->curRound;
@@ -104,7 +104,7 @@ void DarkWorldMapPanel::onResultClosed() {
     if (p_fightData->reward.has("equip"))
         checkEquip();
     onFinishFight();
-    // Who came for what a battle drops will want to fight it again.
+    // A player who was sent here for something that the battle drops will want to fight it again.
     const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles(m_currentId);
     if (!m_scrollToId.empty() && battle && battle->battleType == 1)
         showSelectPanel(battle->id);

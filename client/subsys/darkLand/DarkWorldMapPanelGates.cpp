@@ -53,7 +53,7 @@ void DarkWorldMapPanel::onWipe(const std::string& id, int count) {
         return wipeServer(id, count);
     if (vipLevel <= 0)
         return say::offerRecharge("DARK_VIP_CAN_BUY_TICKET");
-    // A new day or a new VIP level may have brought more.
+    // Ask the server: a new day or a new VIP level may have brought more tickets.
     DarkWorldMapModule::instance().GetFreeTicket(whileAlive([this, id, count](const Value& reply) {
         if (!isDone(reply))
             return;

@@ -73,7 +73,7 @@ int ticketsHeld() {
 
 void creditSweep(const Value& reply) {
     GoodsHelper::getGoods(reply["reward"]);
-    // Servers differ in the sign that they give it.
+    // Some servers send the number of used tickets as a negative number.
     const std::int64_t used = std::abs(std::int64_t{reply["cutRedisCard"].toInt()});
     if (const int gone = static_cast<int>(std::min<std::int64_t>(used, ticketsInBag())); gone > 0)
         GoodsExpandInfoManager::instance().removeItem(WIPE_TICKET, gone);

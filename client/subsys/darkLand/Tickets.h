@@ -8,7 +8,7 @@
 // a VIP gets each day.
 namespace client::darkLand {
 
-// Where it is short for so many fights, more is offered; the player then taps again.
+// If the energy is too low for so many fights, the player is offered more, and then has to tap again.
 [[nodiscard]] bool checkEnergy(const std::string& id, int times);
 
 int ticketsInBag();

@@ -59,8 +59,8 @@ AttackMoviePlayManager& AttackMoviePlayManager::instance() {
 }
 
 AttackMoviePlayManager::AttackMoviePlayManager() : movieStage(LayerManager::instance().movieParent) {
-    movieStage->setClip(kSurface); // Effects come from beyond it, and a window may be wider.
-    // A change of screen takes away the animations that a battle waits for.
+    movieStage->setClip(kSurface); // Effects start outside the surface, and a wider window would show that.
+    // A change of screen disposes the animations that a battle waits for, so the battle ends there.
     Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] {
                             m_watingPlay.reset();
                             RemoveEnterEffect();
@@ -184,7 +184,7 @@ void AttackMoviePlayManager::showScene() {
         layers.gameView()->addChild(layer);
     if (m_entrance)
         m_entrance->bringToFront();
-    movieStage->addChild(m_fight, 0); // What a chain has put on the layer stays in sight.
+    movieStage->addChild(m_fight, 0); // At the bottom: what a chain has put on the layer stays in sight.
     drop(m_titleSprite);
     m_titleSprite = movieStage->add<FightTitle>({}, m_data->data);
 }
@@ -220,7 +220,7 @@ void AttackMoviePlayManager::startMusic() {
     m_playingSound = SoundManager::instance().streamMusic(battleSound(std::to_string(tune)));
 }
 
-// Nothing of the battle moves on from here; its cards stay as they are.
+// Stops all that still moves in the battle; its cards stay as they are.
 void AttackMoviePlayManager::stopBattle() {
     m_isFinish = true;
     drop(m_replayLife);
@@ -232,7 +232,7 @@ void AttackMoviePlayManager::stopBattle() {
     for (const Ref<Team>& team : {m_sides.lower, m_sides.upper}) {
         for (int slot = 0; team && slot < Team::kSlots; ++slot) {
             if (const FightCard* card = team->findCard(slot); card && card->view && !card->isAlive())
-                card->view->setAlpha(0); // Its fade may have been cut short.
+                card->view->setAlpha(0); // Its fade-out may have been cut short.
         }
     }
 }

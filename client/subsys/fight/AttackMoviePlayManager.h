@@ -31,8 +31,8 @@ public:
     AttackMoviePlayManager();
     ~AttackMoviePlayManager() override;
 
-    // Waits while the start animation closes, and ends a battle that still runs. A record that can't be
-    // played is explained to the player; the close callback runs all the same.
+    // Waits for a start animation that is closing, and ends a battle that still runs. If the record can't be
+    // played, the player is told why, and the close callback is called all the same.
     void Play(const Value& record, const PlayOptions& options) override;
     // They are read when they are due, so they may be set just after `Play`.
     void SetMovieHandle(Handles handles) override { m_handles = std::move(handles); }
@@ -89,7 +89,7 @@ private:
     std::optional<BattleRecord> m_data;
     PlayOptions m_options;
     Handles m_handles;
-    Sides m_sides; // Those that a chain keeps.
+    Sides m_sides; // The teams on the field; a chain of battles keeps them.
     Ref<engine::Living> m_replayLife;
     Ref<Replay> m_replay;
     Ref<BattleEntrance> m_entrance;

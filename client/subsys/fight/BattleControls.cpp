@@ -14,7 +14,7 @@ namespace {
 
 constexpr engine::Point kRoundPos{10, 10};
 constexpr double kRoundTextX = 80;
-constexpr std::string_view kOfAllRounds = "a10"; // The glyph "a" is the stroke.
+constexpr std::string_view kOfAllRounds = "a10"; // "/10": the glyph "a" is a slash.
 constexpr engine::Point kSkipPos{545, 5};
 constexpr engine::Point kSpeedPos{540, 10};
 constexpr double kButtonDelay = 1;

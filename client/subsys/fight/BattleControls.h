@@ -13,7 +13,7 @@ public:
     BattleControls();
     ~BattleControls() override;
 
-    // For each battle. Buttons come a second later; the one for speed then stays for the whole chain.
+    // Call it for each battle. Buttons come a second later; the one for speed stays for the whole chain.
     void start(std::function<void()> onSkip, bool showsSpeed);
     void showRound(int round);
     void removeSkip();

@@ -52,7 +52,7 @@ void BattleEntrance::lock() {
 void BattleEntrance::show(const Ref<AnimationSprite>& sprite) {
     const LayerManager& layers = LayerManager::instance();
     for (const Ref<engine::DisplayObject>& child : layers.messageParent->children()) {
-        // A box may be what the record waits for: the one that asks to try the network again.
+        // Leave boxes visible: the record may wait for the one that asks whether to try the network again.
         if (child->isVisible() && child != layers.movieParent.get() && !engine::refCast<MessageBox>(child)) {
             child->setVisible(false);
             m_hidden.push_back(child);

@@ -12,7 +12,7 @@ namespace client::fight {
 // The two captains face each other behind a closed curtain, which opens once the battle is ready. Used once.
 class BattleEntrance final : public engine::Living {
 public:
-    // `onClosed` comes when the curtain is shut, or when it will never be.
+    // `onClosed` is called when the curtain is shut, or when it is clear that it can't be shown.
     BattleEntrance(std::string leader, std::string enemy, std::function<void()> onClosed);
     ~BattleEntrance() override;
 

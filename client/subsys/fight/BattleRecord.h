@@ -11,12 +11,12 @@ namespace client::fight {
 
 // A battle as the server has decided it, read and checked as a whole before anything is shown.
 struct BattleRecord {
-    // Whose victory the banner celebrates, where the player may stand on either side.
+    // Result modes for battles in which the player may be on either side: the banner shows how his side did.
     static constexpr std::string_view TRADE = "trade";
     static constexpr std::string_view PVP = "pvp";
 
-    // The steps strike the cards of a side that has `stayed` on the field from the battle before; nothing of
-    // it changes here. Throws `BadRecord`.
+    // `stayed` are the teams that are still on the field from the battle before: the steps strike their
+    // cards. This constructor doesn't change those. Throws `BadRecord`.
     BattleRecord(const Value& record, const Sides& stayed);
 
     Side winner() const { return sideOf(data["w"]); }
@@ -24,7 +24,7 @@ struct BattleRecord {
     std::string background() const { return data["parmas"]["currland"].toText(); }
     // Whether a step has an attacker or a skill that we don't know; the replay leaves those out.
     bool hasGaps() const;
-    Assets assets() const; // What must be there before it starts.
+    Assets assets() const; // The files that must be loaded before it starts.
 
     Value data;
     Sides written; // As the record has them.

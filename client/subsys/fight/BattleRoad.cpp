@@ -43,7 +43,7 @@ private:
     void resumeMusic();
 
     std::optional<Battle> m_battle;
-    int m_number = 0; // Tells a late reply from that of this battle.
+    int m_number = 0; // Numbers the battles, to recognise a late reply to an earlier one.
     bool m_isUnderWay = false;
     bool m_hasSpeed = false;
     bool m_hasPausedMusic = false;
@@ -86,7 +86,7 @@ void BattleRoad::onRecord(const Value& reply) {
 }
 
 void BattleRoad::show(const Value& record) {
-    const Battle battle = *m_battle; // Its callbacks may end the road.
+    const Battle battle = *m_battle; // A copy, as its callbacks may end the road, which clears `m_battle`.
     if (battle.onRecord)
         engine::guarded("a battle's record", [&] { battle.onRecord(record); });
     if (!m_battle)
@@ -141,7 +141,7 @@ void BattleRoad::end(Ending ending) {
     if (!ending.result) {
         player().Hide();
         done();
-        if (!m_isUnderWay) // The caller may have started the next one.
+        if (!m_isUnderWay) // `onDone` may have started the next battle.
             UserInfoManager::instance().FlushCache();
         return;
     }

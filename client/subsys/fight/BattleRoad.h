@@ -26,42 +26,42 @@
 namespace client::fight {
 
 struct Entrance {
-    std::string leader = {}; // Source ids. Empty: the captain of that side of the record,
-    std::string enemy = {};  // though with an enemy given, it starts at once, with the player's captain.
+    std::string leader = {}; // Source ids of the captains. An empty one is taken from the record.
+    std::string enemy = {};  // If given, it starts at once; an empty `leader` is then the player's captain.
     std::string_view animation = kStartDefault;
-    // In place of `PlayEnterEffect`, once the record is there.
+    // Replaces `PlayEnterEffect`; called when the record is there.
     std::function<void(const std::string& leader, const std::string& enemy)> play = {};
 };
 
 struct Ending {
-    std::optional<PKResultInfo> result = {}; // With one, the result screen shows it and credits its goods.
+    std::optional<PKResultInfo> result = {}; // If set, the result screen shows it and credits its goods.
     int stars = 0;
-    std::function<void()> onDone = {}; // The caller's screen is back; the held changes follow just after it.
+    std::function<void()> onDone = {}; // The caller's screen is back; held changes are applied after this.
 };
 
 struct Battle {
     std::string recordId = {};
-    Value record = {}; // One that needn't be fetched.
+    Value record = {}; // Set it if the record is there already.
     std::optional<Entrance> entrance = {};
     BattlePlayer::PlayOptions options = {.canSkip = true};
-    int round = 0; // Both above 0: a banner tells them before the enemy comes.
+    int round = 0; // If both are above 0, a banner tells them before the enemy comes.
     int rounds = 0;
 
-    std::function<void(const Value& record)> onRecord = {}; // It is there; nothing of it is shown yet.
-    // In place of the player's own `Play`, which it must call, with whatever record it likes.
+    std::function<void(const Value& record)> onRecord = {}; // The record is there, and not shown yet.
+    // Replaces the call of the battle player's `Play`. It must call that itself, and may pass another record.
     std::function<void(const Value& record, const BattlePlayer::PlayOptions& options)> play = {};
     std::function<void()> onStart = {}; // The field is set up.
-    // In place of the ending: the scene stays until the next `playBattle` or `endBattle`.
+    // Replaces the ending: the scene then stays until the next `playBattle` or `endBattle`.
     std::function<void()> onReplayed = {};
     Ending ending = {};
 };
 
 // Call it in the handler of the reply, so that the changes pushed after it are held back.
 void playBattle(Battle battle);
-// The one way out, at any point of the road.
+// Ends the battle, at any point of the road. There is no other way out.
 void endBattle(Ending ending = {});
 
-// From the reply that says that it was fought until the caller's screen is back; battles for cities too.
+// True from `playBattle` until the caller's screen is back, and also during battles for cities.
 bool isBattleUnderWay();
 
 } // namespace client::fight

@@ -131,7 +131,7 @@ void EffectTools::CleanCards(const Team::Cards& cards, Drift drift) {
             view->setPosition(view->position() + Point{sideways, shared->speed});
         };
         engine::FrameClock& clock = engine::App::instance().gameClock();
-        clock.stopTweens(*view); // A fade that starts later would take this one over.
+        clock.stopTweens(*view); // A fade that hasn't started yet would later take this one over.
         clock.tween(*view,
                     {.seconds = kThrowSeconds, .onUpdate = fly, .onComplete = [view] { view->dispose(); }},
                     {{Property::Alpha, 0}});

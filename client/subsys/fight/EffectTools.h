@@ -22,7 +22,7 @@ public:
                            std::function<void()> onComplete);
     static void Damage(FightCard& card);
     struct Number {
-        std::optional<int> value = {}; // None shows the label alone.
+        std::optional<int> value = {}; // Without a value, only the label is shown.
         std::string_view prefix = DamageInfo::TEXT_DAMAGE_PERFIX;
         std::string_view label = {};
         double delay = 0;
@@ -32,7 +32,7 @@ public:
     enum class Drift { Normal, Reverse };
     static void CleanCards(const Team::Cards& cards, Drift drift = Drift::Normal);
 
-    // Both are in `async` while they last.
+    // Both end when `async` is disposed.
     static void tween(engine::DisplayObject& target, engine::TweenOptions options,
                       std::vector<engine::Goal> goals);
     static void after(double seconds, std::function<void()> call);

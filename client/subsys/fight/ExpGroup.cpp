@@ -46,7 +46,7 @@ void ExpGroup::run(double from, double to, Listeners listeners) {
                                               {{engine::Property::Y, place}, {engine::Property::Alpha, 1}});
 }
 
-// Anew, so that the bar is empty on a limit, not full.
+// Sets the limits anew: else the bar would be full, not empty, when `exp` is exactly a limit.
 void ExpGroup::stand(double exp) {
     const std::vector<int>& limits = RoleConfigManager::instance().expArray;
     m_bar->setVaueLimits({limits.begin(), limits.end()});

@@ -12,10 +12,10 @@ namespace {
 
 constexpr double kBarWidth = 100;
 constexpr double kBarHeight = 16;
-constexpr double kNumberLift = 8; // The back row stands at the very edge of the screen.
+constexpr double kNumberLift = 8; // Lifts the number, as the back row stands at the very edge of the screen.
 constexpr double kNumberWidth = 200;
 constexpr engine::Point kArmyPos{0, 20};
-constexpr double kNumberScale = 0.5; // The glyphs are those of large counts.
+constexpr double kNumberScale = 0.5; // The glyphs are drawn for larger counts.
 constexpr double kNumberGap = -6;
 constexpr double kBarSteps = 1000;
 

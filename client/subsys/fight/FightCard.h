@@ -15,7 +15,7 @@ public:
     ~FightCard() override;
 
     void installView();
-    // Also ends what moves the view, and shows it or not: a card without an army is out of the battle.
+    // Also ends the view's movements, and hides it if no army is left: such a card is out of the battle.
     void SetFightArmy(double army, double largest);
     bool isAlive() const { return fight_army > 0; }
 
@@ -24,7 +24,7 @@ public:
     Ref<QelProgress> hp;
     Ref<TextureTextField> hpimag;
     engine::Point home;                     // Where the view stands between attacks.
-    std::vector<Ref<engine::Timer>> jitter; // Of the last hit.
+    std::vector<Ref<engine::Timer>> jitter; // Shake the card after the last hit.
 
 private:
     void showArmy();

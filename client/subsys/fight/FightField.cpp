@@ -24,9 +24,9 @@ constexpr double kDropStep = 0.05;
 constexpr double kDropSeconds = 0.1;
 constexpr double kUpperDelay = 0.5;
 constexpr double kCardScale = 0.5;
-constexpr double kScaleInTheAir = 0.3; // Both on top of the card's own.
+constexpr double kScaleInTheAir = 0.3; // Both are added to the formation's scale.
 constexpr double kScaleOfUpperArmy = 0.4;
-constexpr double kArmyOfLoneCard = 20; // How much lower it stands.
+constexpr double kArmyOfLoneCard = 20; // How much lower a lone card's army stands.
 
 constexpr Point at(double x, double y) {
     return {x + FightField::HORIZONTAL_OFFSET, y + FightField::VERTICAL_OFFSET};
@@ -197,7 +197,7 @@ void FightField::start(const Drop& drop) {
     auto land = [drop] {
         FightCard& card = *drop.card;
         card.hpimag->setVisible(true);
-        card.view->setScale(1); // From now on only the picture is small; its army keeps its size.
+        card.view->setScale(1); // From now on, only the picture is scaled; the army's number keeps its size.
         card.cardimg->setScale(drop.scale);
         if (card.isAlive()) {
             SoundManager::instance().play(kLandingSound);

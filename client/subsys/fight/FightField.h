@@ -22,13 +22,13 @@ public:
     FightField();
     ~FightField() override;
 
-    // A side that stands here already only takes the armies; the others drop in half a second later.
+    // A team that is on the field already only gets its new armies; a new team drops in half a second later.
     void SetTeam(const Ref<Team>& lower, const Ref<Team>& upper,
                  std::string_view background = kDefaultBackground, int upperIsNpc = 1,
                  BeforeUpperTeam beforeUpperTeam = {}, Call onCardsShown = {});
     void Clear();
 
-    Ref<Team> teamA; // The lower one. Both are null once they were thrown out.
+    Ref<Team> teamA; // The lower team. Both are null once they were thrown out.
     Ref<Team> teamB;
 
 protected:
@@ -55,7 +55,7 @@ private:
 
     Ref<engine::Container> m_effectContainer;
     Ref<engine::Image> m_bgimage;
-    Team::Cards m_placedA; // Whose views are ours, also after their side was thrown out.
+    Team::Cards m_placedA; // Cards whose views we dispose, also after their team was thrown out.
     Team::Cards m_placedB;
     bool m_teambisNpc = true;
 };

@@ -9,7 +9,7 @@ namespace client::fight {
 
 // What a battle has brought, as the result screen shows it.
 struct PKResultInfo {
-    enum class Exp { ToCome, AlreadyAdded }; // Whether the player's record has it yet.
+    enum class Exp { ToCome, AlreadyAdded }; // Whether the player's record has the experience yet.
 
     // From a reward into which the caller has put "iswin" and "chapterID".
     explicit PKResultInfo(const Value& reward = {}, Exp exp = Exp::ToCome);

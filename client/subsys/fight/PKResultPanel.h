@@ -23,7 +23,7 @@ public:
     // Puts the goods into the player's stores; the screen does this by itself, once.
     static void credit(const PKResultInfo& info);
 
-    virtual void ShowData(const PKResultInfo& info, int stars = 0); // Waits until the view is built.
+    virtual void ShowData(const PKResultInfo& info, int stars = 0); // Shows it when the view is built.
     // Closes at once: the callback runs, then the player's held changes are applied.
     virtual void onClose();
 
@@ -35,7 +35,7 @@ protected:
     virtual void onClickClose(); // Hides the battle as well.
     virtual void showBtns();
     virtual void onCloseBtnShow();         // From now on a tap anywhere closes, and so does automatic play.
-    virtual int firstLevel(int exp) const; // The one shown before the bar runs.
+    virtual int firstLevel(int exp) const; // The level shown before the bar runs.
     void onDispose() override;
 
     void showLevel(int level);

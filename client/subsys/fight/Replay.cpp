@@ -35,7 +35,7 @@ void Replay::playNextAttackInfo() {
     const AttackInfo& first = m_attackInfos[m_currentindex];
     if (first.round > 0)
         m_listeners.onGroup(first.round);
-    m_playingCount = 1; // Our own share: a group ends neither before all of it has begun, nor never.
+    m_playingCount = 1; // Counts this call, too: a group ends after all have begun, even if none does.
     while (m_currentindex < m_attackInfos.size() && m_attackInfos[m_currentindex].roundNum == first.roundNum)
         playAttackInfo(m_attackInfos[m_currentindex++]);
     onAttackMovieComplete();

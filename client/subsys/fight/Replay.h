@@ -30,7 +30,7 @@ private:
     Listeners m_listeners;
     std::size_t m_currentindex = 0;
     int m_playingCount = 0;
-    std::vector<const AttackInfo*> m_lockarmyInfo; // They wait for the end of their group.
+    std::vector<const AttackInfo*> m_lockarmyInfo; // New armies, which are applied at the end of their group.
     bool m_hasStarted = false;
 };
 

@@ -89,7 +89,7 @@ Ref<engine::Image> ResultBanner::addRay(double turn, int turns, Then grown) {
     return ray;
 }
 
-// From this scale and alpha, and from a little below its place.
+// The picture starts a little below its place, with this scale and alpha.
 void ResultBanner::lift(std::string_view picture, Point place, engine::Ease ease, double scale, double alpha,
                         Then then) {
     const Ref<engine::Image> image = addCentred(picture, place + Point{0, kRise});

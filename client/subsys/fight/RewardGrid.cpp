@@ -15,7 +15,7 @@ namespace {
 constexpr engine::Size kSize{600, 310};
 constexpr double kGap = 5;
 constexpr engine::Padding kPadding{.bottom = 20, .left = 36};
-// More of one thing are one head with a number: the way out only comes after the last head.
+// More than this of one thing share one head with a number, so that the close button comes soon.
 constexpr int kMostAlike = 8;
 
 constexpr std::string_view kFlash = "texture/animations/truning_line";

@@ -11,7 +11,7 @@ constexpr std::string_view kFolder = "texture/animations/fight_bout";
 constexpr engine::Point kMiddle{320, 480};
 constexpr double kGlyphGap = -32;
 
-// In place of the bone's own picture: it keeps that one's left or right edge, and its height.
+// Replaces the bone's picture by the number, at the same height and at the picture's left or right edge.
 void showNumber(AnimationSprite& banner, std::string_view bone, int number, engine::HAlign align) {
     const engine::DisplayObject* former = banner.armature().boneDisplay(bone);
     if (!former)

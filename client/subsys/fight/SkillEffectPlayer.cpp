@@ -25,7 +25,7 @@ using engine::Property;
 constexpr std::string_view kHit = "hitTarget";
 constexpr std::string_view kHold = "flyHoldTarget";
 
-constexpr Point kHeart{0, -50}; // Of a card, from its place.
+constexpr Point kHeart{0, -50}; // The middle of a card, seen from its place.
 constexpr Point kMiddle{320, 480};
 constexpr Point kUpperSide{320, 200};
 constexpr Point kLowerSide{320, 700};
@@ -133,7 +133,7 @@ void SkillEffectPlayer::next() {
                                               {.onFailed = whileAlive([this] { run(nullptr); })});
 }
 
-// Without a sprite when the style has none for this step, or when it can't be had.
+// `sprite` is null when the style has none for this step, or when it can't be had.
 void SkillEffectPlayer::run(const Sprite& sprite) {
     switch (m_current->act) {
         case Act::Grow:
@@ -216,7 +216,7 @@ void SkillEffectPlayer::hit(const Sprite& first) {
             show(sprite, targets[i]->view->position() + kHeart, i + 1 == targets.size() ? goOn() : Then());
         }
     }
-    for (std::size_t i = 0; i < targets.size(); ++i) // Numbers lie over all the animations.
+    for (std::size_t i = 0; i < targets.size(); ++i) // A loop of its own, so numbers lie over all animations.
         land(i);
     if (!first || targets.empty())
         next();
@@ -243,7 +243,7 @@ void SkillEffectPlayer::land(std::size_t target) {
     if (wasAlive && !card.isAlive())
         EffectTools::Dead(card);
     else if (!wasAlive && card.isAlive())
-        card.SetFightArmy(card.fight_army, card.fight_max_army); // Back on its feet.
+        card.SetFightArmy(card.fight_army, card.fight_max_army); // It is alive again, so show it.
 }
 
 void SkillEffectPlayer::finish() {
@@ -257,7 +257,7 @@ void SkillEffectPlayer::finish() {
          }));
 }
 
-// Also when it is cut short.
+// Also called when the attack is cut short.
 void SkillEffectPlayer::onDispose() {
     setShaking(false);
     if (m_cover)
@@ -286,7 +286,7 @@ Point SkillEffectPlayer::placeOf(Place place) const {
     }
 }
 
-// Only an animation that is waited for has a sound.
+// An animation has a sound only if something waits for its end (`then`).
 void SkillEffectPlayer::show(const Sprite& sprite, Point place, Then then) {
     if (std::string sound = then ? skillSound(animation()) : ""; !sound.empty()) {
         SoundManager::instance().play(sound);
@@ -304,7 +304,7 @@ void SkillEffectPlayer::show(const Sprite& sprite, Point place, Then then) {
     sprite->gotoAndPlay({.loops = 1});
 }
 
-// The clock goes on, not the tween's end: another attack of the same card may take the tween over.
+// The clock calls `then`, not the tween: another attack of the same card may replace the tween.
 void SkillEffectPlayer::move(engine::TweenOptions options, Point place, double scale, Then then) {
     const double seconds = options.delay + options.seconds;
     EffectTools::tween(*m_card->view, std::move(options),

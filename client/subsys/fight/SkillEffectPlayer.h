@@ -34,7 +34,7 @@ public:
                       std::function<void()> onComplete);
     ~SkillEffectPlayer() override;
 
-    void Play(); // From now on the registry of `EffectTools` keeps it.
+    void Play(); // From now on, `EffectTools` keeps this object alive.
 
 private:
     using Sprite = Ref<AnimationSprite>;
@@ -68,7 +68,7 @@ private:
     AttackInfo m_attackInfo;
     std::function<void()> m_onAttackMovieComplete;
     Value m_styleObj;
-    std::span<const Step> m_allsetp; // Those still to come.
+    std::span<const Step> m_allsetp; // The steps still to come.
     const Step* m_current = nullptr;
     bool m_isHolding = false; // The attacker stands in front of its target.
     Ref<engine::DisplayObject> m_cover;

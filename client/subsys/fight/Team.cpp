@@ -10,8 +10,8 @@ constexpr int kEquipment = 7;
 constexpr int kEquipmentColor = 8;
 constexpr std::size_t kShortForm = 9;
 
-// The short form has the two armies in place of the equipment. Its length tells it, not the army: that of a
-// fallen card is 0.
+// The short form of a card has the two armies in the place of the equipment. It is recognised by its length,
+// not by the army, which is 0 for a fallen card.
 Value longForm(const Value& card) {
     Value result = card.deepCopy();
     if (card.size() != kShortForm || !card[kEquipment].isNumber())

@@ -30,7 +30,7 @@ public:
     explicit Team(const Value& team, CardCache cache = CardCache::Use) { FromServerObj(team, cache); }
 
     void FromServerObj(const Value& team, CardCache cache);
-    // Takes the armies of the slots that are filled in both.
+    // Takes over the armies of `other`, for slots that are filled in both teams.
     void UpdateTeamArmy(const Team& other);
 
     FightCard* findCard(int slot) const; // Null for an empty slot, and for a number that is no slot.

@@ -166,7 +166,7 @@ void PrisonEscapePanel::finish(const Value& reward) {
 void PrisonEscapePanel::breakOff(Start start, std::string_view words) {
     if (start == Start::Following) {
         fight::endBattle();
-        // Without the prompt to go on: it can't be declined, and would lead into the same failure again.
+        // Don't ask whether to go on: the player can't decline, and would run into the same failure again.
         load([this] { showTowers(); });
     }
     say::alert(words);

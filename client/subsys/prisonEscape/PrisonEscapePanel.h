@@ -42,7 +42,7 @@ private:
     void breakOff(Start start, std::string_view words);
 
     std::optional<PrisonEscapeData> m_data;
-    int m_freshFields = 0; // Bouts to come that keep nothing of the field before.
+    int m_freshFields = 0; // How many of the next bouts begin on an empty field.
 };
 
 } // namespace client::prisonEscape

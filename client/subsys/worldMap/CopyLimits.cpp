@@ -21,7 +21,7 @@ constexpr std::string_view kNoResetLeft =
 constexpr std::string_view kResetOffer =
     "重置副本进入次数需要花费{0}钻石，是否继续？（今日已重置该副本{1}次）";
 
-// Else the next start would offer the same fights for sale again.
+// Forgets the fights of today: else the next start would offer the same reset again.
 void noteReset(const std::string& copyId) {
     CopyProgressManager& progress = CopyProgressManager::instance();
     progress.addCopyBoughtTimes(copyId);

@@ -12,7 +12,7 @@ namespace client::worldMap::sweeps {
 void begin(const std::string& copyId, double seconds);
 void record(const std::string& copyId, double secondsLeft);
 void forget(const std::string& copyId);
-bool forgetEnded(); // True when there was one.
+bool forgetEnded(); // True if any sweep had ended.
 
 // The copy's one count-down, set to this time.
 Ref<CountDownBase> countDown(const std::string& copyId, double secondsLeft);

@@ -22,7 +22,7 @@ public:
     void setTimeLevelIndexById(std::string_view id);
     void updateTimeLabel(double seconds) { m_label->updateTimeLabel(TimeClockLabel::kMiddleRow, seconds); }
 
-    void start(); // No other duration can be chosen until it has data.
+    void start(); // Locks the choice of a duration until new data comes.
     void stop();
     void advanceTime(double seconds);
 

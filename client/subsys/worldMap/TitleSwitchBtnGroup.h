@@ -20,8 +20,8 @@ public:
     void setTouchable(bool canSwitch) { m_canSwitch = canSwitch; }
     void updateDisplay(); // Puts each tab into its layer.
 
-    std::function<void()> onChange; // When they begin to move.
-    std::function<void()> onLock;   // A tap while they may not.
+    std::function<void()> onChange; // Called when the tabs begin to change places.
+    std::function<void()> onLock;   // Called at a tap while they may not.
 
 private:
     void onTapped();

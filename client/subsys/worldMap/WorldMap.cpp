@@ -12,7 +12,7 @@ namespace {
 
 constexpr engine::Point kTitlePos{117, 6};
 
-// Of the copy's own run, else of its elite twin's; negative without one.
+// How far the copy's run has come, or else that of its elite twin; negative without a run.
 double percentOfRun(const std::string& id) {
     const Value& runs = CopyProgressManager::instance().fileRecord();
     for (const std::string& side : {id, CopyConfigManager::instance().getOtherBattleid(id)}) {

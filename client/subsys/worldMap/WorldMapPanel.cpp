@@ -30,7 +30,7 @@ namespace {
 constexpr engine::Point kFileLabelPos{316, 161};
 constexpr engine::Point kPreviewPos{476, 157};
 
-// Of those on the chart: the prologue's copies have no place there.
+// Only copies on the chart count: the prologue's copies have no place there.
 std::string firstCopyUnderWay() {
     CopyProgressManager& progress = CopyProgressManager::instance();
     for (const Value& records : {progress.fileRecord(), progress.wipeRecord()}) {
@@ -114,7 +114,7 @@ void WorldMapPanel::onProgress(const Value& reply) {
         return onShowFailed();
     m_hasProgress = true;
     CopyProgressManager& progress = CopyProgressManager::instance();
-    // A reply without progress takes nothing away from what is known.
+    // Keeps what is known if the reply has no progress.
     if (reply["d"].isList() || (progress.koBattles().empty() && progress.newOpenBattles().empty()))
         progress.updateProgress(reply["d"]);
     progress.foughtTimes = reply["fights"];

@@ -33,7 +33,7 @@ constexpr engine::Point kClosePos{520, -10};
 constexpr double kFoldSeconds = 0.13;
 constexpr double kUnfoldSeconds = 0.33;
 
-// The elite copies form a chain of their own.
+// The elite copies form a chain of their own, so the elite copy before this one must be done, too.
 bool maySwitchFrom(const BattleConfigInfo& copy) {
     const CopyProgressManager& progress = CopyProgressManager::instance();
     const std::string eliteBefore = CopyConfigManager::instance().getOtherBattleid(copy.parentID);

@@ -25,7 +25,7 @@ public:
     const std::string& type() const { return m_type; }
     bool isWiping() const { return m_data && m_data->leaveTime > 0; }
 
-    // Both start by themselves.
+    // Both start their tweens themselves.
     Tweens InComeEffect(std::function<void()> onComplete = {}) override;
     Tweens FlyOutEffect(std::function<void()> onComplete = {}) override;
 

@@ -35,7 +35,7 @@ void showReward(const Value& reward) {
     rewards::showGained(std::move(goods));
 }
 
-// The server has sold them.
+// The server has sold the experience cards at once, so they must not be credited.
 Value withoutExpCards(const Value& reward) {
     Value kept = reward.deepCopy();
     Value cards = kept["item"];
@@ -81,7 +81,7 @@ void WorldMapWipePanel::offerEnergy(std::function<void()> goOn) {
         return say::alert("WORLD_WIPE_NO_ENERGY");
     if (UserInfoManager::s_user()->paygold() < price)
         return say::alert("WORLDMAP_NO_ENERGY_MONEY");
-    if (m_data->autoBuy) // The server buys it with the sweep.
+    if (m_data->autoBuy) // The server buys the energy together with the sweep.
         return goOn();
     say::ask(LanguageHelper::T2("WORLDMAP_SURE_COST", price, left), [goOn] {
         UserModule::instance().BuyEnergy([goOn](const Value& reply) {

@@ -46,7 +46,7 @@ void play(engine::Container& layer, std::string_view name, engine::Point at, Don
 void playWithPicture(engine::Container& layer, std::string_view name, Ref<engine::DisplayObject> picture,
                      Done done) {
     auto release = [picture, done = std::move(done)] {
-        picture->removeFromParent(); // Else it would go with the animation.
+        picture->removeFromParent(); // Else it would be disposed with the animation.
         picture->setScale(1);
         if (done)
             done();

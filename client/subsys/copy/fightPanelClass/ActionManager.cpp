@@ -18,7 +18,7 @@ namespace client::copy {
 
 namespace {
 
-// What the server has given and taken holds, whether or not anybody is there to see it.
+// Books what the server has given and taken, even when the player has left the screen.
 void settle(const Value& outcome) {
     if (outcome["fight"].isTrue())
         GoodsHelper::getGoods(outcome["reward"]);
@@ -88,7 +88,7 @@ void ActionManager::flush() {
 void ActionManager::leave() {
     isInBattemap = false;
     flush();
-    ++m_run; // Their replies may come while the next screen is still waiting for its entry.
+    ++m_run; // Replies to these batches may come when the next run has begun.
 }
 
 int ActionManager::unsentRolls() const {

@@ -28,17 +28,17 @@ public:
     void StandTile(GridPoint point, bool isActive);
     void EventDone(GridPoint point, std::string_view activeStr, const Value& choices);
 
-    // Batches that still wait go out at once. Call it before any other command of the run, which would
-    // overtake them, and find the server some steps behind the board.
+    // Sends all waiting batches at once. Call it before any other command of the run: that would else
+    // overtake them, and the server would be some steps behind the board.
     void flush();
-    // The player leaves. What still waits is sent: he has been shown what it earns.
+    // Ends the run. Waiting batches are still sent, as the player has seen what they earn.
     void leave();
 
     int unansweredBatches() const { return m_onTheirWay + static_cast<int>(m_waitsubmit.size()); }
-    int unsentRolls() const; // The server has not heard of them, and after `leave` it never will.
-    bool isFollowed() const { return isInBattemap && !m_hasFailed; } // A stand would still count.
+    int unsentRolls() const; // Rolls in batches that were not sent. After `leave`, they never will be.
+    bool isFollowed() const { return isInBattemap && !m_hasFailed; } // The server still hears of stands.
 
-    // Hears each successful reply before the next batch leaves. Its goods are in the stores by then.
+    // Called with each successful reply before the next batch leaves, when the goods are in the stores.
     std::function<void(const Value& reply)> OnSubmitHandle;
     bool isInBattemap = false;
 
@@ -52,7 +52,7 @@ private:
     std::string m_randomstr = "35142661524313265414253661452335621446125315243662";
     int m_randomindex = 0;
     std::string m_copyid = "1";
-    int m_run = 0; // Tells a late reply of an earlier run.
+    int m_run = 0; // Numbers the runs, to recognise late replies to an earlier one.
     int m_onTheirWay = 0;
     bool m_hasFailed = false; // The board and the server have parted: nothing more of this run is sent.
     Value m_localdata = Value::list();

@@ -20,7 +20,7 @@ public:
     explicit DialogControl(MapData& map) : m_map(map) {}
     virtual ~DialogControl() = default;
 
-    // Replaces the one before. A dialog that the table lacks completes at once.
+    // Replaces a dialog that is still open. An id that the table lacks completes at once.
     virtual void ShowDialog(std::string_view dialogId, Complete complete = {}, OnReward onReward = {});
     virtual void removeDialog() { m_boxes.removeDialog(); }
 
@@ -48,7 +48,7 @@ private:
     int m_walk = 0; // Counts the dialogs, so that the reward of an earlier one does not move this one on.
 };
 
-// What names the entry: an id up to its first "-".
+// The id of the dialog: `id` up to its first "-".
 std::string dialogIdIn(const Value& id);
 
 } // namespace client::copy

@@ -15,9 +15,9 @@ public:
                    engine::Rectangle showRect);
 
     const engine::Rectangle& srceenRect() const { return m_srceenRect; }
-    // The view is there at once; `onComplete` comes after the time.
+    // Moves the map at once; `onComplete` is called `seconds` later.
     void MoveViewTo(engine::Point point, std::function<void()> onComplete = {}, double seconds = 0.5);
-    // Moves the map as near to this offset as its edges allow; answers with where that is.
+    // Moves the map as near to this offset as its edges allow, and returns the offset that it has reached.
     engine::Point fixedMapPostion(engine::Point offset);
 
     bool cancelUserScreen = false; // A teleport is under way: no dragging, no rolls.
@@ -29,7 +29,7 @@ private:
     engine::Size m_mapSize;
     engine::Container& m_dis;
     engine::Rectangle m_srceenRect;
-    engine::Point m_dragRest; // Less than a pixel, so that a slow finger moves the map, too.
+    engine::Point m_dragRest; // Parts of a pixel still to move: else a slow finger would do nothing.
 };
 
 } // namespace client::copy

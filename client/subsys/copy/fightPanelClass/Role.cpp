@@ -72,7 +72,7 @@ void Role::SendRoleTo(BattleMap& map, const TileInfo& from, const Value& target)
 }
 
 void Role::arrive(BattleMap& map, TileInfo& tile, GridPoint facing) {
-    // Before the stand: the tile's own cell may start the next teleport.
+    // Before the stand, as the tile's own cell may start the next teleport, which sets this again.
     map.mapMoveControl().cancelUserScreen = false;
     ClearDirection(Previous::Clear);
     StandAtTile(tile);

@@ -42,7 +42,7 @@ public:
     void ClearDirection(Previous previous = Previous::Keep);
 
     void ShowEffect(const Ref<engine::DisplayObject>& effect);
-    // What it rides on, in place of jumping.
+    // Puts a picture under the captain, which turns with him; on such maps he glides instead of jumping.
     void SetFollowDis(Ref<engine::DisplayObject> marker);
 
     GridPoint prevdirection;

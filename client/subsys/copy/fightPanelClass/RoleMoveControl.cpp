@@ -21,7 +21,7 @@ constexpr double kTravelSeconds = 0.3;
 constexpr double kLowJump = 50;
 constexpr double kHighJump = 100;
 constexpr double kAfterFightMilliseconds = 500;
-constexpr std::size_t kCorridor = 2; // Its number of neighbours.
+constexpr std::size_t kCorridor = 2; // A tile with two neighbours has only one way on.
 
 } // namespace
 
@@ -61,7 +61,7 @@ void RoleMoveControl::KeepMoving(MapData& map) {
     m_isNeedChoose = false;
     m_isMoving = true;
     TileInfo* next = findNextTile(map);
-    if (!next) { // A dead end takes the steps that were left.
+    if (!next) { // At a dead end, the rest of the steps is lost.
         m_role.ClearDirection(Role::Previous::Clear);
         m_role.StandAtTile(*m_moveFromTile);
     } else if (next->hasCell(CellTypes::MONSTER) && !next->isPicked()) {
@@ -121,7 +121,7 @@ void RoleMoveControl::stepTo(TileInfo& next, MapData& map) {
     --m_stepsLeft;
     m_role.SetDirectionByMoveTile(*m_moveFromTile, next);
     if (map.GetPaths(next).size() > kCorridor)
-        m_role.ClearDirection(); // The next step asks.
+        m_role.ClearDirection(); // At a junction, the next step asks for the way.
     m_moveFromTile = &next;
     m_step = {.from = m_role.position(),
               .to = next.position(),

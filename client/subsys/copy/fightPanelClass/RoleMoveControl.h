@@ -51,7 +51,7 @@ private:
     };
 
     Role& m_role;
-    Ref<engine::Tween> m_tween; // The same for every step.
+    Ref<engine::Tween> m_tween; // One tween, restarted for every step.
     Step m_step;
     TileInfo* m_moveFromTile = nullptr;
     int m_stepsLeft = 0;

@@ -33,9 +33,9 @@ public:
     RollExecuteBase* find(std::string_view key) const;
 
     int shownFace(int face) const; // What the die shows for a face that was dealt.
-    // Changes the board's `rollCount`. A chosen face stays as it is, and still uses the modifiers up.
+    // Changes the board's `rollCount`, except for a chosen face; both use the modifiers up.
     void countRoll(BattleMap& map, bool isChosen);
-    void countStand(BattleMap& map); // The magic's turn.
+    void countStand(BattleMap& map); // Only the magic acts on stands.
 
 private:
     void count(std::size_t index, BattleMap& map);

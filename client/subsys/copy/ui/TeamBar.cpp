@@ -19,7 +19,7 @@ constexpr std::string_view kWarnSound = "texture/fight_panel/music/warn.mp3";
 constexpr double kGroundLeft = 20;
 constexpr double kGroundMiddle = 87;
 constexpr double kMemberStep = 120;
-constexpr double kGroundRest = 25; // What it is wider than its members.
+constexpr double kGroundRest = 25; // By how much the ground is wider than the members.
 constexpr engine::Point kHolderFromMembers{5, 8};
 constexpr double kArrowX = 10;
 constexpr double kSlideSeconds = 0.3;
@@ -139,7 +139,7 @@ void TeamBar::setOpen(bool isOpen) {
         clock.tween(member, {.seconds = kSlideSeconds, .delay = isOpen ? kSlideDelay * i : 0},
                     {{Property::X, isOpen ? kMemberStep * i : 0}, {Property::Alpha, isOpen ? 1.0 : 0.0}});
     }
-    // Folded up, the first member stands for all.
+    // While the bar is folded up, its first member shows the warning for all.
     const std::vector<int> warned = checkIsHaveWarn().items;
     if (count > 0)
         m_members[0]->setWarned(!warned.empty() && (!isOpen || warned.front() == 0));

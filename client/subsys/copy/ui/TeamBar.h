@@ -34,11 +34,11 @@ public:
     std::vector<teamBarItem::HpItem*> hpItems() const;
     void setTeamHp(double per); // See `HpItem::setPer`.
     std::size_t changeCount() const { return m_changes.size(); }
-    // Heals the team as it was after so many changes: traps that have been sprung since then still hurt.
+    // Heals the team as if after the first `changeCount` changes: traps that were sprung later still hurt.
     void healAsOf(std::size_t changeCount);
 
     Warning checkIsHaveWarn() const;
-    void showTip(); // Markers and sound follow the warning.
+    void showTip(); // Sets markers and sound to the present warning.
     void playWardSound(bool plays);
 
     std::function<void(bool isWarned)> onWarningChange;
@@ -54,7 +54,7 @@ private:
     Ref<engine::DisplayObject> m_arrow;
     std::vector<Ref<teamBarItem::MemberView>> m_members;
     Ref<fight::Team> m_fightTeam;
-    std::vector<double> m_changes; // What `setTeamHp` was given.
+    std::vector<double> m_changes; // All values given to `setTeamHp`, in order.
     Ref<SoundHandle> m_hpWardSound;
     bool m_isOpen = true;
 };

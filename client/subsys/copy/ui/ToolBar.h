@@ -20,8 +20,8 @@ public:
     void setMedicineCount(int count) { btns[kMedicine]->showCountIcon(count); }
 
     void shakeIcon(Tool tool) { btns[tool]->shakeIcon(); }
-    void shakeLogo(Tool tool, bool warns); // The button pulses for as long.
-    void showWarnTip(bool warns);          // The bubble over the medicine.
+    void shakeLogo(Tool tool, bool warns); // The button pulses while `warns` is set.
+    void showWarnTip(bool warns);          // Shows the bubble over the medicine.
 
     std::array<Ref<ToolButton>, 4> btns;
     std::function<void(Tool)> onCallback;

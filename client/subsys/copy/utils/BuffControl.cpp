@@ -13,7 +13,7 @@ void BuffControl::initBuff(const Value& buffs, const Value& items) {
         if (count <= 0)
             continue;
         const bool isModifier = RollModifiers::isKey(key);
-        // The number of the magic is that of the stands it still lasts.
+        // The magic's number is not a count of buffs: it says for how many more stands it lasts.
         const bool isMagic = key == RollModifiers::kMagic;
         BuffData& buff = entry(key, isModifier ? BuffKind::Roll : BuffKind::Fight);
         buff.count += isMagic ? 1 : count;

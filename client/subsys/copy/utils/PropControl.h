@@ -22,7 +22,7 @@ private:
     PropData& m_props;
 };
 
-// Takes one that the server has used out of the local store; there is nothing to do when it holds none.
+// Takes a prop that the server has used out of the local store, if the store holds one.
 void removeUsedProp(std::string_view name);
 
 } // namespace client::copy

@@ -9,7 +9,7 @@ namespace client::copy {
 
 // A point of a board's grid, or one of its free pictures.
 struct TileInfo {
-    double x = 0; // Of its anchor on the board, in pixels.
+    double x = 0; // The place of its anchor on the board, in pixels.
     double y = 0;
     int layer = 0;
     std::string atlas; // Empty without a picture.

@@ -5,7 +5,7 @@
 
 namespace client::copy {
 
-// What shows a tile's cell on the board, as one of this type, in its place. Null when nothing does.
+// Makes the icon that shows a tile's cell on the board, as if it had this type. Null when there is none.
 Ref<engine::DisplayObject> GetIconByType(int type, const TileInfo& tile, const BattleMap& map);
 
 // One of the animations of `CellTypes`, playing without end while it is on the stage; null when it is

@@ -4,7 +4,7 @@
 
 namespace client::copy::CommonExecute {
 
-// What both cells and the magic modifier bring about.
+// Who causes the effects below: a cell, or the magic modifier.
 enum class Cause { Cell, Magic };
 
 // Picks up the buffs of the tile's reward, or the magic's own, one after the other.

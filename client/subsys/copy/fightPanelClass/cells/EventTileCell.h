@@ -23,7 +23,7 @@ private:
     std::string m_activeStr;
     std::string m_dialogid;
     bool m_isactive = false;
-    bool m_getreward = false; // Once one of its dialogs has given something, the server hears of them all.
+    bool m_getreward = false; // A dialog has given something, so the server must hear the answers.
 };
 
 } // namespace client::copy

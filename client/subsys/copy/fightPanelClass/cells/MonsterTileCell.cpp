@@ -136,7 +136,7 @@ void MonsterTileCell::onFightCallBack(const Value& reply) {
     screen.setBgSound(false);
     p_fightresult = reply["win"] == 1 ? 1 : 0;
     istrigged = p_fightresult == 1;
-    // Before the battle: one that cannot be shown ends inside the call.
+    // Before the battle starts: one that can't be shown ends inside the call that starts it.
     screen.MakeActionResult(Value::object({{"d", Value::object({{"members", reply["members"]}})}}));
     p_map->buffControl().reduceFightBuff();
     playEnterMovie();

@@ -48,7 +48,7 @@ protected:
     Value p_dialogAction = Value::object(); // The answers, by dialog id.
     std::string p_activeStr;
     bool p_isactive = false;
-    int p_fightresult = kNotFought; // Then 1 for won, 0 for lost.
+    int p_fightresult = kNotFought; // After the fight: 1 for won, 0 for lost.
 
 private:
     void chooseDialogs(const std::string& suffix);

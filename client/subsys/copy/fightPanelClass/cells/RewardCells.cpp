@@ -59,7 +59,7 @@ void RewardCell::Execute(const CellVisit& visit) {
 }
 
 void BoxTileCell::act(const CellVisit& visit) {
-    // The stand that earns it leaves now, so it is credited now.
+    // Credited at once, as the stand that earns it is sent at once.
     const Value reward = visit.map.rewardOf(visit.tile);
     GoodsHelper::getGoods(reward);
     CopyAnimHelper::playBox(*LayerManager::instance().messageParent, [reward, release = holdCover()] {
@@ -77,7 +77,7 @@ void ExpTileCell::act(const CellVisit& visit) {
 void GamePointTileCell::act(const CellVisit& visit) {
     playSound("money_cell");
     CopyAnimHelper::playPoint(visit.map.animLayer(), visit.tile);
-    // In one line: boxes that rise together would hide each other.
+    // All in one line, as several boxes that rise together would hide each other.
     std::string text;
     for (const auto& [key, amount] : visit.map.rewardOf(visit.tile)[USER].entries())
         text += (text.empty() ? "" : "  ") + GoodsHelper::getGetGoodsWord(USER, key, amount);
@@ -97,7 +97,7 @@ void LuckyTileCell::Execute(const CellVisit& visit) {
     if (std::exchange(istrigged, true))
         return;
     playSound("other_cell");
-    visit.complete(); // The server opens the draw for the stand, which must reach it first.
+    visit.complete(); // The server must hear of the stand before it opens the draw.
     CopyAnimHelper::playPoint(visit.map.animLayer(), visit.tile);
     LuckDrawPanel& draw = FightPanel::popupHelper()->luckDrawPanel();
     draw.onClose = [&map = visit.map] { map.lockRoll = false; };

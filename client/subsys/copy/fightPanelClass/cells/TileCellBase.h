@@ -29,7 +29,7 @@ struct CellVisit {
     }
 };
 
-// What happens on a tile. By itself: nothing, once.
+// What happens on a tile. `act` is called at the first stop only; here it does nothing.
 class TileCellBase : public engine::RefCounted {
 public:
     explicit TileCellBase(const Value& source); // {"p": place, "t": type, "a": parameters}

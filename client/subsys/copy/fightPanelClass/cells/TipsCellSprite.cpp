@@ -40,7 +40,7 @@ void TipsCellSprite::setVisible(bool isVisible) {
 
 void TipsCellSprite::onTriggered() {
     GameButton::onTriggered();
-    // Its dialog would replace that of a cell, which would then never complete.
+    // Only while the board is idle: the tip's dialog would replace a cell's, which would then never complete.
     const BattleMap& map = fightPanel().mapPanel();
     if (!map.isIdle())
         return;

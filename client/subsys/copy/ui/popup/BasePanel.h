@@ -21,7 +21,7 @@ public:
     // Until it closes, the signal of automatic play presses this button.
     void takeAutoClickAs(int button);
 
-    // They stay until they are replaced.
+    // These callbacks are kept for later showings, until they are replaced.
     std::function<void()> onAddToStage;
     std::function<void()> hideCallback;
     std::function<void()> onHideAndGuide; // After `hideCallback`.
@@ -40,7 +40,7 @@ protected:
     };
     void setTitle(const Title& title);
     void setContent();
-    // Later calls give the same number of labels.
+    // Later calls must give the same number of labels.
     void setButton(const Labels& labels, double offsetY = 242, double btnGap = 100);
     void onDispose() override;
 

@@ -187,7 +187,7 @@ void LuckDrawPanel::onDrawn(Item& card, const luckDraw::ItemData& prize) {
         if (isLast)
             removeFromStage();
     });
-    showOffer(); // At once: the next tap costs the next price.
+    showOffer(); // Before the flip ends, as the next tap already costs the next price.
 }
 
 } // namespace client::copy

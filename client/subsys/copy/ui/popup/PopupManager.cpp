@@ -13,7 +13,7 @@ PopupManager& PopupManager::instance() {
 void PopupManager::closeAll() {
     for (const Ref<engine::DisplayObject>& box : std::exchange(m_boxContainer, {})) {
         if (auto* question = dynamic_cast<MessageBox*>(box.get()))
-            question->autoClick(); // It gives the other layers their touches back.
+            question->autoClick(); // This makes the other layers touchable again.
         else
             MessageBoxManager::instance().RemoveObject(*box, {.hasEffect = false});
     }

@@ -11,7 +11,7 @@ constexpr double kTravel = 55;
 constexpr double kLowRatio = 0.25;
 
 double atLeastZero(double figure) {
-    return figure > 0 ? figure : 0; // Also what is no number.
+    return figure > 0 ? figure : 0; // Also turns NaN into 0.
 }
 
 } // namespace

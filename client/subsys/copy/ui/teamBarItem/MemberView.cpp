@@ -28,7 +28,7 @@ MemberView::MemberView()
       m_hp(add<HpItem>(kHpPos)) {
     m_head = add<CardHeadPortrait>(kHeadPos);
     m_head->setScale(kHeadScale);
-    addChild(m_hp); // Over the head's edge: the last of the health must be seen.
+    addChild(m_hp); // On top of the head's edge, so that even the last bit of health is seen.
 }
 
 MemberView::~MemberView() = default;

@@ -10,7 +10,7 @@ namespace client::copy::luckDraw {
 
 // One prize of the draw.
 struct ItemData {
-    int price = 0; // Of the draw that reveals it, in diamonds.
+    int price = 0; // The price of the draw that reveals this prize, in diamonds.
     Value rewardObject;
 };
 
@@ -20,7 +20,7 @@ public:
     Item();
     ~Item() override;
 
-    void resetState(); // Face down, without hints.
+    void resetState(); // Turns the card face down and takes its hints away.
     void update(const ItemData& prize);
     void switchShowTween(std::function<void()> onComplete);
 
@@ -28,7 +28,7 @@ public:
     void SetTipsVisible(bool isVisible) { m_drawTip->setVisible(isVisible); }
     void SetPrice(std::optional<int> price);
 
-    bool isCover() const { return m_isCover; } // From the moment that a flip begins.
+    bool isCover() const { return m_isCover; } // Face down. Changes as soon as a flip begins.
     const ItemData& getData() const { return m_data; }
 
 private:
