@@ -26,7 +26,7 @@ Lot lotOf(const CardItemData& entry) {
             .isPrecious = row.color > kBestPlainGrade};
 }
 
-// The souls of the team's cards are kept for their stars.
+// Marks the souls of the team's cards: the player needs them for those cards' stars.
 void markSoulsOfTeam(const CardItemDatas& cards, const CardItemDatas& souls) {
     std::set<std::string> ids;
     for (const Ref<CardItemData>& card : cards) {
@@ -90,7 +90,7 @@ void BagPanel::build() {
                                    {"BAG_SELL", [this] { return makeSellPage(); }},
                                });
     m_tabs->onOpened = [this, currencies = frame->currencies()](int tab) {
-        currencies->setVisible(tab != kFragments && tab != kSell); // Those have the sell bar there.
+        currencies->setVisible(tab != kFragments && tab != kSell); // These two tabs have the sell bar there.
         if (m_opened.insert(tab).second)
             fill(tab);
     };
@@ -115,7 +115,7 @@ void BagPanel::fill(int tab) const {
         return;
     if (tab == kFragments || tab == kProps) {
         page->update({});
-    } else if (m_missingCards == 0) { // Else it gets its list with the last record.
+    } else if (m_missingCards == 0) { // Else the last record fills the page.
         CardItemDatas list = tab == kSouls ? m_souls : m_cards;
         if (tab == kSell)
             list.insert(list.end(), m_souls.begin(), m_souls.end());

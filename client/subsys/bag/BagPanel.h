@@ -40,7 +40,7 @@ private:
     CardItemDatas m_cards;
     CardItemDatas m_souls;
     int m_missingCards = 0;
-    int m_refresh = 0; // Counts up, so that the records of an earlier one are dropped.
+    int m_refresh = 0; // Numbers the refreshes: records for an earlier one are dropped.
 };
 
 } // namespace client::bag

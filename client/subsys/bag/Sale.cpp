@@ -38,7 +38,7 @@ constexpr Counter kCounters[] = {
 };
 static_assert(std::size(kCounters) == static_cast<int>(Wares::EquipmentFragments) + 1);
 
-// All of it or nothing. Pieces of one kind may lie under several keys.
+// Takes all of `counts` out of the store, or nothing. Pieces of one kind may lie under several keys.
 bool takeOut(ItemStore& store, const Value& counts) {
     Value left = counts.copy();
     Value taken = Value::object();

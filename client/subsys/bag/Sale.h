@@ -12,7 +12,7 @@ enum class Wares { Cards, Fragments, Equipment, EquipmentFragments };
 struct Sale {
     Wares wares;
     Value counts;           // {source id: how many}
-    std::int64_t coins = 0; // Credited ahead of the server's own figure.
+    std::int64_t coins = 0; // Credited at once; the server's own figure follows.
 };
 
 enum class SaleEnd { Sold, Reloaded /* Nothing was sold: the store was out of date. */, Refused };

@@ -13,8 +13,8 @@ namespace client::bag {
 struct Lot {
     std::string id;
     int count = 1;
-    std::int64_t coins = 0; // For all of it.
-    int level = -1;         // Below 0: none is shown.
+    std::int64_t coins = 0; // For the whole lot.
+    int level = -1;         // Below 0: no level is shown.
     bool isPrecious = false;
 };
 std::int64_t coinsOf(const std::vector<Lot>& lots);

@@ -33,7 +33,7 @@ private:
     void onDispose() override;
 
     Wares m_wares;
-    std::vector<Ref<SellConfirmItem>> m_cells; // Those in the grid are what is sold.
+    std::vector<Ref<SellConfirmItem>> m_cells; // Made once; only those in the grid are sold.
     Ref<OptimizeScrollContainer> m_grid;
     Ref<engine::TextField> m_count;
     Ref<engine::TextField> m_total;

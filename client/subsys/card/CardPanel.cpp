@@ -48,7 +48,7 @@ constexpr Point kFirstRowPos{40, 450};
 constexpr Point kRowStep{0, 70};
 constexpr double kButtonsY = 738;
 constexpr double kButtonWidth = 141;
-constexpr double kButtonGaps = 200; // Shared by all buttons.
+constexpr double kButtonGaps = 200; // All gaps between the buttons share this width.
 
 // What the final skill needs.
 constexpr int kFinalLevel = 65;
@@ -191,7 +191,7 @@ void CardPanel::showSkills() {
     };
     show(Passive);
     const Card card(m_card);
-    // Hundredths: 0.14 times 100 is not quite 14.
+    // Rounded to two decimals, as 0.14 times 100 is not exactly 14.
     const double rate =
         m_values == Values::Base ? std::round(card.old_skill() * 10'000) / 100 : card.cur_skill();
     m_rows[Random]->setRioText(show(Random) ? LanguageHelper::T2("CARD_TRIGGER_PERCENT", rate) : "");
@@ -220,7 +220,7 @@ void CardPanel::updateBtnByData() {
 }
 
 void CardPanel::onButton(const std::string& entry) {
-    if (!MessageBoxManager::instance().isShowing(*this)) // A second tap while it shrinks.
+    if (!MessageBoxManager::instance().isShowing(*this)) // The pop-up is closing: a second tap.
         return;
     if (entry == closeLabel())
         close();

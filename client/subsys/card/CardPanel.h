@@ -22,13 +22,13 @@ public:
     CardPanel();
     ~CardPanel() override;
 
-    // A button for each entry that is not empty; its position gives its face: buy, use, close. The text of
-    // "LABEL_CLOSE" closes. Without entries there is just that one.
+    // Makes a button for each entry that is not empty; its index chooses the face: buy, use, close. The text
+    // of "LABEL_CLOSE" makes a button that closes the pop-up. Without entries, there is only that one.
     void updateData(Ref<CardInfo> card, std::vector<std::string> buttons = {},
                     Values values = Values::Current);
     const Ref<CardInfo>& cardInfo() const { return m_card; }
 
-    // Shows it, and takes it away when it is closed. Who shows it otherwise removes it in `onClose`.
+    // Shows the pop-up until the player closes it. Code that shows it in another way removes it in `onClose`.
     void Alert();
 
     std::function<void()> onClose;

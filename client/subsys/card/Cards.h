@@ -9,19 +9,19 @@
 // What every screen with cards needs.
 namespace client::card {
 
-// A card that nobody owns, at level 1. Of a kind that the tables don't know it has only the id.
+// A card that nobody owns, at level 1. If the tables don't know its kind, only its id is set.
 Ref<CardInfo> freshCard(std::string_view sourceId);
 
-int leadershipOf(const Ref<CardInfo>& card); // 0 for none.
+int leadershipOf(const Ref<CardInfo>& card); // 0 without a card.
 
-// With the name and the colour of its equipment stage.
+// A card's name with its equipment stage, in the colour of that stage.
 struct ShownName {
     std::string text;
     engine::Color color;
 };
 ShownName shownName(const CardInfo& card);
 
-// What a soul, a fragment or a card to feed with is: rows show it where a card has its level.
+// The word for a soul, a fragment or a card to feed with, which rows show in the place of a level.
 std::string noteOn(std::string_view sourceId);
 
 // Opens the card's pop-up with nothing but a close button.

@@ -14,7 +14,7 @@ namespace client::card {
 namespace {
 
 constexpr engine::Rectangle kPlain{104, 0, 446, 30};
-constexpr engine::Size kName{200, 48}; // Narrower when they would not fit the row.
+constexpr engine::Size kName{200, 48}; // Narrower when not all names would fit the row.
 constexpr double kPressedScale = 0.8;
 
 const engine::TextStyle kPlainStyle{.size = 21, .color = engine::kWhite, .vertical = engine::VAlign::Middle};

@@ -33,7 +33,7 @@ Point placeOf(int cell) {
 
 ItemsPanel::ItemsPanel() : ServerList({.area = kArea, .pageSize = kPageSize}) {
     p_scrollContainer->setLayout(nullptr);
-    p_scrollContainer->setManageVisibility(false); // Cells are filled while they are out of view.
+    p_scrollContainer->setManageVisibility(false); // Don't hide cells out of view: pages fly in from there.
     p_scrollContainer->setIsCheckChildTouch(true);
     p_scrollContainer->onChildTouch = [](engine::DisplayObject& cell, const engine::Touch&) {
         if (const std::string& id = static_cast<Item&>(cell).getData(); !id.empty())
@@ -73,7 +73,7 @@ void ItemsPanel::fillRow(engine::DisplayObject& item, const Value& entry) {
 void ItemsPanel::setPageIndex(int value) {
     const bool isAskedFor = value != p_pageIndex && entriesOf(value).isNull();
     ServerList::setPageIndex(value);
-    if (isAskedFor && value % 2 == 1 && value + 1 < p_pageCount) // Two pages for one wait.
+    if (isAskedFor && value % 2 == 1 && value + 1 < p_pageCount) // So the player waits once for two pages.
         fetchPage(value + 1);
 }
 

@@ -5,7 +5,7 @@
 
 namespace client::equip {
 
-// How a thing is come by: its recipe with the price, or else where it is found.
+// How to get a thing: by its recipe with the price, or else where it is found.
 class ContentBar final : public engine::Container {
 public:
     ContentBar();

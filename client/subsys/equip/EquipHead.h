@@ -21,7 +21,7 @@ public:
 
     State state() const;
     bool checkIsUse() const;
-    bool checkEquip() const; // The player has one.
+    bool checkEquip() const; // The player has the slot's piece.
 
     void playUseEffect();
     void playUpgrateEffect();

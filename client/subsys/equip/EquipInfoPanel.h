@@ -19,20 +19,20 @@ public:
     ~EquipInfoPanel() override;
 
     void updateData(const std::string& sourceID, Ref<CardInfo> cardInfo, int index);
-    void show(std::function<void()> onShowCom = {}); // Called when it has grown.
+    void show(std::function<void()> onShowCom = {}); // `onShowCom` is called when it has grown.
     void hide() { close(); }
 
-    // The stores and the card's record have changed by then.
+    // The piece has been put on; the stores and the card's record have changed already.
     std::function<void(int index)> onUse;
-    std::function<void()> onCompound; // Also after a refusal, which may have corrected the stores.
+    std::function<void()> onCompound; // Also called after a refusal, which may have corrected the stores.
 
 protected:
-    // For the tutorial: just before the command, and after the pop-up has been told to go.
+    // For the tutorial: called just before the command, and when the pop-up begins to close.
     virtual void onStartUseEquip() {}
     virtual void onUsedEquip() {}
     virtual void onUseEquipRefused() {}
 
-    void showNext(const std::string& id); // As a tap on that part does.
+    void showNext(const std::string& id); // Does the same as a tap on that part.
 
 private:
     void refresh();
@@ -41,7 +41,7 @@ private:
     void composeShown();
     void onComposed();
     void goBack();
-    void after(double seconds, std::function<void()> step); // Unless it shows another slot by then.
+    void after(double seconds, std::function<void()> step); // Does nothing if another slot is shown by then.
 
     std::string m_curSourceID;
     Ref<CardInfo> m_cardInfo;

@@ -76,7 +76,7 @@ void EquipPanel::onDispose() {
 
 void EquipPanel::showSelectCardPanel() {
     m_picker->open({.cardType = CardType::Cards, .selected = p_roleTable->selectedIds()}, {});
-    // Both ways out lead through our own hook.
+    // Closing and confirming must both call this screen's own functions, which the tutorial overrides.
     Game::instance().getMenuAs<SelectCardPanel>(MenuBtnEnum::SELECT_CARD_PANEL)->onClose =
         whileAlive([this] { onSelectCardPanelClose(); });
     m_picker->mediator().onComfirm = whileAlive([this](const Choice& choice) {
@@ -197,7 +197,7 @@ void EquipPanel::celebrateStage(const Gain& before) {
     SoundManager::instance().stream("texture/common/music/evolve.mp3");
     for (const Ref<EquipHead>& slot : p_equips)
         slot->playUpgrateEffect();
-    // The set that was worn is used up, so the stage alone doesn't tell what the card has gained.
+    // Compare all figures: the new stage adds to them, but the pieces that were worn are used up.
     const Gain now = figuresOf(p_roleTable->cardInfo());
     playAddEffect(*this, {now.strength - before.strength, now.intelligence - before.intelligence,
                           now.command - before.command});

@@ -58,18 +58,18 @@ private:
     void roleTableSelectHandler();
     void refreshSlots();
     void startHandler();
-    void celebrateStage(const Gain& before); // What the card had then.
+    void celebrateStage(const Gain& before); // With the card's figures before the new stage.
     void onFireOver();
     void showPlayerEquipHandler();
     void homeHandler();
 
-    Ref<engine::Container> m_dressing; // The slots and the block: only there with a card.
+    Ref<engine::Container> m_dressing; // The slots and the info block; hidden without a card.
     Ref<InfoBlock> m_info;
     Ref<StageLights> m_lights;
     Ref<selectCardPanel::CardPicker> m_picker;
     Ref<PlayerEquipPanel> m_owned;
     std::string m_lastSlotId;
-    bool m_isUpgrading = false; // The record is ahead of what the slots show.
+    bool m_isUpgrading = false; // From the command to the end of its effects.
 };
 
 } // namespace client::equip

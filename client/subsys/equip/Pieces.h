@@ -18,7 +18,7 @@ struct Ingredient {
     std::string id;
     int count;
 };
-// Other pieces, or else its fragments. Empty for what can't be composed, and for a fragment.
+// The pieces or fragments that a piece is made of. Empty for fragments, and for what can't be composed.
 std::vector<Ingredient> recipeOf(std::string_view id);
 bool canCompose(std::string_view id); // There is a recipe, and the player has all that it takes.
 

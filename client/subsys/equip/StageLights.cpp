@@ -29,7 +29,7 @@ void StageLights::setColorEffect(int stage) {
     for (const Light& light : kLights) {
         if (light.level != level)
             continue;
-        // A place of their own: what is still being loaded when it goes is dropped.
+        // Their own container: the next call disposes it, together with lights that are still loading.
         const auto place = add<engine::Container>({});
         AnimationManager& animations = AnimationManager::instance();
         animations.addAnimationSprite(*place, {.xPosition = kLinePos.x, .yPosition = kLinePos.y}, kLines,

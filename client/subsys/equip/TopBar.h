@@ -9,9 +9,9 @@ namespace client::equip {
 // The way from a slot's piece down through its ingredients, as a row of heads.
 class TopBar final : public engine::Container {
 public:
-    void updateData(std::string_view sourceID); // The way begins anew.
+    void updateData(std::string_view sourceID); // Begins a new row with this piece.
     void setNextEquip(std::string_view sourceID);
-    std::string setPreEquip(); // One step back, if there is one; gives the head that is last then.
+    std::string setPreEquip(); // Goes one step back, if it can; returns the id of the head that is last then.
     int curNums() const { return static_cast<int>(m_heads.size()); }
 
 private:

@@ -23,7 +23,7 @@ void reloadStores(std::function<void()> onDone) {
     EquipInfoManager::instance().FreshLocalData(std::move(onDone));
 }
 
-// When the server took what we don't have, our stores were out of date.
+// If the server took goods that our stores lack, the stores are out of date, and are loaded anew.
 void exchange(const Value& spent, const Value& gained, const OnWork& onEnd) {
     try {
         GoodsHelper::reduceGoods(spent);
@@ -35,7 +35,7 @@ void exchange(const Value& spent, const Value& gained, const OnWork& onEnd) {
     onEnd(true);
 }
 
-// The same when it misses what we believed to have.
+// The stores are also out of date if the server misses goods that they hold.
 void endRefused(const Value& reply, const OnWork& onEnd) {
     if (codeOf(reply) == kLacking.code)
         reloadStores([onEnd] { onEnd(false); });

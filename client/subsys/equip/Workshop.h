@@ -15,6 +15,6 @@ void wear(const Ref<CardInfo>& card, int slot, const std::string& id, OnWork onE
 void compose(const std::string& id, OnWork onEnd);
 void raiseStage(const Ref<CardInfo>& card, OnWork onEnd);
 
-bool isWorn(const CardInfo& card, std::string_view id); // In whichever slot.
+bool isWorn(const CardInfo& card, std::string_view id); // In any slot.
 
 } // namespace client::equip

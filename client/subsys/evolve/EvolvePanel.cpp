@@ -116,7 +116,7 @@ void EvolvePanel::pickTarget() {
     const Ref<CardInfo>& card = m_roleTable->cardInfo();
     const bool isOffered = card && card->statusConfig->color == kColor;
     SourceIds locked = upgrade::cardsNotOfColor(kColor);
-    locked.push_back(UserInfoManager::s_user()->refineId); // The server keeps it at the trial meeting.
+    locked.push_back(UserInfoManager::s_user()->refineId); // This card is away at the trial meeting.
     p_selectCardPanel->open(
         {.cardType = CardType::Cards,
          .selected = isOffered ? m_roleTable->selectedIds() : SourceIds(),

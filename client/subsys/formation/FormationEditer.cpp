@@ -49,7 +49,7 @@ void FormationEditer::Show() {
 void FormationEditer::StartEdit() {
     const Ref<TeamInfo> team = FormationManager::instance().GetCurrentTeamInfo();
     m_dragged = kNone;
-    disposeChildren(); // The tiles, too: their cards may have grown.
+    disposeChildren(); // Makes all tiles anew, as their cards may have grown.
     for (int slot = 0; slot < TeamInfo::kSlots; ++slot) {
         const Ref<CardInfo>& card = team->mebers()[slot];
         m_views[slot] = CardViewManager::instance().CreateMainCardView(card, kFaceScale);
@@ -76,7 +76,7 @@ void FormationEditer::onTouch(const engine::Touch& touch) {
     } else if (m_dragged != kNone) {
         engine::Container& view = *m_views[m_dragged];
         view.setPosition(view.position() + touch.stepIn(*this));
-        m_isTap = m_isTap && isNearStart(); // A card that is put back was no tap.
+        m_isTap = m_isTap && isNearStart(); // A card that was dragged away and back was not tapped.
         if (touch.phase == engine::TouchPhase::Ended)
             drop(touch);
     }
@@ -84,7 +84,7 @@ void FormationEditer::onTouch(const engine::Touch& touch) {
 
 void FormationEditer::drop(const engine::Touch& touch) {
     FormationManager& formation = FormationManager::instance();
-    const bool isAtHome = isNearStart(); // Also at an edge, where the next tile begins.
+    const bool isAtHome = isNearStart(); // If so, the card stays, even with the finger over the next tile.
     const int onto = slotAt(touch.position);
     const int slot = std::exchange(m_dragged, kNone);
     m_views[slot]->setPosition(m_start);

@@ -24,7 +24,7 @@ private:
     void StartEdit();
     void onTouch(const engine::Touch& touch);
     void drop(const engine::Touch& touch);
-    bool isNearStart() const; // The dragged tile.
+    bool isNearStart() const; // Whether the dragged tile has hardly moved.
     int slotAt(
         engine::Point stagePosition) const; // Not that of the dragged tile; `kNone` where there is none.
 

@@ -102,7 +102,7 @@ void FormationPanel::build() {
     p_teamList = content.add<TeamList>(kListPos);
     p_teamList->onCaptainChanged = whileAlive([this](const Ref<CardInfo>&) { onTeamChanged(); });
     p_teamList->onSoldierTeamChanged = whileAlive([this](const TeamList::Cards&) { onTeamChanged(); });
-    m_stage = add<TeamStage>({}); // A card that is dragged passes over the bars.
+    m_stage = add<TeamStage>({}); // On top: a dragged card passes over the bars.
     SoundManager::instance().resumeMainSound();
 }
 

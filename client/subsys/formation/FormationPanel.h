@@ -26,7 +26,7 @@ protected:
 
     virtual void saveToChangeMenu();
     virtual void updateData();
-    virtual bool needsSaving() const; // When the player leaves.
+    virtual bool needsSaving() const; // Asked when the player leaves.
     virtual void saveTeam(const Value& members, const std::string& master, std::string_view type,
                           RequestInfo::Callback onReply);
 

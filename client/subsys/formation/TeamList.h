@@ -22,7 +22,7 @@ public:
 
     std::function<void(const Ref<CardInfo>& captain)> onCaptainChanged;
     std::function<void(const Cards& soldiers)> onSoldierTeamChanged;
-    // It and its mediator have the hooks by which the tutorial follows a picking.
+    // The tutorial follows a picking through the hooks of this picker and its mediator.
     selectCardPanel::CardPicker& picker() const { return *m_picker; }
 
 protected:

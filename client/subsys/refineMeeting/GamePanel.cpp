@@ -100,7 +100,7 @@ void GamePanel::showSelectCardPanel() {
     const bool hadRows = m_hasPickerRows;
     p_selectCardPanel->open({.cardType = selectCardPanel::CardType::Cards},
                             whileAlive([this](const Choice& choice) { pick(choice.front().sourceId); }));
-    // Without a card the picker stays.
+    // Ignore a tap on "confirm" without a card, so that the picker stays open.
     auto& onConfirm = p_selectCardPanel->mediator().onComfirm;
     onConfirm = [confirm = onConfirm](const Choice& choice) {
         if (!choice.empty())

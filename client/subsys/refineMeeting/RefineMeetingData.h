@@ -24,7 +24,7 @@ struct FitCardData {
 struct RefineMeetingData {
     explicit RefineMeetingData(const Value& reply);
 
-    FitCardData fitCard() const; // Of the card on trial; the plain figures for a colour that isn't listed.
+    FitCardData fitCard() const; // For the card on trial; the plain figures if its colour isn't listed.
     int tier() const;            // Of the chance, 0 to 7.
 
     int challegeCount = 0;

@@ -48,7 +48,7 @@ CardFrame::CardFrame()
 CardFrame::~CardFrame() = default;
 
 void CardFrame::showSearchList() {
-    searchList->drop(); // Left open last time, it would hide the first rows.
+    searchList->drop(); // If it was left open last time, it would hide the first rows.
     searchBtn->setVisible(true);
     searchList->clear();
 }

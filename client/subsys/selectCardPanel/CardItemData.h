@@ -18,13 +18,12 @@ public:
     const std::string& actualSourceId() const { return isRavik() ? m_card->sourceID : m_sourceId; }
     // Never null: an id stands for a fresh card of its kind.
     const Ref<CardInfo>& cardInfo() const;
-    int level() const; // What its experience gives, whatever its level cap.
+    int level() const; // What its experience gives, even above its level limit.
     int leadership() const;
     int feedExp() const;
 
     bool isRefine() const { return m_isRefine; } // It was in the trial meeting when the entry was made.
-    // An owned card whose record never came: it looks new, whatever it has become, and no command can name
-    // it.
+    // An owned card whose record could not be had: it looks like a new card, and no command can name it.
     bool lacksRecord() const { return isRavik() && m_card->id == "0"; }
     Ref<CardItemData> clone() const;
 
@@ -40,7 +39,7 @@ private:
     std::string m_sourceId;
     mutable Ref<CardInfo> m_card;
     bool m_isRefine = false;
-    // Sorting asks for the level many times, and the table is searched from its start.
+    // Keeps the level, as sorting asks for it many times, and each time the whole table would be searched.
     mutable int m_levelExp = 0;
     mutable int m_level = 1;
 };

@@ -142,7 +142,7 @@ void CardList::fillItem(engine::DisplayObject& item, int record) {
 }
 
 int CardList::rowCount() const {
-    return itemDatas.empty() ? 0 : PagedList::rowCount(); // A mediator that leaves takes its entries along.
+    return itemDatas.empty() ? 0 : PagedList::rowCount(); // A mediator that leaves clears `itemDatas`.
 }
 
 void CardList::setPageIndex(int value) {

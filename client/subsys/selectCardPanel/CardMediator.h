@@ -24,7 +24,7 @@ public:
     // Set it after a change to the bag: the next build of any mediator reads the stores again.
     static bool& isForceUpdateData();
 
-    // The picker calls this. A list that is new to the mediator loads; then comes `onUpdateDataComplete`.
+    // Called by the picker. Loads a list that is new to the mediator, and then calls `onUpdateDataComplete`.
     void updateData(CardList& list, CardFrame& frame);
     virtual void buildData(const Picking& picking);
     void clear();

@@ -27,7 +27,7 @@ public:
 
     CardMediator& mediator() const { return *m_mediator; }
 
-    // For the tutorial, which follows the picker with its pointer; rows tell the mediator of their changes.
+    // For the tutorial, whose pointer follows the picker. Changes of rows are told by the mediator instead.
     std::function<void()> onShow;
     std::function<void()> onShowComplete;
     std::function<void()> onHide;

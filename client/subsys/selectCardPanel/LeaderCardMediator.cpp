@@ -9,7 +9,7 @@ void LeaderCardMediator::onCardListItemSelectStateChange(CardItem& row) {
     showLeadership();
 }
 
-// Every build ends with a drawn page.
+// Also called at the end of every build, which draws a page.
 void LeaderCardMediator::onCardListUpdateItems() {
     CardMediator::onCardListUpdateItems();
     showLeadership();

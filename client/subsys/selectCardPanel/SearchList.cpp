@@ -63,7 +63,7 @@ void SearchList::choose(int index) {
 
 void SearchList::scale(double from, double to, std::function<void()> onComplete) {
     engine::FrameClock& clock = engine::App::instance().gameClock();
-    clock.stopTweens(*this); // An unfinished hiding would take away the menu that was opened again.
+    clock.stopTweens(*this); // Else an unfinished `hide` would remove the menu that was opened again.
     setScale(from);
     clock.tween(*this,
                 {.seconds = kSeconds, .ease = engine::ease::easeOutExpo, .onComplete = std::move(onComplete)},

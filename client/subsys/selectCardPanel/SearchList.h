@@ -13,12 +13,12 @@ public:
     explicit SearchList(const Pictures& pictures); // With "search_panel/…".
 
     std::function<void(int index)> onChanged;
-    void clear() { m_chosen = -1; } // The next choice is told, even if it is the same.
+    void clear() { m_chosen = -1; } // `onChanged` then tells the next choice, even the same one.
 
     void show(std::function<void()> onComplete = {});
     void hide(std::function<void()> onComplete = {}); // Leaves its parent at the end.
-    void toggleIn(engine::Container& parent);         // The one or the other, at a tap on the sort button.
-    void drop();                                      // Leaves at once.
+    void toggleIn(engine::Container& parent);         // Shows or hides the menu, at a tap on the sort button.
+    void drop();                                      // Leaves its parent at once.
 
 private:
     void choose(int index);

@@ -14,7 +14,7 @@ public:
     SelectCardPanel();
     ~SelectCardPanel() override;
 
-    void updateData(Ref<CardMediator> mediator); // Bound as soon as the view is built.
+    void updateData(Ref<CardMediator> mediator); // The mediator is connected as soon as the view is built.
     void clear();
     std::function<void()> onClose;
 

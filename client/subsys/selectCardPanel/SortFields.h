@@ -40,13 +40,13 @@ public:
     static Ref<SortFields> of(std::initializer_list<std::string_view> keys);
     // What a screen that works on one card offers: the team first, then the strongest.
     static Ref<SortFields> forTargets();
-    // Of a sort menu's six entries: level, quality and stars, each from high to low and back.
+    // For one of the sort menu's six entries: level, quality and stars, each from high to low and back.
     static constexpr int kMenuEntries = 6;
     static Ref<SortFields> forMenuEntry(int index);
 
     std::vector<std::string> sorfields; // May be changed between two sorts.
 
-    // A key of this order's own; see `CardSortUtils` for what a comparison answers.
+    // Adds a key that only this order knows; see `CardSortUtils` for what a comparison returns.
     using Comparison = std::function<int(const CardItemData& a, const CardItemData& b, int direction)>;
     void addSortFuncMap(std::string key, Comparison comparison, int direction);
 

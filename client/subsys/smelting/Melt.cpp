@@ -56,7 +56,7 @@ SourceIds Melt::lockedTargets() const {
 SourceIds Melt::lockedHelpers(const std::string& targetId) {
     SourceIds ids = upgrade::busyCards();
     ids.push_back(targetId);
-    ids.push_back(idAs(Form::Soul, targetId)); // Once: one of its souls stays.
+    ids.push_back(idAs(Form::Soul, targetId)); // Once, which locks only one soul: the others may be melted.
     const Value bag = BagModule::instance().GetItems();
     for (const auto& [id, count] : bag.entries()) {
         const Ref<CardConfigInfo> row = CardConfigManager::instance().getCardConfigBySourceID(id);

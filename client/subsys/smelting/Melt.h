@@ -19,7 +19,7 @@ struct Melt {
     static selectCardPanel::SourceIds lockedHelpers(const std::string& targetId);
     static selectCardPanel::SourceIds lockedFragments(const std::string& targetId);
 
-    void leaveStores() const; // Once the server has taken it.
+    void leaveStores() const; // Call it once the server has taken everything.
 };
 
 } // namespace client::smelting

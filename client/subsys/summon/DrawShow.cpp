@@ -37,7 +37,7 @@ void DrawShow::play(std::function<void()> onStopped) {
                                if (*event.data<std::string>() == last)
                                    stop();
                            }));
-    m_wheel->onComplete = whileAlive([this] { stop(); }); // Should the label be missing.
+    m_wheel->onComplete = whileAlive([this] { stop(); }); // In case the label is missing.
     m_wheel->gotoAndPlay({.loops = 1});
 }
 

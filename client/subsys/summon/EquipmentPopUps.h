@@ -10,7 +10,7 @@ namespace client::summon {
 // The look at a drawn piece of equipment, and the sale that may follow. Both end with the screen.
 class EquipmentPopUps final : public engine::Living {
 public:
-    explicit EquipmentPopUps(std::function<void()> onClosed); // Neither is open any more.
+    explicit EquipmentPopUps(std::function<void()> onClosed); // Both pop-ups are closed.
     ~EquipmentPopUps() override;
 
     void show(std::string_view id);

@@ -14,7 +14,7 @@ public:
     ~SummonActivityView() override;
 
     void loadBg() override;
-    void updateView(const Value& drawReply); // It names the next draw's price.
+    void updateView(const Value& drawReply); // The reply names the price of the next draw.
     int summonGoldPoint() const { return m_price.diamonds; }
 
 private:

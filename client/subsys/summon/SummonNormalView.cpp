@@ -27,7 +27,7 @@ SummonNormalView::SummonNormalView(OnDraw onDraw) : SummonBaseView(std::move(onD
     for (int pool = 1; Pool & parts : m_pools) {
         const Point offset = kPoolStep * (pool - 1);
         const std::string number = std::to_string(pool);
-        // A frame later: whoever waits for the pictures can say so only once the page exists.
+        // `onLoaded` waits a frame, as `onLoadedComplete` can only be set when this constructor is done.
         add<ImageLoader>(kPicturePos + offset)
             ->updateData("texture/summon/equip_bg" + number + ".png",
                          [onLoaded] { engine::App::instance().gameClock().delay(0, onLoaded); });

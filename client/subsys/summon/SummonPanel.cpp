@@ -124,7 +124,7 @@ void SummonPanel::buildPager(engine::Container& content) {
     p_scrollContainer =
         content.add<OptimizeScrollContainer>({kPager.x, kPager.y}, kPager.width, kPager.height);
     p_scrollContainer->setLayout(make<engine::FunctionLayout>(arrangePages));
-    p_scrollContainer->setManageVisibility(false); // The pages reach beyond the width that they report.
+    p_scrollContainer->setManageVisibility(false); // Pages, wider than they report, would vanish too early.
     p_scrollContainer->setScrolls(engine::Direction::Vertical, false);
     p_scrollContainer->setPageSnap(engine::Direction::Horizontal, true);
     p_scrollContainer->setPixelSnap(true);
@@ -150,7 +150,7 @@ void SummonPanel::showArrows() {
     m_right->setVisible(p_viewPage < Event);
 }
 
-// A time that is left out has passed.
+// If the reply leaves a time out, that pool's free draw is there.
 void SummonPanel::showFreeDraws(const Value& reply) {
     p_normalView->updateTime(reply["commonTime"].toInt(), reply["rareTime"].toInt());
 }

@@ -37,8 +37,8 @@ protected:
     virtual void showCardView();
     virtual void onCardPanelHide() {}
     virtual void onCardPanelShow() {}
-    virtual void onTouchHandler(const engine::Touch& touch); // Any touch, while the result is on top.
-    virtual void onTouchStage() {}                           // One has sent the result away.
+    virtual void onTouchHandler(const engine::Touch& touch); // At any touch while the result is on top.
+    virtual void onTouchStage() {}                           // A touch has closed the result.
     virtual void onSummonSuccess(const Value& reply);
 
     void closeResult();

@@ -17,8 +17,8 @@ class CardItem;
 class SummonViewControl final : public engine::Container {
 public:
     void play1(const GoodsItemData& thing);
-    void play10(const std::vector<GoodsItemData>& things);           // Any number, four to a row.
-    void setHint(std::string_view key);                              // In place of the words about going on.
+    void play10(const std::vector<GoodsItemData>& things); // Any number, four to a row.
+    void setHint(std::string_view key);                    // Replaces the words that tell how to go on.
     void setThingsAlpha(double alpha) { m_things->setAlpha(alpha); } // The tray stays opaque.
 
     // For cards, equipment and its fragments.

@@ -101,7 +101,7 @@ void JoinApplyPanel::tickAll() {
     showTicks();
 }
 
-// One who has lost the office has nothing to see here.
+// A player who has lost the office may not see applications any more, and goes back to the hall.
 bool JoinApplyPanel::leavesWithoutRights(const Value& reply) {
     if (codeOf(reply) != Codes::ERR_NOT_ENOUGH_AUTHOR || succeeded(reply))
         return false;

@@ -49,7 +49,7 @@ void JoinTradePanel::apply(const Value& entry) {
                 return;
             say::tip("TRADE_APPLY_SUCESS");
             Value(entry).set("isApplyed", 1);
-            for (Value& listed : entriesWith("unionsId", entry["unionsId"])) // What a search finds is a copy.
+            for (Value& listed : entriesWith("unionsId", entry["unionsId"])) // Search results are copies.
                 listed.set("isApplyed", 1);
             redraw();
         }));

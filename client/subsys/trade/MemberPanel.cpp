@@ -22,7 +22,7 @@ constexpr double kWeekX = 530;
 constexpr double kActionWidth = 128;
 constexpr double kWeekWidth = 172;
 
-// The screen is left when the news of the lost guild comes, which may be before the reply to these two.
+// Without `whileAlive`: the news of the lost guild may close the screen before the reply to these two.
 void quit() {
     TradeModule::instance().ExitTrade([](const Value& reply) {
         if (!succeeded(reply))

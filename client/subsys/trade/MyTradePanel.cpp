@@ -63,7 +63,7 @@ MyTradePanel::MyTradePanel() {
 MyTradePanel::~MyTradePanel() = default;
 
 void MyTradePanel::updateData(const Value&) {
-    if (std::exchange(m_isAsking, true)) // The answer comes after whatever has changed meanwhile.
+    if (std::exchange(m_isAsking, true)) // The answer on its way will have this change, too.
         return;
     TradeModule::instance().MyTradeData(whileAlive([this](const Value& reply) {
         m_isAsking = false;
@@ -105,7 +105,7 @@ void MyTradePanel::showSummary(const Value& summary) {
     memory.myOfficalRank = summary["officalRank"].toText();
     m_bar->updateData(summary);
     m_note->AlterNote(memory.note);
-    // The door still answers, to say why it is shut.
+    // Only dimmed: the button still takes taps, to say why it is locked.
     m_applications->setAlpha(PermissionControl::addMember(memory.myOfficalRank) ? 1 : 0.55);
 }
 

@@ -84,7 +84,7 @@ void TradePanel::goBack() {
         Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
 }
 
-// Without an office the player has lost the guild, which the hall sees to.
+// An empty office means that the player has lost the guild; the hall follows that.
 void TradePanel::followOffice(const std::string& office) {
     if (!office.empty() && std::exchange(HallMemory::instance().myOfficalRank, office) != office)
         raise(TradeEvent::CHANGE_JOB, Value());

@@ -32,7 +32,7 @@ private:
     Ref<ScreenFrame> m_frame;
     int m_officeListener = 0;
     std::map<View, Ref<engine::Container>> m_views;
-    std::vector<View> m_way; // The last one is on display.
+    std::vector<View> m_way; // The views that led here; the last one is on display.
 };
 
 } // namespace client::trade

@@ -7,8 +7,8 @@
 
 namespace client::upgrade {
 
-// The lights of a tab's effects. Its calls back follow the clock, so a light that is late or missing holds
-// nothing up.
+// The lights of a tab's effects. The clock calls the callbacks, not the lights, so a light that is late or
+// missing delays nothing.
 class AnimLayer : public engine::Container {
 public:
     using Done = std::function<void()>;
@@ -47,7 +47,7 @@ public:
 class StarupAnimLayer final : public AnimLayer {
 public:
     using AnimLayer::AnimLayer;
-    // The soul slot, then the five suit slots along the ring.
+    // `items` are the soul slot, then the five suit slots along the ring.
     void playSuccessAnim(const Slots& items, Done onComplete);
     void playFailedAnim(const Slots& items, Done onComplete);
 };

@@ -23,7 +23,7 @@ private:
     void showLight(const Ref<AnimationSprite>& light);
 
     int m_state = -1;
-    int m_wish = 0; // Tells the light that is wanted from those that arrive too late.
+    int m_wish = 0; // Numbers the requests for a light, to drop those that come too late.
     Ref<GameButton> m_point;
     Ref<AnimationSprite> m_animSprite;
     Ref<TextureTextField> m_text;

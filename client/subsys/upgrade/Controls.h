@@ -12,7 +12,7 @@ inline constexpr Pictures kUpgrade{"upgrade"};
 
 engine::FrameClock& gameClock();
 
-// Moves any number of its target's; a new count of the same name takes over from a running one.
+// A goal for a tween that passes a number to `set`. A new one of the same name replaces a running one.
 engine::Goal counting(std::string name, double from, double to, std::function<void(double)> set);
 
 // Angle 0 is straight below the centre; growing angles run through the left side to the top.

@@ -26,7 +26,7 @@ OnReply starring(Ref<CardInfo> card, OnReply toView);
 inline constexpr std::string_view kTrainingItem = "train";
 struct TrainedStat {
     std::string_view key;
-    std::string_view atLimit; // The reply's flag.
+    std::string_view atLimit; // The reply's flag for a figure at its limit.
     int CardInfo::*trained;
     int (Card::*current)() const;
 };

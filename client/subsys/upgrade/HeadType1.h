@@ -16,7 +16,7 @@ public:
 
     void updateData(std::string sourceId, int needCount, int heldCount);
     void updateDisplay();
-    void setSuitTxt(bool showsName); // In place of the word for any suit item.
+    void setSuitTxt(bool showsName); // Shows the item's name, not the word for any suit item.
     void setCoverVisible(bool isVisible) { m_head->setCoverVisible(isVisible); } // Under the counts.
     void setCardHead(std::string_view id);
 

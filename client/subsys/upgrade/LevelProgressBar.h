@@ -12,7 +12,7 @@ public:
     LevelProgressBar();
 
     void updateData(const CardInfo* card); // At once; null shows level 0.
-    // From what is shown, one level after the other.
+    // Runs from what is shown to this experience, one level after the other.
     void runTo(int exp);
     bool isUpdateing() const { return m_isRunning; }
 

@@ -69,7 +69,7 @@ void LevelupPanel::updateData(const Ref<CardInfo>& data) {
 }
 
 void LevelupPanel::show() {
-    if (m_isRunning) // Its effect has gone on meanwhile, and ends by showing everything anew.
+    if (m_isRunning) // The effect still runs, and shows everything anew at its end.
         return;
     onSelectRoleCardConfirm(target());
     checkHelpCardExistInBag();
@@ -131,7 +131,7 @@ void LevelupPanel::autoSelectHelpCardHandler() {
                   }));
 }
 
-// A star may have used up some of the souls that were chosen, or all.
+// Drops chosen cards that the bag no longer holds: a new star, for example, uses up souls.
 void LevelupPanel::checkHelpCardExistInBag() {
     Feed kept;
     std::map<std::string, int> needed;

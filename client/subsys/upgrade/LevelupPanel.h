@@ -21,7 +21,7 @@ public:
     }
 
 protected:
-    // For the tutorial. Both pickers also tell `showSelectCardPanel` and the two hooks of their movements.
+    // For the tutorial. Both pickers also call the hooks that `TargetPage::makePicker` connects.
     virtual void roleTableSelectHandler() {}
     virtual void roleUpdateDataCompleteHandler() {}
     virtual void roleItemSelectStateChangeHandler(CardItem&) {}

@@ -31,7 +31,7 @@ private:
     Ref<GameButton> m_select;
 };
 
-// What the card's experience gives, whatever its limit.
+// The level that the card's experience gives, even above its limit.
 int levelOf(const CardInfo& card);
 
 } // namespace client::upgrade

@@ -8,11 +8,11 @@
 
 namespace client::upgrade {
 
-bool holds(const ItemStore& store, const Value& counts); // All of {id: count}.
-// Takes {id: count} out of a store, after the server has taken it. Where the store holds less, it was out of
-// step: it gives what it has, and is fetched anew.
+bool holds(const ItemStore& store, const Value& counts); // Whether the store has all of {id: count}.
+// Takes {id: count} out of a store, after the server has taken it. A store that holds less is out of date: it
+// gives what it has, and is loaded anew.
 void spend(ItemStore& store, const Value& counts);
-// Ahead of the server's word, which follows and holds.
+// Takes the coins at once; the server's own figure follows, and counts.
 void spendCoins(int coins);
 
 // Both tell the player when there is too little.

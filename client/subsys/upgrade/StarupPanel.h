@@ -25,7 +25,7 @@ protected:
     virtual void onCardPanelShow() {}
     virtual void confirmStart() {} // The checks have passed.
     virtual void starupServer(const std::string& cardId, int safeCards, OnReply done);
-    virtual void startupCompleteHandler() {} // The new star stands.
+    virtual void startupCompleteHandler() {} // The new star is in its place.
 
 private:
     bool isRunning() const final { return !m_isStarUpFinish; }
@@ -47,7 +47,7 @@ private:
 
     Ref<HeadType1> m_soulItem;
     std::array<Ref<HeadType1>, 5> m_suitItems;
-    Ref<HeadType1> m_fragItem; // Stands in for lacking souls, only to be looked at.
+    Ref<HeadType1> m_fragItem; // Shows the fragments instead, if there are too few souls.
     Ref<NumberLabel> m_costLabel;
     Ref<StarupAnimLayer> m_animLayer;
     Ref<StarsBar> m_starAnimation;

@@ -28,13 +28,13 @@ protected:
     virtual void hideSelectCardPanel() {}
     virtual void onSelectCardPanelHidden() {}
 
-    virtual bool isRunning() const = 0; // The target stays while the server or an effect is at work on it.
+    virtual bool isRunning() const = 0; // If true, the target can't be changed: something works on it.
     virtual selectCardPanel::SourceIds lockedTargets() const { return {}; }
     virtual void onSelectRoleCardConfirm(const Ref<CardInfo>& card) = 0; // Null when none was chosen.
 
     const Ref<CardInfo>& target() const { return p_roleTable->cardInfo(); }
     Ref<CardInfo> heldTarget() const; // Null once another tab has fed it to a card.
-    // One that tells this page when it opens and closes.
+    // Makes a picker that calls this page's hooks when it opens and closes.
     Ref<CardPicker> makePicker(Ref<selectCardPanel::CardMediator> mediator, Ref<SortFields> order);
     Ref<GameButton> addAction(engine::Point position, std::string_view picture, std::string name);
     void onDispose() override;

@@ -11,8 +11,8 @@
 
 namespace client::trade::cityPanel {
 
-// Plays a battle for a city over the guild screen, one at a time. A change of screen ends it without a word
-// to its caller.
+// Plays a battle for a city over the guild screen, one at a time. A change of screen ends it without calling
+// `onClose`.
 class CityFightManager final : public engine::Living {
 public:
     static CityFightManager& instance() { return engine::service<CityFightManager>(); }
@@ -20,7 +20,7 @@ public:
 
     struct Options {
         bool canSkip = false;
-        std::function<void()> onClose = {}; // Once; inside `Play` when there is nothing to show.
+        std::function<void()> onClose = {}; // Called once; still inside `Play` if there is nothing to show.
     };
     void Play(const std::string& recordText, Options options);
     void hide();

@@ -49,7 +49,7 @@ std::string momentText(std::string_view lead, const Value& moment) {
            ":00";
 }
 
-// What stands in the place of the button that signs up; empty for nothing.
+// The picture that replaces the button for signing up; empty when there is none.
 std::string_view markOf(const Value& state) {
     const int phase = state["cdtype"].toInt();
     if (state["cityCfg"][0] == state["cityCfg"][1])

@@ -45,7 +45,7 @@ private:
     Ref<TextureTextField> m_level;
     Ref<engine::TextField> m_effect;
     Ref<IncomeBar> m_income;
-    Ref<engine::Container> m_state; // What the server has to tell first.
+    Ref<engine::Container> m_state; // Hidden until the server has answered.
     Ref<TextureTextField> m_count;
     Ref<engine::TextField> m_schedule;
     Ref<engine::TextField> m_phase;

@@ -85,7 +85,7 @@ void WaitingPanel::refreshUnlessLocked() {
 
 void WaitingPanel::refresh() {
     if (m_question && Connecter::instance().isAwaited(*m_question))
-        return; // Or a night without an answer would pile up thousands.
+        return; // Else a night without an answer would pile up thousands of requests.
     m_question = TradeModule::instance().GetWaitingData(m_cityId, whileAlive([this](const Value& reply) {
                                                             if (succeeded(reply))
                                                                 showRoom(reply);
@@ -125,7 +125,7 @@ void WaitingPanel::onFight(const Value& reply) {
     }
 }
 
-// A server may name each fight only once, so it is kept for as long as a battle of the player's own goes on.
+// Waits for the end of a battle of the player's own. The id is kept, as a server may name a fight only once.
 void WaitingPanel::fetch(const std::string& recordId, bool goesOn) {
     if (fight::isBattleUnderWay()) {
         later(*this, kMoment, [this, recordId, goesOn] { fetch(recordId, goesOn); });
@@ -139,7 +139,7 @@ void WaitingPanel::play(const Value& reply, bool goesOn) {
     auto after = whileAlive([this, goesOn] { afterFight(goesOn); });
     if (isDone(reply))
         return CityFightManager::instance().Play(reply["d"].toText(), {.onClose = after});
-    // Only once the player has read it: a server that names the same fight again would else pile up boxes.
+    // Goes on when the player has closed the box: a server that repeats the fight would else pile up boxes.
     say::alert(LanguageHelper::GetError(reply["r"]), after);
 }
 

@@ -43,8 +43,8 @@ private:
     Ref<CentryBar> m_guilds;
     Ref<WaitingCountDown> m_clock;
     Ref<engine::Timer> m_refreshes;
-    Ref<RequestInfo> m_question;      // The latest about who is here.
-    Ref<engine::DelayedCall> m_retry; // While one is waiting.
+    Ref<RequestInfo> m_question;      // The latest request for who is here.
+    Ref<engine::DelayedCall> m_retry; // Set while `askForFight` waits for its next try.
     bool m_isLocked = false;
     bool m_isBusy = false; // From the clock's end until the fight has been shown.
 };

@@ -10,7 +10,7 @@ namespace client::trade {
 
 namespace {
 
-// In sizes of the letters.
+// In multiples of the font size.
 constexpr double kFieldWidth = 2.4;
 constexpr double kFieldHeight = 1.6;
 constexpr double kStep = 1.55;

@@ -9,9 +9,9 @@ namespace client::trade {
 class CreateTradeControl final : public FormDialog {
 public:
     CreateTradeControl();
-    void show(); // Empty.
+    void show(); // With empty fields.
 
-    std::function<void()> onCreate; // Not when the news of the guild has come first, and ended the dialog.
+    std::function<void()> onCreate; // Not called if the news of the guild comes first and ends the dialog.
 
 private:
     void confirm() override;

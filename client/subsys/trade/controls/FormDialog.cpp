@@ -6,7 +6,7 @@ namespace client::trade {
 
 namespace {
 
-constexpr engine::Point kButtonFromFoot{105, -58}; // From its middle.
+constexpr engine::Point kButtonFromFoot{105, -58}; // From the middle of the foot.
 
 } // namespace
 

@@ -14,7 +14,7 @@ public:
     // Office ids; `direction` is `TradeModule::kPromote` or `kDemote`. Nothing is picked afterwards.
     void updateData(const Value& offices, const std::string& name, int direction);
 
-    std::function<void(const std::string& office)> onChosen; // Its id; the dialog has closed.
+    std::function<void(const std::string& office)> onChosen; // The office's id; the dialog has closed.
 
 private:
     void confirm() override;

@@ -9,7 +9,7 @@ namespace client::trade {
 class NoteControl final : public FormDialog {
 public:
     NoteControl();
-    void show(); // Empty.
+    void show(); // With an empty field.
 
     std::function<void(const std::string& text)> onCreate; // The server has taken it.
 

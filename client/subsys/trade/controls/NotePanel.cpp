@@ -40,7 +40,7 @@ void NotePanel::AlterNote(std::string text) {
     std::ranges::replace(text, '\n', ' '); // The editor has several lines, the banner one.
     m_text->setText(text.empty() || text == "null" ? LanguageHelper::T("TRADE_NO_NOTICE") : text);
     if (m_editor && !PermissionControl::changeNote(HallMemory::instance().myOfficalRank))
-        m_editor->close(); // The office has gone while the player was writing.
+        m_editor->close(); // The player has lost the office while writing.
 }
 
 void NotePanel::onDispose() {

@@ -4,7 +4,7 @@
 
 namespace client::trade {
 
-// Offices are compared as texts.
+// The ids of offices. They are compared as texts.
 namespace Office {
 inline constexpr std::string_view kLeader = "400000";
 inline constexpr std::string_view kViceLeader = "300000";

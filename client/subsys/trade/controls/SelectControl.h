@@ -12,8 +12,8 @@ public:
     int count() const { return Value(m_input->text()).toInt(); }
     void setCount(int count) { m_input->setText(std::to_string(count)); }
 
-    int max = 1000;                      // For the buttons.
-    std::function<void()> onCountChange; // After each of them.
+    int max = 1000;                      // Limits the buttons, not what is typed.
+    std::function<void()> onCountChange; // Called after each tap on a button.
 
 private:
     void addStep(std::string_view name, double x, std::function<int()> nextCount);

@@ -29,7 +29,7 @@ void showLoop(engine::Container& place, std::string_view folder, bool isOn) {
     place.setTouchable(false);
     if (!isOn)
         return place.disposeChildren();
-    // The holder is there at once; the animation may take a while.
+    // The container is there at once, so a second call doesn't load the animation again.
     if (place.childCount() == 0)
         AnimationManager::instance().addAnimationSprite(*place.add<engine::Container>({}),
                                                         {.autoControledLoop = true}, folder);

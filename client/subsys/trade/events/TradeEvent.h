@@ -6,10 +6,10 @@
 
 namespace client::trade {
 
-// What views tell the guild screen. They bubble, so only what is on display is heard.
+// Events by which a view tells the guild screen something. They bubble, so only a view on display is heard.
 namespace TradeEvent {
 inline constexpr std::string_view CHANGE_PANEL = "changePanel"; // Data: PanelRequest.
-// Handed on to every view; data: a Value.
+// The screen hands these on to every view; data: a Value.
 inline constexpr std::string_view TRADE_DONATE_CHANGED = "tradeDonateChange";
 inline constexpr std::string_view PLAYER_DONATE_CHANGE = "playerDonateChange";
 inline constexpr std::string_view CHANGE_JOB = "changeJob";
@@ -23,7 +23,7 @@ struct PanelRequest {
     bool clear = false; // The current view is disposed and forgotten.
 };
 
-// The raiser is hidden when this returns, and disposed with `clear`.
+// `raiser` is hidden when this returns, or with `clear` disposed.
 inline void changePanel(engine::DisplayObject& raiser, PanelRequest request) {
     raiser.raiseBubbling(TradeEvent::CHANGE_PANEL, std::move(request));
 }

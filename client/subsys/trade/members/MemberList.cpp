@@ -39,7 +39,7 @@ ServerList::Entries MemberList::readPage(const Value& reply, int page) {
     m_office = reply["officalRank"].toText();
     for (const Value& entry : reply["list"].items()) {
         if (const BaseData member(entry); isTicked(member))
-            setTicked(member, mayTick(member)); // Either's office may have changed.
+            setTicked(member, mayTick(member)); // The player's or the member's office may have changed.
     }
     showActions();
     return PersonList::readPage(reply, page);

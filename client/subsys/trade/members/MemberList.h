@@ -11,13 +11,13 @@ class MemberList : public PersonList {
 protected:
     explicit MemberList(std::string_view heading);
 
-    virtual void showActions() = 0; // Those that the office allows; after every page.
+    virtual void showActions() = 0; // Shows what the office allows; called after every page.
 
-    const std::string& office() const { return m_office; } // The player's own.
-    // Without one, the player has been told to select somebody.
+    const std::string& office() const { return m_office; } // The player's own office.
+    // The selected member. Without one, tells the player to select somebody.
     std::optional<BaseData> needSelection() const;
     void clearSelection();
-    // For a page's reply: tells of a refusal of any page, not only of the first.
+    // Wraps a page's callback, so that the player is told when any page is refused, not only the first.
     RequestInfo::Callback unlessRefused(RequestInfo::Callback onReply);
 
 private:

@@ -19,7 +19,7 @@ public:
     // A tap on the head shows the player; one anywhere else flips the tick, if there is one.
     void tap(const engine::Touch& touch);
     bool toggleSelect() const { return m_toggle->isSelected(); }
-    void showTick(bool isVisible, bool isSet); // Nobody is told.
+    void showTick(bool isVisible, bool isSet); // Doesn't call `onChange`.
 
     std::function<void(PersonRow& row)> onChange;
     std::function<void(const std::string& name)> onShowTeam;

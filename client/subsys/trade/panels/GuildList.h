@@ -17,13 +17,13 @@ public:
     void hide() override { endSearch(); }
 
 protected:
-    // Both ask for the ranking of all guilds, unless a list knows better. A search answers "unionsInfo".
+    // Both ask for the ranking of all guilds; subclasses may ask otherwise. A search answers "unionsInfo".
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
     virtual void sendSearch(const std::string& name, RequestInfo::Callback onReply);
 
     Entries readPage(const Value& reply, int page) override;
     void setPageIndex(int value) override;
-    void redraw(); // The page, or what was found.
+    void redraw(); // Shows the page, or the search result, anew.
 
 private:
     void showFound(const Value& reply);

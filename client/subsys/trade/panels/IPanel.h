@@ -11,8 +11,8 @@ class IPanel {
 public:
     virtual ~IPanel() = default;
 
-    virtual void show(const Value& data) = 0; // Just before it is put on display.
-    virtual void hide() = 0;                  // It stays alive, to be shown again.
+    virtual void show(const Value& data) = 0; // Called just before the view is put on display.
+    virtual void hide() = 0;                  // The view stays alive, to be shown again.
     // A state event of `TradeEvent` was raised somewhere in the screen.
     virtual void listenState(std::string_view type, const Value& value) = 0;
 };

@@ -13,14 +13,14 @@ public:
     using Refreshing::Refreshing;
 
     void show(const Value& data) override { updateData(data); }
-    void updateData(const Value& data) override; // With data: that is the first page's reply.
+    void updateData(const Value& data) override; // `data` may be the first page's reply.
 
 protected:
-    virtual void setTradeGold(int) {} // "unionsGold" of every first page.
+    virtual void setTradeGold(int) {} // Gets "unionsGold" of every first page.
     Entries readPage(const Value& reply, int page) override;
     void fillRow(engine::DisplayObject& item, const Value& entry) override;
 
-    // As `succeeded`. A refusal for lack of rights means that the office has changed, so the list loads anew.
+    // Like `succeeded`. A refusal for lack of rights tells that the office has changed: the list loads anew.
     [[nodiscard]] bool isGranted(const Value& reply);
     // The live entries with this value under the key, of all pages that are there.
     std::vector<Value> entriesWith(std::string_view key, const Value& value) const;

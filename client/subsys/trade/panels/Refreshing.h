@@ -8,7 +8,7 @@
 
 namespace client::trade {
 
-// Makes a kind of container a view that loads anew after the state events that it names.
+// Turns a container class into a view of the guild screen that loads anew after the events that it names.
 template <class Base>
 class Refreshing : public Base, public IPanel {
 public:
@@ -31,7 +31,7 @@ public:
 
 protected:
     std::set<std::string_view> p_updateDataEventHash;
-    bool p_isStale = false; // Something has happened while it was hidden.
+    bool p_isStale = false; // One of its events came while it was hidden.
 };
 
 } // namespace client::trade

@@ -22,7 +22,7 @@ struct RewardTaskInitData {
 
     double laveTime;
     int maxs;
-    int laveNums; // Runs.
+    int laveNums; // Runs that are left today.
     std::string gateId;
 };
 
@@ -40,7 +40,7 @@ struct RewardTaskFightData {
 
     std::string record;
     bool isWin;
-    Value reward; // Only that of a run's last fight is credited.
+    Value reward; // Only the reward of a run's last fight is credited.
     double laveTime;
     int laveNums;
     int laveGates;

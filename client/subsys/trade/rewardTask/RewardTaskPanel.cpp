@@ -33,7 +33,7 @@ constexpr double kCardScale = 0.8;
 constexpr engine::Point kBubbleTip{340, 400};
 constexpr engine::Point kTipInBubble{4, 146};
 constexpr engine::Rectangle kSpeech{36, 16, 208, 92};
-constexpr std::string_view kSpeechKey = "REWARD_TASK_DIALOG_"; // And a number from 1.
+constexpr std::string_view kSpeechKey = "REWARD_TASK_DIALOG_"; // Followed by a number from 1.
 constexpr int kSpeeches = 10;
 constexpr double kBubbleSeconds = 1;
 constexpr engine::Point kHeadMiddle{112, 702};
@@ -163,7 +163,7 @@ void RewardTaskPanel::onFought(const Value& reply, Gate gate) {
     fight::playBattle(std::move(battle));
 }
 
-// The scene of the gate before is still on the screen.
+// After the first gate, the scene of the last battle is still on the screen, and must be closed.
 void RewardTaskPanel::breakOffRun(Gate gate) {
     if (gate == Gate::Chained)
         fight::endBattle({.onDone = whileAlive([this] { updateData({}); })});

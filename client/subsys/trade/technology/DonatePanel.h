@@ -7,7 +7,7 @@
 
 namespace client::trade {
 
-// Where a member gives diamonds to the guild. It asks once how many may be given today, and counts on itself.
+// Where a member gives diamonds to the guild. It asks once how many may be given today, then counts itself.
 class DonatePanel final : public FormDialog {
 public:
     static constexpr int kDonationsADiamond = 2;

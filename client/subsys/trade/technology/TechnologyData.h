@@ -31,6 +31,6 @@ struct TechnologyData {
 
 Ref<TradeSkillConfigInfo> skillRow(std::string_view key, int level); // Never null.
 std::string bonusText(const TradeSkillConfigInfo& row);              // "+12.5%"
-std::string effectText(const TradeSkillConfigInfo& row);             // The same behind what it works on.
+std::string effectText(const TradeSkillConfigInfo& row); // The same, after the name of what it raises.
 
 } // namespace client::trade

@@ -4,7 +4,7 @@
 
 namespace client::trade {
 
-// How the pages of the technology view ask it for one another.
+// With this event, a page of the technology view asks the view to show another page.
 struct TechnologyEvent {
     static constexpr std::string_view CHANGE_TEC_PANEL = "changeTecPanel"; // Bubbles, with this as its data.
 

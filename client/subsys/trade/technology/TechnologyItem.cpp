@@ -48,7 +48,7 @@ void TechnologyItem::setRaisable(bool isRaisable) {
 }
 
 void TechnologyItem::ShowEffect() {
-    parent()->addChild(this); // The light falls on its neighbours, too.
+    parent()->addChild(this); // On top, as the light also falls on the neighbours.
     playOnce(*this, {.folder = "texture/animations/tradeSkillUp",
                      .symbol = "skill up",
                      .at = kIconMiddle,

@@ -21,7 +21,7 @@ constexpr engine::Point kGoldIconMiddle{200, 205};
 constexpr engine::Rectangle kPurseCaption{224, 186, 130, 38};
 constexpr engine::Point kGoldPos{354, 192};
 
-// A store that holds less has missed something; the next login puts it right.
+// A store that holds less than the price is out of date. It is left alone: the next login corrects it.
 void payFromStore(int price) {
     TradeInfoManager& store = TradeInfoManager::instance();
     if (price > 0 && store.getItem(GoodsTypeEnum::UNIONS_GOLD) >= price)

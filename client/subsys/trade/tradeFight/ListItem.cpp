@@ -33,7 +33,7 @@ constexpr std::pair<int, std::string_view> kAges[] = {{1, "TRADE_JUST"},
                                                       {20, "TRADE_10_MIN_AGO"},
                                                       {40, "TRADE_20_MIN_AGO"}}; // Below so many minutes.
 
-// By result; "{key}" is that field of the record.
+// Two texts for each result; "{key}" stands for that field of the record.
 using Story = std::array<std::string_view, 2>;
 constexpr std::string_view kIssued = "{attackerName} 向 {accepterTradeName} 发起了挑战！";
 constexpr Story kOfAttack[] = {{kIssued, ""},
@@ -83,7 +83,7 @@ ListItem::ListItem() {
     m_replay->onClick(whileAlive([this] { onRecord(*m_record); }));
 }
 
-// A record that was shown here before may still call; the row then only shows its own once more.
+// The record that this row showed before may still call back; the row then only redraws its present one.
 void ListItem::updateData(Ref<ListItemData> record) {
     m_record = std::move(record);
     m_record->onDataUpdated = whileAlive([this] { updateDisplay(); });

@@ -29,7 +29,7 @@ void ListItemData::updateData() {
                                               }));
 }
 
-// An id is the serial, the challenged guild and the challenging one.
+// An id is made of a serial number, the challenged guild and the challenging one, with "_" between them.
 std::string ListItemData::attackerTradeId() const {
     const std::string parts = id();
     const std::size_t first = parts.find('_');

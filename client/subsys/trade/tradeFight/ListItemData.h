@@ -27,7 +27,7 @@ public:
     double attackLeaveTime() const { return m_clock->left(); }
     std::string attackerTradeId() const;
 
-    std::function<void()> onDataUpdated; // These two are those of the row that shows it.
+    std::function<void()> onDataUpdated; // These two are set by the row that shows the record.
     std::function<void()> onCountDownUpdate;
     Report onTradeDonatesGetted;
     Report onPlayerDonatesGetted;

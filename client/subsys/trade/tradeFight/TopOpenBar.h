@@ -17,7 +17,7 @@ class TopOpenBar final : public engine::Container {
 public:
     static constexpr std::string_view countDownName = reminders::kGuildFightClock;
 
-    explicit TopOpenBar(TradeFightData& record); // Outlives the bar, which counts its cool-down down.
+    explicit TopOpenBar(TradeFightData& record); // Must outlive the bar, which counts its cool-down down.
     void updateData();
 
     std::function<void()> onChallenge;

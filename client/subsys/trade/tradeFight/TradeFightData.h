@@ -8,7 +8,7 @@ namespace client::trade::tradeFight {
 
 // The head of the challenge screen.
 struct TradeFightData {
-    void reset(const Value& info); // What it lacks stays as it is.
+    void reset(const Value& info); // What `info` lacks stays as it is.
     int clearingCost() const;      // Every minute that has begun counts.
 
     std::string tradeIcon;

@@ -34,7 +34,7 @@ constexpr double kRefreshWidth = 124;
 constexpr double kRefreshSeconds = 60;
 constexpr const char* kRefreshClock = "com.subsys.trade.TradeFightPanel-updateCountDown";
 
-// Its captains enter on the sides on which they fight: the attacker is not always the lower one.
+// The empty `Entrance` takes each side's captain from the record: the attacker is not always the lower side.
 void playChallenge(std::string recordId) {
     fight::playBattle({.recordId = std::move(recordId),
                        .entrance = fight::Entrance{},
@@ -55,7 +55,7 @@ TradeFightPanel::TradeFightPanel() : m_refresh(make<KeyedClock>(kRefreshClock)) 
 }
 
 void TradeFightPanel::updateData(const Value&) {
-    if (std::exchange(m_isRefreshing, true)) // One challenge's end is told twice.
+    if (std::exchange(m_isRefreshing, true)) // One request is enough: a challenge's end calls this twice.
         return;
     TradeModule::instance().GetTradeFight(whileAlive([this](const Value& reply) {
         m_isRefreshing = false;
@@ -105,7 +105,7 @@ void TradeFightPanel::showSummary(const Value& summary) {
             log->clear();
     }
     showTab();
-    if (stage()) // Else it would go on asking, under whatever view the player is in; `show` starts it again.
+    if (stage()) // Only while it is shown: else it would go on asking for ever.
         m_refresh->start(kRefreshSeconds);
 }
 

@@ -32,7 +32,7 @@ constexpr double kBannerWidth = 280;
 constexpr double kBannerSeconds = 0.5; // In, still, and out.
 constexpr double kEntrySeconds = 0.8;
 
-// Its pictures' names begin alike.
+// `mark` begins the names of all pictures of a side.
 struct SideLook {
     std::string_view mark;
     engine::Point countStrip;
@@ -118,7 +118,7 @@ void CityFightField::enter() {
     later(*this, kEntrySeconds, [this] { charge(); });
 }
 
-// All arrive in the same frame; the last one to do so tells it.
+// All figures arrive in the same frame, so only the last one calls back.
 void CityFightField::charge() {
     for (int side : kSides) {
         for (std::size_t lane = 0; lane < group().size(); ++lane) {

@@ -17,9 +17,9 @@ namespace {
 
 using engine::Property;
 
-// Heights on the field, and then from the figure's own origin.
+// `row`, `dash` and `gone` are heights on the field, the last three are seen from the figure's own origin.
 struct Places {
-    double away; // The direction in which its own edge lies.
+    double away; // The direction of the side's own edge: 1 is down.
     double row;
     double dash;
     double gone;

@@ -16,7 +16,7 @@ struct CityFightRecord {
     static constexpr int kTop = 1;
     static constexpr int kLanes = 3;
 
-    // Nothing for one without duels, or with a duellist who is in no list.
+    // No value for a record without duels, or with a duellist who is in no list.
     static std::optional<CityFightRecord> read(const Value& record);
 
     struct Member {
@@ -33,7 +33,7 @@ struct CityFightRecord {
         std::string id;
         double before = 0; // Shares of the full health.
         double after = 0;
-        int damage = 0; // Taken.
+        int damage = 0; // What he has lost in this duel.
     };
     struct Duel {
         std::array<Duellist, 2> duellists;

@@ -25,7 +25,7 @@ constexpr engine::Size kMap{1100, 850};
 constexpr engine::Color kSea = 0x1E7F92;
 constexpr engine::Point kFramePos{-8, -8};
 constexpr engine::Point kOwnPos{4, 4};
-constexpr engine::Point kFirstView{88, 0}; // As many cities as fit.
+constexpr engine::Point kFirstView{88, 0}; // Here as many cities as possible are in view.
 
 } // namespace
 
@@ -92,13 +92,13 @@ void ScrollCity::claim(const MyCityData& city) {
                                {Codes::ERR_IS_ALREADY_GET, Tell::Tip, "TRADE_ALREADY_GET_REWARD"}}))
             return;
         NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_CITY_REWARD, {});
-        // A server that says what it gave knows better: the office may have changed since the map came.
+        // If the server says what it gave, that counts: the office may have changed since the map came.
         GoodsHelper::getGoods(reply["reward"].isObject() ? reply["reward"] : goods);
         showClaimed();
     });
 }
 
-// Its cross leads back to the detail.
+// Replaces the city's detail by `popUp`, whose cross leads back to the detail.
 template <class PopUp>
 PopUp& ScrollCity::leaveDetailFor(Ref<PopUp>& popUp) {
     m_detail->hide();

@@ -19,7 +19,7 @@ constexpr engine::Rectangle kLoser{74, 48, 136, 34};
 constexpr engine::Rectangle kWinner{266, 48, 136, 34};
 constexpr engine::Point kVersusMiddle{238, 46};
 
-// The places of an entry.
+// Indexes of the fields in an entry.
 constexpr int kOneGuild = 0;
 constexpr int kOtherGuild = 1;
 constexpr int kRecordId = 2;

@@ -44,7 +44,7 @@ void InfoPanelBase::onDispose() {
         row->dispose();
 }
 
-// An empty entry leaves a gap in the numbers.
+// An empty entry gets no row, but the rows after it keep their numbers.
 void InfoPanelBase::updateItems(const Value& entries) {
     for (int index = 0; index < std::ssize(entries.items()); ++index) {
         if (index == std::ssize(m_rows)) {

@@ -30,7 +30,7 @@ private:
     Ref<OptimizeScrollContainer> m_list;
     Ref<engine::Container> m_emptyNote;
     std::vector<Ref<IItem>> m_rows;
-    int m_loading = 0; // Replies to an earlier one are too late.
+    int m_loading = 0; // Numbers the loads: replies to an earlier one are ignored.
 };
 
 } // namespace client::trade::cityPanel
