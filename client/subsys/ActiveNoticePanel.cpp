@@ -12,7 +12,7 @@ namespace client {
 
 namespace {
 
-// What is no screen of its own, or not for a player who has logged in. Bars aren't, either.
+// A link can't open these (login screens, pop-ups, the dungeon), nor any bar; bars have a priority below 0.
 constexpr std::string_view kNotByLink[] = {
     MenuBtnEnum::ENTRY,
     MenuBtnEnum::CREATE_USER,
@@ -29,7 +29,7 @@ bool mayOpen(std::string_view key) {
     return info && info->priority >= 0 && std::ranges::find(kNotByLink, key) == std::end(kNotByLink);
 }
 
-// The text between the first and the second of these marks; nothing without one.
+// The text between the first and the second `mark`; nothing when there is no mark.
 std::optional<std::string_view> after(std::string_view text, char mark) {
     const std::size_t begin = text.find(mark);
     if (begin == text.npos)
@@ -43,7 +43,7 @@ struct Link {
     Value jump; // Null when the link names none.
 };
 
-// The page names its parameters as it likes: only their order counts.
+// The page may name its parameters as it likes: only their order counts.
 Link readLink(std::string_view address) {
     const std::string_view query = after(address, '?').value_or("");
     const std::size_t end = query.find('&');

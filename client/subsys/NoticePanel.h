@@ -7,15 +7,15 @@
 
 namespace client {
 
-// A page of the server's in a frame, over everything, until the player closes it. Opens by itself as soon as
-// the server list is known; keep a reference until then. Without an address nothing opens.
+// Shows a web page of the server's over everything, until the player closes it. It opens by itself when the
+// server list is known and has its address; keep a reference until then.
 class NoticePanel : public PanelBase_SL {
 public:
     NoticePanel() : NoticePanel("noticeurl", "公告") {}
     ~NoticePanel() override;
 
 protected:
-    NoticePanel(std::string addressField, std::string title); // The field is one of the server list.
+    NoticePanel(std::string addressField, std::string title); // The server list's field with the address.
 
     virtual void showNotice();
     virtual void onTriggerClose();

@@ -17,7 +17,7 @@ PanelPage::~PanelPage() = default;
 
 void PanelPage::giveWay() {
     if (!engine::App::instance().gameStage().isTouchable())
-        return; // The game only waits for the server.
+        return; // The page stays: the game takes no touches only because it waits for the server.
     const engine::Container& messages = *LayerManager::instance().messageParent;
     const engine::DisplayObject* top = messages.childAt(messages.childCount() - 1);
     webView().setVisible(!top || m_panel.isBelow(*top));

@@ -10,7 +10,7 @@ namespace client {
 // player must be able to touch lies over its panel.
 class PanelPage final : public engine::Living {
 public:
-    // The area is one of the design surface.
+    // `area` is in coordinates of the design surface.
     PanelPage(engine::DisplayObject& panel, engine::Rectangle area, std::string address);
     ~PanelPage() override;
 
@@ -22,7 +22,7 @@ protected:
 private:
     void giveWay();
 
-    engine::DisplayObject& m_panel; // Disposes this page with itself.
+    engine::DisplayObject& m_panel; // Outlives this page, and disposes it.
     Ref<LayoutStageWebView> m_view;
 };
 

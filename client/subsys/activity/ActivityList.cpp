@@ -35,7 +35,7 @@ constexpr Entry kEntries[] = {
     {MenuBtnEnum::MYSTERY_SHOP},   {MenuBtnEnum::EVOLVE},
     {MenuBtnEnum::SMELTING},
 };
-constexpr int kSmelting = 6; // The server doesn't list it: it is always open.
+constexpr int kSmelting = 6; // The server doesn't list smelting: it is always open.
 
 ListItemData entryData(int index, const Value& state) {
     ListItemData data;

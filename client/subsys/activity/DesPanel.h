@@ -14,7 +14,7 @@ public:
     struct Prize {
         std::string_view section;
         std::string_view key;
-        std::string_view tag = {}; // A picture at its foot that tells it from its neighbours.
+        std::string_view tag = {}; // A picture at the foot of the prize, to tell it from its neighbours.
     };
     DesPanel(const Pictures& pictures, std::string_view host, const std::array<Prize, 3>& prizes);
 };

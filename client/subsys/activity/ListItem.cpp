@@ -30,7 +30,7 @@ constexpr engine::Color kClosedWordsTint = 0xC4C4C4;
 constexpr int kMinute = 60;
 constexpr int kHour = 60 * kMinute;
 constexpr int kDay = 24 * kHour;
-constexpr double kLeastWait = 3; // A server that says 0 seconds is not asked again in every frame.
+constexpr double kLeastWait = 3; // Else a server that says 0 seconds would be asked in every frame.
 
 std::string clockKey(const std::string& id) {
     return "com.subsys.activity.ListItem_" + id;
@@ -97,7 +97,7 @@ void ListItem::showTime() {
     m_data.time = std::max(m_data.time, kLeastWait);
     m_time = addLabel(*m_signs, kTime, {}, centred(19));
     writeTime();
-    // It outlasts our own time, so that the tick which passes zero still comes.
+    // The count-down runs a second longer than `time`, so that it still ticks when `time` reaches 0.
     auto clock = make<CountDownBase>(m_data.time + 1);
     clock->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
     TimerManager::instance().addCountDown(clockKey(m_data.id), clock);

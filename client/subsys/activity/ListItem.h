@@ -14,7 +14,7 @@ namespace client::activity {
 struct ListItemData {
     std::string id;
     std::string name;
-    int openLevel = 1;        // Below 0: any.
+    int openLevel = 1;        // Below 0: open at any level.
     double time = 0;          // Seconds until it opens or closes; below 0: no clock.
     bool isReadyOpen = true;  // Announced, and not open yet.
     int count = 1;            // Tries left; below 0: not counted.

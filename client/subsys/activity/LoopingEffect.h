@@ -13,7 +13,7 @@ class LoopingEffect final : public engine::Container {
 public:
     explicit LoopingEffect(std::string folder, std::string symbol = {});
 
-    // It starts anew after a rest. Switching it off also calls off a show that waits for the load.
+    // Each showing starts the animation from its beginning. Hidden while it loads, it stays hidden.
     void setShown(bool isShown);
 
 private:

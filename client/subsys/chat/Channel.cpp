@@ -132,7 +132,7 @@ void Channel::waitForNextPoll() {
 }
 
 void Channel::send() {
-    if (m_isSending) // No mask covers the button meanwhile.
+    if (m_isSending) // No loading mask covers the button while a line is being sent.
         return;
     if (const std::string_view why = whyNotSend(); !why.empty())
         return showNote(why);
@@ -151,7 +151,7 @@ void Channel::onSendReply(const Value& reply, const std::string& text) {
         const std::string_view own = noteFor(codeOf(reply));
         return showNote(own.empty() ? LanguageHelper::T("CAHT_SEND_FAIL") + codeOf(reply) : std::string(own));
     }
-    if (m_input->text().starts_with(text)) // The player may have typed on.
+    if (m_input->text().starts_with(text)) // Only what was sent: the player may have typed on.
         m_input->setText(m_input->text().substr(text.size()));
     onSent();
     m_pollTimer->stop();

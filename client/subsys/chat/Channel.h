@@ -9,8 +9,8 @@
 
 namespace client::chat {
 
-// What both channels are: a log that is fed by notices, and a line to type into. It asks the server for news
-// only while it is on the stage.
+// The base of both channels: a log that is fed by notices, and a line to type into. It asks the server for
+// news only while it is on the stage.
 class Channel : public engine::Container, public IPanel {
 public:
     static constexpr double GET_MESSAGE_DELAY_TIME = 3000; // Milliseconds.
@@ -26,10 +26,10 @@ protected:
     };
     explicit Channel(const Kind& kind);
 
-    virtual std::string_view whyNotSend() const = 0; // A language key; empty when the player may.
+    virtual std::string_view whyNotSend() const = 0; // A language key; empty when the player may send.
     virtual ChatModule::AutoBuy autoBuy() const { return ChatModule::AutoBuy::No; }
     virtual void onSent() {}
-    virtual std::string_view noteFor(std::string_view code) const = 0; // Empty for a code without its own.
+    virtual std::string_view noteFor(std::string_view code) const = 0; // Empty if the channel has no text.
     void onDispose() override;
 
 private:
@@ -49,7 +49,7 @@ private:
     Ref<VScrollControl> m_arrows;
     Ref<InputField> m_input;
     Ref<engine::Timer> m_pollTimer;
-    std::string m_unwritten; // Lines that come in one frame are laid out together.
+    std::string m_unwritten; // The new lines of this frame, which are laid out together.
     bool m_isSending = false;
 };
 

@@ -11,10 +11,10 @@
 
 namespace client::chat {
 
-// What a chat log scrolls: one wrapped text inside its insets, as high as that takes.
+// The contents of a chat log: one wrapped text inside its insets, as high as the text needs.
 class ChatTextFieldViewPort final : public engine::Container {
 public:
-    // How much of it is in view along one side: exactly so much, or what it would take, within limits.
+    // How much of the text is in view along one side: `exact`, or what it needs, from `least` to `most`.
     struct Extent {
         std::optional<double> exact = {};
         double least = 0;
@@ -29,12 +29,12 @@ public:
     void setVisibleWidth(const Extent& extent);
     void setVisibleHeight(const Extent& extent);
 
-    double width() const override; // Left to itself, it is as wide as the screen.
+    double width() const override; // As wide as the screen, unless limits are set.
     double height() const override;
     double visibleHeight() const;
     double scrollStep() const { return m_field->firstLineHeight(); }
 
-    std::function<void()> onResized; // By new insets or limits.
+    std::function<void()> onResized; // Called after a change of insets or limits.
 
 private:
     void placeField();

@@ -11,7 +11,7 @@ public:
     virtual ~IPanel() = default;
 
     virtual void setTextVisible(bool isVisible) = 0; // The log and the input.
-    // The texts have been hidden by then: whoever hears it shows them again.
+    // A name in the log was tapped. The channel has hidden its texts; the listener must show them again.
     std::function<void(const std::string& name)> onNameTouch;
 };
 

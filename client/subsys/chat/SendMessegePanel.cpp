@@ -17,7 +17,7 @@ constexpr engine::Point kBeetlesPos{14, 783};
 constexpr engine::Point kAutoBuyPos{124, 844};
 constexpr engine::Point kBoxPos{4, 6};
 constexpr double kBoxScale = 1.4;
-constexpr engine::Rectangle kAutoBuyWords{0, 0, 390, 48}; // They take the taps on the box as well.
+constexpr engine::Rectangle kAutoBuyWords{0, 0, 390, 48}; // The text also covers the box, and takes its taps.
 
 } // namespace
 

@@ -22,12 +22,12 @@ public:
 
     Tweens InComeEffect(std::function<void()> onComplete = {}) override;
     Tweens FlyOutEffect(std::function<void()> onComplete = {}) override;
-    void showAgain(); // After it has flown out.
+    void showAgain(); // Brings the cards back after they have flown out.
 
 private:
     void place();
     void onTouch(const engine::Touch& touch);
-    int nearestStop() const; // Counted in cards; the angle knows no end in either direction.
+    int nearestStop() const; // Counted in cards. The ring turns endlessly, so this has no limits.
     void snapTo(int stop);
     void select(int index);
 

@@ -113,7 +113,7 @@ void CreateUserPanel::addNameField() {
     centre(*p_name, kNameY);
 }
 
-// The cards stand on the ring: they come when it has, or when it can't be had.
+// The cards stand on the ring, so they are shown when the ring has loaded, or can't be had.
 void CreateUserPanel::showCards() {
     m_cards = make<CardSelectedPanel>();
     m_cards->setPosition(kCardsPos);
@@ -138,7 +138,7 @@ void CreateUserPanel::drawName() {
 }
 
 void CreateUserPanel::submit() {
-    if (!m_createdName.empty()) { // Only the login has failed.
+    if (!m_createdName.empty()) { // The character exists; only the login has failed.
         logIn();
         return;
     }
@@ -173,8 +173,8 @@ void CreateUserPanel::refuseName() {
     say::alert("ENTRY_NAME_USED");
 }
 
-// An answer that was lost, also one that the queue has asked for again, may have told of a character: then no
-// name would be accepted any more.
+// The name may be taken by the player's own character: an earlier request has created it, but its answer was
+// lost. Only a login can tell; without it, no name would ever be accepted.
 void CreateUserPanel::lookForCharacter(const std::string& name) {
     const ConfigManager& config = ConfigManager::instance();
     UserModule::instance().Login(
@@ -210,7 +210,7 @@ Tweens CreateUserPanel::FlyOutEffect(std::function<void()> onComplete) {
     return groups;
 }
 
-// The login was refused: the character is there, so that the button only logs in.
+// Called when the login was refused. The character exists by now, so the button only logs in again.
 void CreateUserPanel::showAgain() {
     if (isTouchable())
         return;

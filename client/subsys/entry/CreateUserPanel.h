@@ -12,7 +12,7 @@ namespace client::entry {
 class CardSelectedPanel;
 class NameInput;
 
-// Where a new player chooses a first card and a name. Who sends the request is the subclass's business.
+// Where a new player chooses a first card and a name. Subclasses send the request (`createUserServer`).
 class CreateUserPanel : public PanelBase_SL, public IEffect {
 public:
     explicit CreateUserPanel(int width = -1, int height = -1);

@@ -140,7 +140,7 @@ void EntryPanel::readAccounts() {
     DBStore::GetAccountData(whileAlive([this](const Value& memory) {
         m_accounts = memory;
         for (const Value& entry : memory["accounts"].items()) {
-            // Who has logged in meanwhile stays.
+            // If somebody has logged in while the accounts were being read, that account stays.
             if (m_account.empty() && entry["account"] == memory["lastaccount"])
                 onLoginData(true, entry["account"].toText(), entry["password"].toText(), entry["parmas"]);
         }
@@ -236,7 +236,7 @@ void EntryPanel::enter() {
 void EntryPanel::proceed() {
     ConfigManager& config = ConfigManager::instance();
     if (config.loginaccount.empty() || config.loginpass.empty()) {
-        // Who refuses is asked again, but not at once: it may refuse inside the call.
+        // Go on in the next frame: a platform may refuse inside this call, and we would recurse for ever.
         auto onAnswer = [this](bool isOk, const std::string& account, const std::string& password,
                                const Value& params) {
             onLoginData(isOk, account, password, params);

@@ -44,7 +44,7 @@ private:
     void enter();
     void proceed();
 
-    Ref<NoticePanel> m_notice;        // Opens itself, and stays when this screen goes.
+    Ref<NoticePanel> m_notice;        // Opens by itself, and stays open when this screen goes.
     Ref<engine::Container> m_options; // Hidden while files are brought up to date.
     Ref<engine::TextField> m_accountLine;
     Ref<engine::TextField> m_serverLine;

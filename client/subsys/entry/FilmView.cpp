@@ -60,7 +60,7 @@ void FilmView::advance(double seconds) {
     tell(onStopped);
 }
 
-// Those that come too fast are left out.
+// Leaves a picture out when the one before is still being unpacked.
 void FilmView::show(std::size_t index) {
     if (std::exchange(m_isUnpacking, true))
         return;

@@ -22,7 +22,7 @@ public:
     StreamClient client;
 
 private:
-    using Pictures = std::vector<std::string>; // Still packed.
+    using Pictures = std::vector<std::string>; // JPEG data, as in the file.
 
     static Pictures read(const std::string& file);
     void start(Pictures pictures);
@@ -31,7 +31,7 @@ private:
 
     engine::Size m_size;
     Ref<engine::Image> m_screen;
-    std::shared_ptr<const Pictures> m_pictures; // Shared with the work that unpacks them.
+    std::shared_ptr<const Pictures> m_pictures; // Shared with the worker that unpacks them.
     double m_time = 0;
     bool m_isUnpacking = false;
 };

@@ -14,7 +14,7 @@ public:
     explicit LoginAnimView(std::string file, Ref<engine::DisplayObject> skipTarget = {});
     ~LoginAnimView() override;
 
-    std::function<void()> onComplete; // Once, whoever ends it.
+    std::function<void()> onComplete; // Called once, whether the film ends or is skipped.
     void skipHandler();
 
 protected:

@@ -8,7 +8,7 @@ namespace client::entry {
 
 inline constexpr Pictures kLogin{"login"};
 
-// Midway between the sides of the surface, as most of them stand.
+// Centres the object between the sides of the surface, as most of these pictures stand.
 inline void centre(engine::DisplayObject& object, double y) {
     object.setPosition({(DesignSurface::kSize.width - object.width()) / 2, y});
 }

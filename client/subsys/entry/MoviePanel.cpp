@@ -52,7 +52,7 @@ const Entrance kEntrances[] = {
      .scale = {0, 0},
      .pivot = {125, 48}},
 };
-constexpr std::size_t kLast = std::size(kEntrances) - 1; // Also in time.
+constexpr std::size_t kLast = std::size(kEntrances) - 1; // The topmost is also the last to come.
 
 } // namespace
 

@@ -10,7 +10,7 @@ namespace client::entry {
 
 namespace {
 
-// On the surface: it doesn't follow the container.
+// In coordinates of the surface: the input field doesn't move with the container.
 constexpr engine::Rectangle kFieldPlace{211, 767, 218, 51};
 constexpr engine::Point kFieldInPicture{6, 5};
 const engine::TextStyle kTextStyle{

@@ -8,8 +8,8 @@
 
 namespace client::entry {
 
-// Where the new player types a name. The field itself lies above all boxes, so it leaves while one is open
-// and its text stands here instead.
+// Where a new player types a name. The input field lies above all boxes, so it is hidden while a box is open,
+// and a plain text stands in for it.
 class NameInput final : public engine::Container {
 public:
     NameInput();

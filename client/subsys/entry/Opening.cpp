@@ -65,7 +65,7 @@ void Opening::showPictures() {
     setGameAsleep(true);
     m_movie = LayerManager::instance().nativeParent->add<MoviePanel>({});
     m_movie->onPlayComplete = whileAlive([this] { fadeOut(); });
-    // A box hides the overlay, and can only be answered in a scene that is awake.
+    // End the show when a box opens: the box hides the overlay, and can't be answered while the scene sleeps.
     m_movie->on(engine::event::kFrame, whileAlive([this] {
                     if (MessageBoxManager::instance().topBox())
                         end();

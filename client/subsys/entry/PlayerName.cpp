@@ -14,9 +14,9 @@ namespace {
 constexpr std::string_view kReserved = "system";
 constexpr int kShortest = 3;
 constexpr int kLongest = 6;
-constexpr int kMostDraws = 100; // Lists without any short name must not hold up the game.
+constexpr int kMostDraws = 100; // Then give up: lists without a short name must not hang the game.
 
-// As the server counts: characters beyond the first 65,536 are two.
+// Counts as the server does: a character beyond U+FFFF counts as two.
 int lengthOf(std::string_view name) {
     int length = 0;
     for (char32_t character : engine::toUtf32(name))

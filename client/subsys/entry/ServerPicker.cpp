@@ -18,7 +18,7 @@ constexpr engine::Point kFirstShortcutPos{15, 110};
 constexpr engine::Point kStep{240, 50};
 constexpr int kColumns = 2;
 constexpr std::size_t kMostShortcuts = 2;
-constexpr std::string_view kPlainFlag = "new"; // For a server whose own is not in the atlas.
+constexpr std::string_view kPlainFlag = "new"; // For servers whose own flag isn't in the atlas.
 
 const engine::TextStyle kNameStyle{
     .size = 18, .color = engine::kWhite, .bold = true, .outline = {.color = 0x17324A, .width = 1}};

@@ -8,8 +8,8 @@
 
 namespace client::entry {
 
-// The window with all game servers, and the last ones again above them. It is built once: what the list
-// becomes later doesn't show.
+// The window with all game servers, and above them those that the player used last. It is built once, and
+// doesn't follow later changes of the server list.
 class ServerPicker final : public engine::Container {
 public:
     using OnChosen = std::function<void(const Value& id)>;

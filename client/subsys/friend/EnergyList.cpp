@@ -25,7 +25,7 @@ void EnergyList::getPageData(int page, int pageSize, RequestInfo::Callback onRep
 }
 
 ServerList::Entries EnergyList::readPage(const Value& reply, int page) {
-    const int players = reply["pages"].toInt(); // Despite its name.
+    const int players = reply["pages"].toInt(); // The number of players, despite the name.
     if (page == 0) {
         showCount(players);
         showRemaining(reply["laveNums"].toInt());

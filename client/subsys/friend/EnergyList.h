@@ -5,7 +5,7 @@
 
 namespace client::friend_ {
 
-// What follows and fans have in common: energy goes to or comes from each, so many times a day.
+// The base of the lists of follows and fans: energy is sent to them or taken from them, a few times a day.
 class EnergyList : public PlayerList {
 protected:
     struct Kind {
@@ -15,7 +15,7 @@ protected:
     };
     EnergyList(const Look& look, const Kind& kind);
 
-    void countOne(); // After an entry has been changed.
+    void countOne(); // One gift fewer is left today. Call it after the entry has been changed.
     static void offerShop(std::string_view question);
 
 private:

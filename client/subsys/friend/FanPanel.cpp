@@ -32,7 +32,7 @@ FanPanel::FanPanel()
                   .remainingText = "FRIEND_INFO_5"}) {}
 
 void FanPanel::onGiftCame(int waiting) {
-    if (entriesOf(0).isNull()) // The first page is on its way, with the gift in it.
+    if (entriesOf(0).isNull()) // The first page is still on its way, and will show the gift.
         return;
     int listed = 0;
     for (int page = 0; page < p_pageCount; ++page) {

@@ -9,7 +9,7 @@ class FanPanel final : public EnergyList {
 public:
     FanPanel();
 
-    void onGiftCame(int waiting); // Loads anew, unless it lists that many already.
+    void onGiftCame(int waiting); // Loads anew, unless the list has that many gifts already.
 
 protected:
     void onRowButton(const PlayerData& player) override;

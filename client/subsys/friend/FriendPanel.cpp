@@ -92,7 +92,7 @@ void FriendPanel::search() {
     if (name == UserInfoManager::s_user()->name)
         return say::alert("FRIEND_NOT_SEARCH_MYSELF");
     playerPanel::Opener searcher = opener();
-    // A name that is not found stays, to be corrected.
+    // A name that is not found stays in the field, so that the player can correct it.
     searcher.onFound = whileAlive([this] { m_search->setText(""); });
     playerPanel::showPlayer(name, searcher);
 }

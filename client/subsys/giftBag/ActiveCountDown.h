@@ -12,7 +12,7 @@ namespace client::giftBag {
 class ActiveCountDown final : public engine::Container {
 public:
     enum class Down { ToMinutes, ToSeconds };
-    ActiveCountDown(std::string_view key, Down down); // The key of its count-down, which outlives it.
+    ActiveCountDown(std::string_view key, Down down); // `key` names the count-down, which outlives this view.
     ~ActiveCountDown() override;
 
     void updateData(double seconds); // Only a time above 0 changes anything.

@@ -32,7 +32,7 @@ constexpr engine::Rectangle kVipNote{60, 570, 494, 38};
 constexpr engine::Point kExchangePos{207, 660};
 constexpr engine::Point kRechargePos{407, 660};
 
-// Of several things the last is shown.
+// If there are several things, only the last is shown.
 void showIcon(CardHeadPortrait& head, const Value& goods) {
     std::string icon;
     int count = 0;
@@ -51,7 +51,7 @@ void book(const Value& offer) {
     try {
         GoodsHelper::reduceGoods(offer["price"]);
     } catch (const MissingGoods&) {
-        // The server has taken the price; the next comparison puts our copy right.
+        // The server has taken the price, though our copy lacks it. The next comparison corrects the copy.
     }
 }
 

@@ -22,7 +22,7 @@ EventPanel::EventPanel(const Event& event) : PanelType0(event.key), m_totalWords
 
 EventPanel::~EventPanel() = default;
 
-// A later page is told as well: the event may have ended since the first.
+// Tells the player if a later page is refused, too: the event may have ended since the first one.
 void EventPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     PanelType0::getPageData(page, pageSize, whileAlive([onReply = std::move(onReply)](const Value& reply) {
                                 if (succeeded(reply))

@@ -30,7 +30,7 @@ constexpr double kTabWidth = 105;
 struct Tab {
     std::string_view key;
     std::string_view caption;
-    Ref<engine::Container> (*makePage)(); // An `IPanel` as well.
+    Ref<engine::Container> (*makePage)(); // The page must be an `IPanel`, too.
 };
 
 template <class Page>
@@ -114,7 +114,7 @@ void GiftBagPanel::showTabs(const Value& info) {
 }
 
 void GiftBagPanel::start(IPanel& page) {
-    // The currencies would give a prize away while the light or the reels still turn.
+    // Else the currencies would give the prize away while the light or the reels still turn.
     page.onSuspenseBegun = whileAlive([this] { m_frame->currencies()->freeze(); });
     page.onSuspenseOver = whileAlive([this] { m_frame->currencies()->follow(); });
     startPage(page, whileAlive([this](const Value& badges) { showBadges(badges); }));

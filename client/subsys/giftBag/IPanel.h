@@ -7,7 +7,7 @@
 
 namespace client::giftBag {
 
-// What a tab's page is to its screen, in the gift bag and among the tasks.
+// What a screen with tabs asks of each page; used by the gift bag and the tasks.
 class IPanel {
 public:
     virtual ~IPanel() = default;
@@ -16,14 +16,14 @@ public:
 
     std::function<void(const Value& badges)> onNewGetted;
     std::function<void(const std::string& giftId)> onShowGiftBagInfo;
-    std::function<void(const Value& goods)> onShowRewardInfo; // They are credited already.
-    // Around a game of chance: its prize is credited long before the page shows it.
+    std::function<void(const Value& goods)> onShowRewardInfo; // The goods are credited already.
+    // Called before and after a game of chance, whose prize is credited long before the page shows it.
     std::function<void()> onSuspenseBegun;
     std::function<void()> onSuspenseOver;
 
 protected:
     void tellBadges(const Value& badges) const;
-    void tellClaimed(const Value& reply) const; // Its badges, then its goods.
+    void tellClaimed(const Value& reply) const; // Tells the reply's badges, then its goods.
     void beginSuspense() const;
     void endSuspense() const;
 };

@@ -105,7 +105,7 @@ void MonthCardPanel::onPaid(const Value& reply) {
     if (succeeded(reply, {{Codes::ERR_ITEM_CAN_NOT_BUY, Tell::Alert, "STROE_HAD_MONTH"},
                           {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "GIFT_NOT_ENOUGH_MONEY"}}))
         say::tip("SHOP_BUY_SUCESS");
-    initData(); // Whatever was answered: a card that has arrived must not be offered again.
+    initData(); // After any answer: a card that was bought must not be offered again.
 }
 
 void MonthCardPanel::claim(int index) {

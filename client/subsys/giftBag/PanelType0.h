@@ -9,14 +9,14 @@ namespace client::giftBag {
 // A page that lists things to claim. As it stands it lists the gifts under one key of the gift bag.
 class PanelType0 : public ServerList, public IPanel {
 public:
-    explicit PanelType0(std::string_view key); // Below a poster's head.
+    explicit PanelType0(std::string_view key); // The list lies below the head of a poster.
 
     void initData() override { reload(); }
 
 protected:
     PanelType0(std::string_view key, const Shape& shape);
 
-    virtual void readHead(const Value&) {} // What a page says beside its entries.
+    virtual void readHead(const Value&) {} // Reads what a page's reply holds beside its entries.
     void claim(const ItemDataType0& entry, int kind);
 
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;

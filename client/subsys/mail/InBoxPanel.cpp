@@ -73,7 +73,7 @@ void InBoxPanel::onDispose() {
 }
 
 void InBoxPanel::open(const ListItemData& mail) {
-    if (m_reader->parent() && m_reader->isMoving()) // Rows slide under the second half of a double tap.
+    if (m_reader->parent() && m_reader->isMoving()) // While rows move, a double tap would hit another row.
         return;
     MailModule::instance().GetMailContent(mail.id(), whileAlive([this, mail](const Value& reply) {
                                               if (succeeded(reply, {}, Tell::Tip))

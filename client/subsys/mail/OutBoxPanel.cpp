@@ -20,7 +20,7 @@ constexpr Pictures kPictures{"mail"};
 constexpr engine::Rectangle kPane{13, 185, 614, 700};
 constexpr engine::Rectangle kCaptionPlace{50, 258, 100, 54};
 constexpr engine::Rectangle kNamePlace{146, 258, 224, 54};
-// Beside the fields, not over them: those float above everything.
+// Beside the input fields, not over them: the fields float above everything, also above the suggestions.
 constexpr engine::Point kSuggestionsPos{386, 204};
 constexpr engine::Point kStampMiddle{500, 284};
 constexpr engine::Point kPaperPos{44, 368};

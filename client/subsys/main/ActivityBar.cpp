@@ -76,7 +76,7 @@ void ActivityBar::onTurned() {
     m_page = m_container->page();
     m_dots->setSelectedIndex(m_page);
     if (stage())
-        m_timer->start(); // A page is seen for its whole time.
+        m_timer->start(); // Starts anew, so that each page is shown for its whole time.
 }
 
 void ActivityBar::onDispose() {

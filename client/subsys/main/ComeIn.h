@@ -17,7 +17,7 @@ struct Arrival {
     engine::Ease ease = engine::ease::linear;
 };
 
-// Puts the view where it starts. The tween, not yet started, brings it back to where it stands now.
+// Moves the view to where its entrance begins. The tween, which isn't started yet, brings it back.
 Tweens comeIn(engine::DisplayObject& view, const Arrival& arrival, std::function<void()> onComplete = {});
 
 } // namespace client::main

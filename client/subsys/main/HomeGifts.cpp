@@ -36,7 +36,7 @@ void HomeGifts::addOnlineGift() {
     m_online->update(OnlineGift::kCountDown);
     m_onlinePopUp = make<OnlineGiftPopUp>(m_online);
     m_online->on(engine::event::kTriggered, whileAlive([this] { m_onlinePopUp->open(); }));
-    // The first word of the gift may come after the screen was built.
+    // The server's first notice about the gift may come after the screen was built.
     NotificationManager::instance().on(MessageBCEnum::NO_ONLINE, whileAlive([this] {
                                            const double seconds = OnlineGift::next()["laveTime"].toReal();
                                            if (m_online->leaveTime() <= 0 && seconds > 0)
@@ -101,7 +101,7 @@ std::vector<Tweens> HomeGifts::entrances() {
 }
 
 void HomeGifts::onDispose() {
-    // Nobody would answer their buttons.
+    // Without this view, nobody would answer the pop-ups' buttons.
     m_onlinePopUp->dispose();
     if (m_signInPopUp)
         m_signInPopUp->dispose();

@@ -55,7 +55,7 @@ constexpr Way kWays[] = {
 constexpr double kSecondsBetweenWays = 0.1;
 constexpr engine::Point kWaysComeFrom{50, 0};
 
-// The adventure goes on where it was left.
+// The adventure button leads to the chart that the player has left last.
 std::string_view screenOf(const Way& way) {
     const bool isOnDarkMap =
         way.screen == MenuBtnEnum::WORLD_MAP && DarkProgressManager::instance().isOutFromDark;
@@ -69,7 +69,7 @@ Ref<TipButton> addButton(engine::Container& screen, const Way& way) {
     return button;
 }
 
-// Boxes of ours would lie over the tutorial's.
+// False while the tutorial may show boxes: ours would lie over them.
 bool isFreeOfTutorial() {
     const GuideManager& guide = GuideManager::instance();
     return !guide.isWeakGuiding() || (guide.isUpdateData() && !guide.isStrongGuiding());
@@ -95,7 +95,7 @@ MainPanel::~MainPanel() = default;
 
 void MainPanel::Show(const std::any& info) {
     PanelBase_SL::Show(info);
-    Game::instance().getMenu(MenuBtnEnum::ROLE); // Loads meanwhile.
+    Game::instance().getMenu(MenuBtnEnum::ROLE); // The role bar loads at the same time.
 }
 
 PanelBase_SL::Assets MainPanel::createNeedSkinInfos() {
@@ -205,7 +205,7 @@ Tweens MainPanel::InComeEffect(std::function<void()>) {
 void MainPanel::onDispose() {
     if (!p_isCreated)
         return;
-    // They go on to the next screen.
+    // The two bars go on to the next screen.
     p_rolePanel->onShowComplete = nullptr;
     removeChild(*p_rolePanel);
     removeChild(*p_menuBtnsPanel);

@@ -37,7 +37,7 @@ public:
 
     void Show(const std::any& info = {}) override;
 
-    // Starts by itself what it has: two lines side by side.
+    // Starts all entrances by itself, as two lines of tweens side by side.
     Tweens InComeEffect(std::function<void()> = {}) override;
     Tweens FlyOutEffect(std::function<void()> = {}) override { return {}; }
 

@@ -16,7 +16,7 @@ namespace {
 constexpr std::string_view kRecords = "texture/mainui/role_notice.json";
 constexpr std::string_view kPending = NotificationEvent::ROLE_NOTICE;
 constexpr std::string_view kNoScene = "null";
-constexpr int kTip = -1; // The priority of what is shown once, when nothing waits.
+constexpr int kTip = -1; // The priority of tips, which are shown once, when no reminder waits.
 constexpr int kFirstTip = 9;
 constexpr int kTips = 11;
 
@@ -67,7 +67,7 @@ void MenuNoticePanel::check() {
     NotificationManager& notices = NotificationManager::instance();
     const bool isIdle = notices.getOverlayNoticeObject(kPending).isEmpty();
     if (isIdle) {
-        // Raised like every other notice: the signal shows it.
+        // The tip is raised like every other notice, and that signal shows it.
         const int tip = engine::Random::instance().integer(kFirstTip, kFirstTip + kTips);
         notices.setOverlayNoticeObject(kPending, tip, NotificationManager::Repeats::Dropped);
     } else {

@@ -18,7 +18,7 @@ public:
     MenuNoticePanel();
     ~MenuNoticePanel() override;
 
-    Tweens InComeEffect(std::function<void()> onComplete = {}) override; // Its end is told to nobody.
+    Tweens InComeEffect(std::function<void()> onComplete = {}) override; // Never calls `onComplete`.
     Tweens FlyOutEffect(std::function<void()> = {}) override { return {}; }
 
 protected:

@@ -13,7 +13,7 @@ namespace client::main {
 // is.
 class MoreMenu final : public engine::Container {
 public:
-    explicit MoreMenu(Ref<NoticeBar> marquee); // Whose text would lie above the menu.
+    explicit MoreMenu(Ref<NoticeBar> marquee); // Hidden while the menu is open, which it would cover.
     ~MoreMenu() override;
 
 protected:

@@ -46,7 +46,7 @@ NoticeBar::~NoticeBar() = default;
 
 void NoticeBar::takeNext() {
     if (m_passes >= 0)
-        return; // It waits until the running one is through.
+        return; // The new announcement waits until this one is through.
     Value waiting = NotificationManager::instance().getOverlayNoticeObject(MessageBCEnum::NO_TE);
     if (waiting.isEmpty()) {
         m_text->setText(LanguageHelper::T("MAIN_NO_NOTICE"));

@@ -13,7 +13,7 @@ public:
     NoticeBar();
     ~NoticeBar() override;
 
-    void setCovered(bool isCovered) { m_isCovered = isCovered; } // By something of its own screen.
+    void setCovered(bool isCovered) { m_isCovered = isCovered; } // Something of the same screen covers it.
 
 protected:
     void onDispose() override;

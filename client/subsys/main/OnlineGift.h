@@ -16,7 +16,7 @@ public:
     static constexpr std::string_view kCountDown = reminders::kOnlineClock;
 
     static Value next(); // {"laveTime", "reward"}; null before the server has told.
-    // `done` hears the reply when everything is in its place.
+    // `done` is called with the reply when the goods are credited and the next gift is known.
     static void claim(std::function<void(const Value& reply)> done);
 };
 

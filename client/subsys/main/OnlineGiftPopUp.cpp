@@ -68,7 +68,7 @@ void OnlineGiftPopUp::onClaimed(const Value& reply) {
         m_rewards = make<AnimRewardPanel>();
         m_rewards->onComplete = whileAlive([this] { m_panel->setVisible(true); });
     }
-    m_panel->setVisible(false); // What is celebrated stands in its place.
+    m_panel->setVisible(false); // Until the celebration is over.
     m_rewards->updateData(AnimRewardPanel::convertToArr(reply["reward"]));
     m_panel->updateData(GoodsInfoPanel::convertToArr(next["reward"]));
 }

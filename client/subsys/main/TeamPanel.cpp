@@ -66,8 +66,8 @@ void TeamPanel::turnTo(int page) {
         m_container->scrollToPage(page, kTurnSeconds);
 }
 
-// False when it is there already. The neighbours are made as well, as a finger may pull them into view; so
-// pages come into being in the order of the team.
+// False when `page` is shown already. Makes its neighbours, too, as a finger may pull them into view; so
+// pages are made in the order of the team.
 bool TeamPanel::reach(int page) {
     if (page == m_page)
         return false;

@@ -17,7 +17,7 @@ public:
     TeamPanel();
     ~TeamPanel() override;
 
-    void setTeamInfo(std::span<const Ref<TeamInfo>> teams); // The first one counts.
+    void setTeamInfo(std::span<const Ref<TeamInfo>> teams); // Shows only the first team.
 
     Tweens InComeEffect(std::function<void()> onComplete = {}) override;
     Tweens FlyOutEffect(std::function<void()> = {}) override { return {}; }

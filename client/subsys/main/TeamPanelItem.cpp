@@ -4,13 +4,13 @@ namespace client::main {
 
 namespace {
 
-constexpr engine::Point kCardPos{174, 430}; // A card stands on its place…
-constexpr double kCardScale = 0.83;         // …below the gifts and above the team's figures.
+constexpr engine::Point kCardPos{174, 430}; // Below the gifts, and with this scale above the team's figures.
+constexpr double kCardScale = 0.83;
 
 } // namespace
 
 TeamPanelItem::TeamPanelItem() : m_view(add<CardView>({})) {
-    // The layout of the carousel writes the position.
+    // Done with the pivot, as the layout of the carousel sets the position.
     setPivot({-kCardPos.x, -kCardPos.y});
     m_view->setScale(kCardScale);
 }

@@ -50,7 +50,7 @@ void TimeGiftItem::update(std::string_view key) {
     TimerManager& timers = TimerManager::instance();
     Ref<CountDownBase> countDown = timers.getCountDown(key);
     if (!countDown) {
-        // Never ends by itself: it only brings the next frame, in which the gift turns out to be ready.
+        // A count-down without an end: it only calls back in the next frame, when the gift is found ready.
         countDown = make<CountDownBase>(std::numeric_limits<double>::quiet_NaN());
         timers.addCountDown(key, countDown);
     }
@@ -118,7 +118,7 @@ void TimeGiftItem::removeAnimation() {
 }
 
 void TimeGiftItem::onDispose() {
-    if (m_countDown) // It counts on for the next one.
+    if (m_countDown) // The count-down itself goes on for the next home screen.
         m_countDown->onAdvaneTime = nullptr;
     if (m_glow)
         m_glow->dispose();

@@ -32,7 +32,7 @@ void onReply(const Value& reply) {
         messages.Alert("", LanguageHelper::withValue("ERR_-10", reply["version"]));
         return;
     }
-    // Who came in without this very update, as on a full disk, would be sent round for ever.
+    // This start knew of the update, but could not install it, as on a full disk: a restart would not help.
     if (reply["client"] == ConfigManager::instance().serverVersions()["client"])
         return;
     const std::string mine = ConfigManager::instance().configMd5["client"].toText();

@@ -4,14 +4,14 @@
 
 namespace client::main {
 
-// Asks the server whether this program is still current. An older one can only be started again: the login
+// Asks the server whether this program is still current. If not, the player has to start it again: the login
 // then updates it.
 class VersionCheck {
 public:
     static void start();
 
     enum class Device { Ios, Other };
-    // Of versions "major.minor.patch"; a patch alone waits. On iOS the store brings new minors.
+    // Versions are "major.minor.patch". New patches can wait; on iOS new minors, too: the store brings them.
     static bool needsRestart(std::string_view mine, std::string_view servers, Device device);
 };
 

@@ -16,8 +16,8 @@ namespace client::mainMenu {
 
 namespace {
 
-// The home screen places the menu by its size: the room on the right keeps it on the surface, the room below
-// leaves the button free that opens it, with its badge.
+// The home screen places the menu by this size, which is larger than the background: the room on the right
+// keeps it on the surface, the room below keeps the More button free, with its badge.
 constexpr engine::Size kSize{460, 378};
 constexpr engine::Size kBackground{420, 265};
 constexpr engine::Rectangle kBackgroundMiddle{20, 20, 150, 110};
@@ -117,7 +117,7 @@ void MorePanel::hide(std::function<void()> onComplete) {
     });
 }
 
-// A new way ends the one before, without its completion.
+// A new movement ends the one before, whose `onComplete` is then not called.
 void MorePanel::scaleTo(double scale, std::function<void()> onComplete) {
     engine::FrameClock& clock = engine::App::instance().gameClock();
     clock.stopTweens(*this);

@@ -20,10 +20,10 @@ public:
     ~MorePanel() override;
 
     void show(std::function<void()> onComplete = {});
-    // Shrinks, leaves its parent, and then calls. A `show` meanwhile keeps it there.
+    // Shrinks, leaves its parent, and then calls `onComplete`. A `show` in the meantime calls all that off.
     void hide(std::function<void()> onComplete = {});
 
-    std::function<void()> onChosen; // Who has opened it closes it then.
+    std::function<void()> onChosen; // Called at a choice; the opener must close the menu.
 
 protected:
     void onDispose() override;

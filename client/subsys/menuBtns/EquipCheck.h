@@ -6,8 +6,8 @@
 
 namespace client::menuBtns {
 
-// Whether the player has something, or the parts for it, that belongs to an empty place of the card. No
-// answer for a card that wears nothing at its stage.
+// Whether the player has a piece for an empty slot of the card, or the parts to make one. No value if there
+// is no equipment for the card's stage.
 std::optional<bool> canWearMore(const CardInfo& card);
 
 } // namespace client::menuBtns

@@ -25,7 +25,7 @@ constexpr double kRise = 100;
 constexpr double kRiseSeconds = 0.3;
 
 void open(std::string_view key) {
-    if (key == MenuBtnEnum::MAIN) // Whatever is new comes as a push.
+    if (key == MenuBtnEnum::MAIN) // The reply isn't needed: changes are pushed.
         UserModule::instance().UpdateUserInfo({});
     Game::instance().ChangeMenu(key);
 }
@@ -55,7 +55,7 @@ void MenuBtnsPanel::build() {
     const Entry entries[] = {
         {"mainbtn_up", MAIN},
         {"formation_up", FORMATION},
-        {"equip_up", EQUIP, Notices{std::in_place}}, // Its badge is for `checkEquip`.
+        {"equip_up", EQUIP, Notices{std::in_place}}, // `checkEquip` sets its badge.
         {"union_up",
          TRADE,
          {{waitingFor(NO_UNIONS_APPLEY_MIND), waitingFor(NO_UNIONS_CITY),
@@ -75,7 +75,7 @@ void MenuBtnsPanel::build() {
         m_btns.push_back(std::move(button));
         place.x += kStep;
     }
-    // The next screen finds it as it should be, however early the last one was left.
+    // Ends the entrance, so that the next screen finds the bar in place, however early this one is left.
     on(engine::event::kRemovedFromStage, whileAlive([this] { endEntrance(); }));
     checkEquip();
 }
@@ -83,7 +83,7 @@ void MenuBtnsPanel::build() {
 void MenuBtnsPanel::checkEquip() {
     if (m_btns.empty())
         return;
-    auto isLit = std::make_shared<bool>(false); // One card is enough. Each look at the bag has its own.
+    auto isLit = std::make_shared<bool>(false); // One such card is enough. Each call has its own flag.
     const auto hear = whileAlive([this, isLit, look = ++m_looks](const Ref<CardInfo>& card) {
         if (look == m_looks)
             onCard(*card, *isLit);

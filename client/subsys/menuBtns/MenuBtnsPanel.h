@@ -17,7 +17,7 @@ public:
     explicit MenuBtnsPanel(int width = -1, int height = -1);
     ~MenuBtnsPanel() override;
 
-    // Looks again whether a card could put something on, and says so at the equipment button.
+    // Looks anew whether any card could put something on, and shows the answer at the equipment button.
     void checkEquip();
 
     Tweens InComeEffect(std::function<void()> onComplete = {}) override;
@@ -34,7 +34,7 @@ private:
     void onCard(const CardInfo& card, bool& isLit);
     void endEntrance();
 
-    int m_looks = 0; // At the bag; only the latest counts.
+    int m_looks = 0; // Numbers the calls of `checkEquip`: only the latest one counts.
 };
 
 } // namespace client::menuBtns

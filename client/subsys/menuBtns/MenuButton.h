@@ -11,10 +11,10 @@ namespace client::menuBtns {
 
 inline constexpr Pictures kMainMenu{"main_menu"};
 
-// The count of "something waits": a badge shows it as "n".
+// The count that stands for "something waits": badges show it as "n".
 inline constexpr int kWaits = 10;
 
-// For a badge that is lit as long as the notice, or this field of it, is set.
+// Lights a badge as long as the notice, or this field of it, is set.
 TipListenData waitingFor(std::string_view notice, std::string_view field = {});
 
 // A button with a picture of the atlas "main_menu" and the picture's name; a list of notices, even an empty

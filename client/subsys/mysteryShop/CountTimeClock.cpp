@@ -15,7 +15,7 @@ constexpr std::string_view kKey = "com.subsys.mysteryShop.countTime.CountTimeClo
 constexpr engine::Rectangle kText{0, 0, 110, 34};
 constexpr int kHour = 3600;
 constexpr double kUsualRound = 6 * kHour; // Until the server says better.
-constexpr double kPauseAfterZero = 5;     // Or a server that says 0 would be asked in every frame.
+constexpr double kPauseAfterZero = 5;     // Else a server that says 0 would be asked in every frame.
 
 } // namespace
 

@@ -18,7 +18,7 @@ constexpr double kIconWidth = 30;
 constexpr double kDigitsUp = 14;
 constexpr double kGlyphGap = -6;
 
-// Every colour follows the red.
+// Makes a picture grey: each colour gets the value of red.
 constexpr engine::ColorMatrix kSoldOut{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1, 0};
 
 } // namespace

@@ -11,7 +11,7 @@ namespace client::mysteryShop {
 // Shows an offer before it is bought: a card in the card's pop-up, everything else in that of goods.
 class OfferPopUps final : public engine::Living {
 public:
-    void show(const ItemData& offer); // Nothing happens until the one before has gone.
+    void show(const ItemData& offer); // Does nothing while an earlier offer is still shown.
 
     std::function<void(const ItemData& offer)> onBuy;
 

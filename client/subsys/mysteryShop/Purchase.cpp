@@ -13,7 +13,7 @@ namespace client::mysteryShop {
 
 namespace {
 
-// At most what our copy holds: the server has agreed, and the next comparison puts the rest right.
+// Takes no more than our copy holds. The server has agreed, so the next comparison corrects the copy.
 void spendSouls(std::string_view kind, int price) {
     ItemStore& store = GoodsExpandInfoManager::instance();
     store.whenSynchronised([&store, kind, price] {

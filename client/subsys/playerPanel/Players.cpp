@@ -11,7 +11,7 @@ namespace client::playerPanel {
 
 namespace {
 
-// The pop-up owns these callbacks, so it outlives them.
+// The callbacks may capture the pop-up by reference, as it owns them.
 void open(const Opener& opener, std::function<void(PlayerPanel& panel)> fill) {
     PlayerPanel& panel = *Game::instance().getMenuAs<PlayerPanel>(MenuBtnEnum::PLAYER_PANEL);
     panel.onAttention = opener.onAttention;

@@ -8,16 +8,16 @@
 // What every screen with other players needs.
 namespace client::playerPanel {
 
-// What an opener may want to hear; bind them with `whileAlive`. The latest opener is the one who hears.
+// Callbacks for the opener; bind them with `whileAlive`. Only the latest opener is called.
 struct Opener {
     using OnPlayer = std::function<void(const std::string& id)>;
 
     OnPlayer onAttention = {};
     OnPlayer onClearAttention = {};
     OnPlayer onClearFan = {};
-    std::function<void()> onFound = {}; // By name; the pop-up opens now.
+    std::function<void()> onFound = {}; // The player was found by name; the pop-up opens.
     std::function<void()> onBack = {};  // No pop-up is left, or the player could not be found.
-    bool givesWayToMail = false;        // Else it stays open under the letter.
+    bool givesWayToMail = false;        // Close it for a letter; else it stays open below.
 };
 
 // Opens the player's pop-up over any screen, with all its buttons working: `showPlayer(name)`.

@@ -12,14 +12,14 @@ namespace {
 
 constexpr Pictures kPictures{"player_panel"};
 constexpr double kScale = 0.6;
-constexpr double kViewHeight = 620; // This and the next: before the scale.
+constexpr double kViewHeight = 620; // This and the next one: before `kScale` is applied.
 constexpr double kCardFoot = 430;
 constexpr double kArrowInset = 50;
 constexpr double kArrowTop = 130;
 constexpr double kStageMiddle = 170;
 constexpr double kCaptionTop = 330;
 constexpr double kCaptionHeight = 36;
-constexpr double kRim = 14; // Of the frame: cards slide under it.
+constexpr double kRim = 14; // The frame's width; cards slide under it.
 constexpr double kTurnSeconds = 0.5;
 
 } // namespace

@@ -30,7 +30,7 @@ void EneryUpdater::update() {
     m_bar->setValue(energy);
     m_block->setLevel(static_cast<int>(energy));
     if (energy > kMostEnergy)
-        return; // Nothing grows: the count-down may run out.
+        return; // Energy is full, so the count-down may run out.
     m_countDown->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
     m_countDown->reset();
     TimerManager::instance().addCountDown(kCountDown, m_countDown);
@@ -44,7 +44,7 @@ void EneryUpdater::advanceTime(double seconds) {
     }
     user.engryAddLeaveTime -= seconds;
     if (user.engryAddLeaveTime < 0) {
-        // More than one point after an absence.
+        // After an absence, more than one point may be due.
         const int points = 1 + static_cast<int>(-user.engryAddLeaveTime / TIME_GAP);
         user.engryAddLeaveTime = TIME_GAP;
         user.energy = std::min(user.energy + points, kMostEnergy);

@@ -7,7 +7,7 @@
 
 namespace client::role {
 
-// Lets the player's energy grow between two words of the server, and shows it with the time to the next
+// Lets the player's energy grow between two messages of the server, and shows it with the time to the next
 // point.
 class EneryUpdater final : public engine::Living {
 public:

@@ -21,7 +21,7 @@ namespace {
 // The background's windows, through which the bars are seen.
 constexpr engine::Point kExpBarPos{44, 46};
 constexpr engine::Point kEnergyBarPos{452, 46};
-constexpr double kExpBarEnd = 20; // Its end keeps its form.
+constexpr double kExpBarEnd = 20; // The end of the bar, which is never stretched.
 
 constexpr engine::Point kExpBlockPos{46, 0}; // Beside the version, which stands in the corner.
 constexpr engine::Point kEnergyBlockPos{450, 2};
@@ -104,7 +104,7 @@ void RolePanel::setHasPointBar(bool show) {
 void RolePanel::build() {
     buildBars();
     buildTitle();
-    // The next screen finds it in its place, however early the last one was left.
+    // Ends the entrance, so that the next screen finds the bar in place, however early this one is left.
     on(engine::event::kRemovedFromStage, whileAlive([this] { endEntrance(); }));
 }
 

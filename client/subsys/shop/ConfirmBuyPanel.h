@@ -7,7 +7,7 @@ namespace client::shop {
 struct ConfirmBuyData {
     std::string id;
     std::string name;
-    int goldPoint = 0; // For one.
+    int goldPoint = 0; // The price of one.
 };
 
 // Asks how many of a ware the player wants, and buys them. `onCancel` also follows every purchase, done or

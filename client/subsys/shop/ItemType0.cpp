@@ -79,7 +79,7 @@ void ItemType0::updateDisplayByTime(double secondsSinceArrival) {
 }
 
 void ItemType0::onBuyTouch(engine::Event& event) {
-    event.stop(); // For the list it would be a tap on the row.
+    event.stop(); // Else the list would take it as a tap on the row.
     if (event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
         tell(onBuy, *this);
 }

@@ -16,7 +16,7 @@ public:
 
     void updateData(ItemDataType0 data);
     const ItemDataType0& getData() const { return m_data; }
-    void updatePrice(std::optional<int> price); // None: it can't be had any more.
+    void updatePrice(std::optional<int> price); // Without a price, the ware can't be bought any more.
     void updateDisplayByTime(double secondsSinceArrival);
 
     std::function<void(ItemType0& row)> onBuy;

@@ -9,7 +9,7 @@ PanelType0::Entries PanelType0::readPage(const Value& reply, int page) {
     if (page != 0)
         return entries;
     std::vector<Value> wares(entries.list.items().begin(), entries.list.items().end());
-    // As texts, which is how servers number them: 10 stands before 2.
+    // Sorted as texts, as servers number their wares that way: 10 comes before 2.
     std::ranges::stable_sort(wares, {},
                              [](const Value& ware) { return std::to_string(ware["sort"].toInt()); });
     entries.list = Value::list();

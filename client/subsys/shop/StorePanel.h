@@ -26,7 +26,7 @@ private:
     void onItemBuy(const ItemType0& row);
     void onRowTapped(const ItemType0& row);
 
-    std::map<int, double> m_pageAges; // Seconds since each has arrived.
+    std::map<int, double> m_pageAges; // Seconds since each page has arrived.
     Ref<TextureTextField> m_bag;
     Ref<ConfirmBuyPanel> m_confirm;
 };

@@ -48,7 +48,7 @@ VipInfoContainer::~VipInfoContainer() = default;
 void VipInfoContainer::goTo(int index) {
     if (index == m_index)
         return;
-    m_scroller->stopScrolling(); // Or the end of that way would be taken for the end of this one.
+    m_scroller->stopScrolling(); // Else the end of the old movement would pass for the end of the new one.
     prepare(index);
     m_scroller->scrollToPage(m_index, kScrollSeconds);
 }

@@ -13,7 +13,7 @@ public:
     VipInfoContainer();
     ~VipInfoContainer() override;
 
-    void updateData(int vipLevel) { goTo(vipLevel); } // Shows the level after it.
+    void updateData(int vipLevel) { goTo(vipLevel); } // Shows the page of the next level.
 
 private:
     void goTo(int index);

@@ -137,7 +137,7 @@ void ChallengePanel::checkFightResult(int row, const Value& result) {
         setTouchable(false);
         m_victory->play(m_rows, row, [this] { tell(onListInvalidated); });
     } else {
-        m_title->show(*m_data); // The cool-down runs out also when the refresh fails.
+        m_title->show(*m_data); // Shows the cool-down even if the refresh fails.
         tell(onListInvalidated);
         tell(onVictoryAniComplete);
     }
@@ -152,7 +152,7 @@ void ChallengePanel::buyChallenge() {
             shop::goToRecharge, "SKY_BUY_5");
     }
     const int price = VipConfigManager::instance().getPvpPrice(m_data->challengeTimeBought + 1);
-    if (price <= 0) // Beyond the end of the table.
+    if (price <= 0) // The table has no such price.
         return say::alert("STORE_LEAVE_CAN_BUY");
     if (UserInfoManager::s_user()->paygold() < price)
         return say::offerRecharge("SKY_BUY_2");

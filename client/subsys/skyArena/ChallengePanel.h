@@ -17,7 +17,7 @@ public:
     ChallengePanel();
 
     void updateData(const SkyArenaPanelBaseData& data);
-    void onRefreshRefused(); // The list is shown as it was, and can be touched again.
+    void onRefreshRefused(); // Shows the old list again, and lets the player touch it.
 
     std::function<void()> onListInvalidated;
     std::function<void(const Value& reward, int streak)> onGetFightReward;
@@ -41,7 +41,7 @@ private:
     Ref<engine::Container> m_list;
     Ref<ChallengeTitle> m_title;
     Rows m_rows;
-    std::optional<int> m_beaten; // The row, from a win until the next layout.
+    std::optional<int> m_beaten; // The row of the beaten opponent, until the next layout.
     bool m_isFighting = false;
 };
 

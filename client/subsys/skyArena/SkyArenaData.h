@@ -36,7 +36,7 @@ struct SkyArenaPanelBaseData {
     int cd;                              // Seconds until the next challenge.
     int leftchallege;
     int rank;
-    bool reward; // One waits to be claimed.
+    bool reward; // A reward waits to be claimed.
     int challengeTimeCost;
     int challengeTimeBought;
     int curVip;

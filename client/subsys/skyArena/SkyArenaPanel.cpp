@@ -82,7 +82,7 @@ void SkyArenaPanel::build() {
     m_taunts = content.add<ProvokeFrame>({kChallenges.x, kChallenges.y});
     m_defeat = add<DefeatFrame>({});
     m_fightReward = add<RewardPanel>(kFightRewardMiddle);
-    // Later: the notice centre makes its reminders of the same notice.
+    // A frame later: the notice centre must first make its reminders, and `showDefeat` takes keys away.
     NotificationManager::instance().on(MessageBCEnum::NO_PVP,
                                        whileAlive([this] { later(*this, 0, [this] { showDefeat(); }); }));
 }

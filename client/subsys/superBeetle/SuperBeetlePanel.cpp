@@ -33,7 +33,7 @@ constexpr double kMiddleX = 320;
 constexpr double kStripStartX = 400;
 constexpr engine::Rectangle kPlainGround{-256, -38, 504, 62};
 constexpr double kBelowEdge = 35;
-constexpr double kHighBar = 45; // Device pixels: a higher bar above the surface holds the banner.
+constexpr double kHighBar = 45; // Device pixels. A bar above the surface that is higher holds the banner.
 constexpr double kAboveEdge = 100;
 constexpr double kSlideSeconds = 0.5;
 constexpr double kPauseSeconds = 1;
@@ -152,7 +152,7 @@ void SuperBeetlePanel::leave(const Value& entry) {
 
 void SuperBeetlePanel::finish(const Value& entry) {
     Value waiting = queue();
-    if (waiting[0] == entry) // A full list has dropped it already.
+    if (waiting[0] == entry) // If the list was full, it has dropped the entry already.
         waiting.remove(0);
     std::vector<Value> ordered(waiting.items().begin(), waiting.items().end());
     std::ranges::stable_sort(ordered, std::greater(), urgency);

@@ -13,7 +13,7 @@ namespace client::superBeetle {
 // as the run, and takes no touches.
 class SuperBeetlePanel final : public PanelBase_SL {
 public:
-    // The player's own line, next after the one in view. The server's copy of it is passed over.
+    // Shows the player's own line after the present one. The copy that the server sends is left out.
     void showOwnMsg(std::string_view name, std::string_view text);
 
 protected:

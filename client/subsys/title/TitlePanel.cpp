@@ -137,7 +137,7 @@ void TitlePanel::upgrade() {
     }
     m_upgrade->setTouchable(false);
     auto rise = [level = UserInfoManager::s_user()->titlelv + 1](const Value&) {
-        UserInfoManager::s_user()->titlelv = level; // Not one more: the server may have told it already.
+        UserInfoManager::s_user()->titlelv = level; // Not `++`: the server may have told it already.
     };
     auto show = whileAlive([this](const Value& reply) { onUpgraded(reply); });
     TitleModule::instance().upgrade(settling(rise, crediting("reward", show)));

@@ -99,7 +99,7 @@ Ref<engine::TextField> GoldPointLuckyPanel::addDiamonds(double y, std::string_vi
     return addLabel(*this, {kNumberX, y, kLineEnd - kNumberX, kLineHeight}, "", outlined(25));
 }
 
-// After the last round its price stays.
+// After the last round, the price of that round is still shown.
 void GoldPointLuckyPanel::showStanding() {
     const bool isOpen = !priceOf(m_round).isNull();
     m_price->setText(priceOf(isOpen ? m_round : m_round - 1).toText());

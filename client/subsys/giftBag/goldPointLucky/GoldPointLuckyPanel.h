@@ -23,7 +23,7 @@ private:
     Ref<engine::TextField> addDiamonds(double y, std::string_view caption);
     Value priceOf(int round) const {
         return m_rounds[std::to_string(round)]["needPoint"];
-    } // Null without it.
+    } // Null if there is no such round.
     void showStanding();
     void onClickHandler();
     void startReels(std::int64_t amount);
@@ -38,7 +38,7 @@ private:
     Ref<RankScroll> m_winners;
     Value m_rounds; // Null until the page is there.
     int m_round = 0;
-    int m_turning = 0; // Reels.
+    int m_turning = 0; // How many reels still turn.
 };
 
 } // namespace client::giftBag

@@ -14,11 +14,11 @@ constexpr int kCell = static_cast<int>(LuckyList::kWindow.height);
 constexpr int kBand = kDigits * kCell;
 constexpr int kFirstDigit = 8;
 constexpr double kTickMilliseconds = 50;
-// Units a tick.
+// In units of the design surface for each tick.
 constexpr int kSpeedUp = 2;
 constexpr int kFullSpeed = 50;
 constexpr int kSlowDown = 5;
-constexpr int kLeastSpeed = 20; // A digit this near to its place is caught, so none slips through.
+constexpr int kLeastSpeed = 20; // Also the reach within which a digit is stopped, so none slips by.
 
 int wrapped(int place) {
     return (place % kBand + kBand) % kBand;
@@ -32,7 +32,7 @@ LuckyList::LuckyList()
       m_above(kFirstDigit * kCell) {
     setClip(engine::Rectangle{0, 0, kWindow.width, kWindow.height});
     setTouchable(false);
-    // The first digit follows the last once more, for the seam.
+    // The first digit follows the last once more, so that the band can turn without a gap.
     for (int cell = 0; cell <= kDigits; ++cell)
         addCentred(*m_band, {kWindow.width / 2, (cell + 0.5) * kCell},
                    kGifts["laba/font/" + std::to_string(cell % kDigits)]);

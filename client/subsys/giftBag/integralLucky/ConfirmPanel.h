@@ -7,7 +7,7 @@
 
 namespace client::giftBag::integralLucky {
 
-// One spin or ten?
+// Asks whether the player wants one spin or ten.
 class ConfirmPanel final : public Dialog {
 public:
     ConfirmPanel();

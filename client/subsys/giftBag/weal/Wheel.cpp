@@ -52,7 +52,7 @@ void Wheel::showPrizes(const Value& entries) {
 }
 
 void Wheel::spinTo(int slot, std::function<void()> onStopped) {
-    // The slow steps are one short of a turn, so the fast ones end just behind the prize.
+    // The slow steps make one less than a full turn, so the fast ones end one slot after the prize.
     const int fromFirst = (std::clamp(slot, 0, kSlots - 1) + 1) % kSlots + 1;
     const int toFirst = m_lit < 0 ? 0 : kSlots - 1 - m_lit;
     m_stepsLeft = toFirst + kLeastFastSteps + fromFirst + kSlowSteps;

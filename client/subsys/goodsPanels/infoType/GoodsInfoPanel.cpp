@@ -51,7 +51,7 @@ void GoodsInfoPanel::showCard() {
     const std::string& id = m_head->cardID;
     if (id.empty() || kLeadToCards.find(id.front()) == kLeadToCards.npos)
         return;
-    // Experience cards look like souls, but have rows of their own.
+    // Experience cards have ids like souls, but rows of their own in the table.
     const Ref<CardInfo> fresh = card::freshCard("1" + id.substr(1));
     card::showCard(fresh->name().empty() ? card::freshCard(id) : fresh);
     m_cardPanel = Game::instance().findMenu(MenuBtnEnum::CARD);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::string_view kRewardSound = "texture/common/music/getReward.mp3";
 
-// Those with something to claim are heard when it is claimed.
+// The other types have something to claim; their sound is played when it is claimed.
 bool soundsWhenShown(GoodsInfoPanel::Type type) {
     using Type = GoodsInfoPanel::Type;
     return type == Type::GiftBag || type == Type::Reward || type == Type::TitleFirstReward;

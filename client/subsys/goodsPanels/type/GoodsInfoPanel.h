@@ -26,13 +26,13 @@ public:
     GoodsInfoPanel();
     ~GoodsInfoPanel() override;
 
-    Type type = Type::GiftBag; // Counts until the view is built.
+    Type type = Type::GiftBag; // Can be changed until the view is built.
     std::function<void()> onClose;
-    std::function<void()> onCloseAndGuide; // After `onClose`; the tutorial's.
+    std::function<void()> onCloseAndGuide; // Called after `onClose`, for the tutorial.
     std::function<void()> onGetReward;
 
     static std::vector<GoodsItemData> convertToArr(const Value& goods);
-    // Both may come before the pictures are there.
+    // Both may be called before the pictures are there.
     void updateData(std::vector<GoodsItemData> goods);
     void setBtnTouchable(bool isTouchable); // The lower button.
 

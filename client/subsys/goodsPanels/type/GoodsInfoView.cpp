@@ -143,12 +143,12 @@ void GoodsInfoView::updateDisplay(const std::vector<GoodsItemData>& goods) {
     setPivot({kWidth / 2, step.frameHeight / 2});
 }
 
-// The gift can be had as soon as the home screen's count-down is over, without another opening.
+// Enables the button as soon as the home screen's count-down is over; the pop-up needn't be opened again.
 void GoodsInfoView::followOnlineGift() {
     Ref<CountDownBase> countDown = TimerManager::instance().getCountDown(main::OnlineGift::kCountDown);
     const bool isWaiting = countDown && countDown->timeCounter() > 0;
     m_clock->show(isWaiting ? countDown->timeCounter() : 0);
-    if (std::exchange(m_isWaiting, isWaiting) || isWaiting) // Once it is due, the button is the owner's.
+    if (std::exchange(m_isWaiting, isWaiting) || isWaiting) // Once it is due, the owner sets the button.
         setBtnTouchable(!isWaiting);
 }
 

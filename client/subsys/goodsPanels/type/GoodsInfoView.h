@@ -32,7 +32,7 @@ private:
     Ref<engine::Container> m_frame;
     Ref<ImageButton> m_button;
     Ref<TimeDigits> m_clock; // Of the online gift.
-    bool m_isWaiting = true; // Until the first look at the clock.
+    bool m_isWaiting = true; // The gift isn't due yet; assumed until the first look at the clock.
 };
 
 } // namespace client::goodsPanels::type

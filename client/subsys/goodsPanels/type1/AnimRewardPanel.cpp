@@ -13,7 +13,7 @@ namespace {
 constexpr std::string_view kRewardSound = "texture/common/music/getReward.mp3";
 constexpr std::string_view kGuildGold = "unionsGold"; // Whatever a guild gives is shown as this.
 
-// In this order. What is only good on its map is not celebrated.
+// What is celebrated, in this order. Things that are only good on their map are left out.
 constexpr std::string_view kSections[] = {
     GoodsTypeEnum::USER,  GoodsTypeEnum::ITEM,   GoodsTypeEnum::SUIT,
     GoodsTypeEnum::OTHER, GoodsTypeEnum::RANDOM, GoodsTypeEnum::UNIONS,

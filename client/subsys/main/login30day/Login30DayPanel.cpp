@@ -25,7 +25,7 @@ constexpr giftBag::CellArea::Grid kGrid{
     .area = {27, 116, 5 * kStep, 6 * kStep}, .columns = 5, .step = {kStep, kStep}};
 constexpr int kMostDays = 50;
 
-// Live; null when the run is over.
+// The notice's own data, so changes to it are kept. Null when the thirty days are over.
 Value run() {
     return NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_LOGIN_30)["info"];
 }
@@ -66,7 +66,7 @@ void Login30DayPanel::showDays(const Value& days) {
         claimed += m_cells[day]->getData().status == ClaimRow::State::Claimed;
     }
     showCount(claimed);
-    // The notice falls behind when the answer to a claim was lost, and would bar the next day.
+    // If the answer to a claim was lost, the notice is out of date, and would block the next day's gift.
     if (Value info = run(); info.isObject())
         info.set("laveDay", std::ssize(days.items()) - claimed);
 }

@@ -20,7 +20,7 @@ public:
     void updateData();
 
     std::function<void()> onGotGifth;    // Nothing is left to claim today.
-    std::function<void()> onFinish30Day; // Nothing will ever be.
+    std::function<void()> onFinish30Day; // All gifts have been claimed.
 
 private:
     using LoginInfoPanel = goodsPanels::infoType::GoodsInfoPanel;
