@@ -7,7 +7,7 @@ namespace client::bossFight {
 // A tab's page of the boss screen.
 class IPanel : public engine::Container {
 public:
-    virtual void updateData() {} // Once, when it has been made.
+    virtual void updateData() {} // Called once, when the page has been made.
 };
 
 } // namespace client::bossFight

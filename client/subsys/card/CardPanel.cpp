@@ -50,7 +50,7 @@ constexpr double kButtonsY = 738;
 constexpr double kButtonWidth = 141;
 constexpr double kButtonGaps = 200; // All gaps between the buttons share this width.
 
-// What the final skill needs.
+// The level and the stars that unlock the final skill.
 constexpr int kFinalLevel = 65;
 constexpr int kFinalStars = 3;
 

@@ -10,7 +10,7 @@ namespace {
 constexpr engine::Size kRow{507, 120};
 constexpr engine::Size kItem{122, 116};
 constexpr double kOverlap = 20;
-constexpr engine::Padding kPadding{.left = 6}; // The letter of the first head stands out.
+constexpr engine::Padding kPadding{.left = 6}; // Room for the letter on the first head, which stands out.
 constexpr engine::Point kHeadPos{46, 46};
 constexpr double kHeadScale = 0.81;
 constexpr engine::Rectangle kName{-4, 94, 100, 22};

@@ -50,7 +50,7 @@ private:
     void hideSelectPanel();
     void showNewProgress();
 
-    // What stands before a fight or a sweep: DarkWorldMapPanelGates.cpp.
+    // The checks before a fight or a sweep: DarkWorldMapPanelGates.cpp.
     void onChallenge(const std::string& id);
     void onWipe(const std::string& id, int count);
     void wipeWithFreshTickets(const std::string& id, int count);
@@ -66,7 +66,7 @@ private:
     std::string m_currentId;
     bool m_hasAskedForProgress = false;
     bool m_isFighting = false;
-    bool m_hasRecord = false; // Of the round that is under way.
+    bool m_hasRecord = false; // The record of the present round has come.
     chart::BorrowedBars m_bars;
     Ref<DarkSelectPanel> m_selectPanel;
 };

@@ -12,7 +12,7 @@ namespace client::darkLand {
 [[nodiscard]] bool checkEnergy(const std::string& id, int times);
 
 int ticketsInBag();
-int ticketsHeld(); // Of both kinds.
+int ticketsHeld(); // Those in the bag and those for VIPs.
 // Takes the reply of a sweep into the stores.
 void creditSweep(const Value& reply);
 // Equipment, its fragments, tickets, then the rest; within each the better colour first.

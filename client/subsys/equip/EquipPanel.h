@@ -50,7 +50,7 @@ protected:
     std::vector<Ref<EquipHead>> p_equips; // By slot.
     Ref<upgrade::RoleTable> p_roleTable;
     Ref<EquipInfoPanel> p_equipInfoPanel;                       // Null until a slot is tapped.
-    std::function<Ref<EquipInfoPanel>()> p_equipInfoPanelClass; // Makes it.
+    std::function<Ref<EquipInfoPanel>()> p_equipInfoPanelClass; // Makes that pop-up.
 
 private:
     void build();

@@ -9,10 +9,10 @@
 // What the tables and the stores know of a piece of equipment ("6…") or its fragment ("7…").
 namespace client::equip {
 
-// Of a fragment, the row of the piece that it makes. An empty record when there is none.
+// The table's row of a piece; for a fragment, that of the piece that it makes. An empty record without one.
 Ref<EquipConfigInfo> rowOf(std::string_view id);
 int heldOf(std::string_view id);
-std::vector<std::string> battlesOf(std::string_view id); // Of the dark land, where it can be won.
+std::vector<std::string> battlesOf(std::string_view id); // The battles of the dark land where it can be won.
 
 struct Ingredient {
     std::string id;

@@ -25,7 +25,7 @@ void takeEvolution(const CardInfo& card, const Value& cost) {
 
 bool checkReady(const CardInfo& card, const Value& cost) {
     const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
-    if (card.statusConfig->evolveID == 0) // It has just evolved.
+    if (card.statusConfig->evolveID == 0) // It has no further form, as it has just evolved.
         say::alert("EVO_NOT_EVOLVE");
     else if (card.starLv < kLeastStars || upgrade::levelOf(card) < kLeastLevel)
         say::alert("EVO_CONDITION");

@@ -65,7 +65,7 @@ struct AttackInfo {
     int attackType = 0;
     std::vector<Ref<FightCard>> defenders;
     std::vector<DamageInfo> damages; // One for each defender.
-    int roundNum = 0;                // Neighbours with the same number play together.
+    int roundNum = 0;                // Steps in a row with the same number play together.
     Ref<Team> aTeam;
     Ref<Team> bTeam;
     int round = 0; // From 1.

@@ -33,7 +33,7 @@ constexpr int kLastTune = 2;
 
 struct Banner {
     std::string_view folder;
-    std::string_view name; // Of the armature, and of the sound.
+    std::string_view name; // The name of the armature, and of the sound.
     engine::Point place;
 };
 constexpr Banner kVictory{"texture/animations/fightResultwin", "win", {332, 410}};

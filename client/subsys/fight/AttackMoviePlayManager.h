@@ -56,7 +56,7 @@ public:
 
     int fightSpeedTimes = 1; // What the player chose in the last chain of battles.
     Ref<engine::Container> movieStage;
-    AsyncUtil async; // Of the battle on the screen: disposed when it is skipped or hidden.
+    AsyncUtil async; // What the battle on the screen has started; disposed when it is skipped or hidden.
 
 private:
     BattleEntrance& makeEntrance(std::string leader, std::string enemy);

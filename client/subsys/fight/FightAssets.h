@@ -21,7 +21,7 @@ inline constexpr std::string_view kStartPrison = "texture/ui_animations/fight_st
 engine::AssetStore::File backgroundFile(std::string_view name);
 std::string battleSound(std::string_view name);
 
-// Of a style's [folder, name]. The sound is empty when it has none.
+// From a style's [folder, name]. The sound is empty when the style has none.
 std::string skillFolder(const Value& animation);
 std::string skillSound(const Value& animation);
 

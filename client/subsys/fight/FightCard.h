@@ -19,7 +19,7 @@ public:
     void SetFightArmy(double army, double largest);
     bool isAlive() const { return fight_army > 0; }
 
-    Ref<engine::Container> view; // Holds the other three.
+    Ref<engine::Container> view; // Contains the next three.
     Ref<CardView> cardimg;
     Ref<QelProgress> hp;
     Ref<TextureTextField> hpimag;

@@ -27,7 +27,7 @@ using engine::Property;
 constexpr double kBackdropAlpha = 0.7;
 constexpr engine::Rectangle kGainsPane{44, 368, 552, 176};
 constexpr engine::Rectangle kGoodsPane{44, 554, 552, 334};
-constexpr Point kFirstLabelPos{256, 404}; // Its middle.
+constexpr Point kFirstLabelPos{256, 404}; // The middle of the label.
 constexpr double kNumberX = 356;
 constexpr double kNumberGap = -6;
 constexpr double kRowStep = 50;
@@ -36,7 +36,7 @@ constexpr double kStepSeconds = 0.2;
 constexpr Point kExpGroupPos{178, 494};
 constexpr Point kGridPos{20, 560};
 constexpr double kCloseY = 900;
-constexpr double kCloseMargin = 50; // The picture has as much air on its left.
+constexpr double kCloseMargin = 50; // As much as the picture's empty space at its left.
 
 engine::FrameClock& clock() {
     return engine::App::instance().gameClock();
@@ -197,7 +197,7 @@ void PKResultPanel::showRewards(const PKResultInfo& info) {
     m_grid->show(info, whileAlive([this] { showBtns(); }));
 }
 
-// Also when the screen goes before it could show anything.
+// Also called when the screen is left before it could show anything.
 void PKResultPanel::creditOnce() {
     if (const std::optional<PKResultInfo> owed = std::exchange(m_owed, std::nullopt))
         engine::guarded("a battle's reward", [&] { credit(*owed); });

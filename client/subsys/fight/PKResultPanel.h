@@ -53,7 +53,7 @@ private:
     Ref<engine::Atlas> m_atlas;
     Ref<ExpGroup> m_expGroup;
     Ref<RewardGrid> m_grid;
-    std::optional<PKResultInfo> m_owed; // Not credited yet.
+    std::optional<PKResultInfo> m_owed; // The reward, until it is credited.
     bool m_isCreated = false;
     bool m_isClosed = false;
 };

@@ -35,7 +35,7 @@ void Replay::playNextAttackInfo() {
     const AttackInfo& first = m_attackInfos[m_currentindex];
     if (first.round > 0)
         m_listeners.onGroup(first.round);
-    m_playingCount = 1; // Counts this call, too: a group ends after all have begun, even if none does.
+    m_playingCount = 1; // This call counts, too: a group ends after all its attacks, even if it has none.
     while (m_currentindex < m_attackInfos.size() && m_attackInfos[m_currentindex].roundNum == first.roundNum)
         playAttackInfo(m_attackInfos[m_currentindex++]);
     onAttackMovieComplete();

@@ -12,7 +12,7 @@ namespace client::formation {
 // The team while it is edited: five tables whose cards change places by dragging. Add it at (0, 0).
 class TeamStage final : public engine::Container {
 public:
-    TeamStage(); // As the stored battle team stands.
+    TeamStage(); // Begins with the stored battle team.
     ~TeamStage() override;
 
     // The captain on the first table, the others behind him in their order.

@@ -10,7 +10,7 @@ public:
     explicit TeamStageTable(int slot);
     ~TeamStageTable() override;
 
-    void updateData(const Ref<CardInfo>& card); // Another card drops in.
+    void updateData(const Ref<CardInfo>& card); // Lets a new card drop in.
     const Ref<CardInfo>& cardInfo() const { return m_card; }
     bool isEmpty() const { return m_card == nullptr; }
     void setCardViewAlpha(double alpha) { m_view->setAlpha(alpha); }

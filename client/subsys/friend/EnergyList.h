@@ -15,7 +15,7 @@ protected:
     };
     EnergyList(const Look& look, const Kind& kind);
 
-    void countOne(); // One gift fewer is left today. Call it after the entry has been changed.
+    void countOne(); // Lowers the number that is left today. Call it after a change to an entry.
     static void offerShop(std::string_view question);
 
 private:

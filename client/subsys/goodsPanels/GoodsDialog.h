@@ -13,7 +13,7 @@ public:
     void show() { open(); }
     void hide() { close(); }
 
-    std::function<void()> onClose; // It stays until `hide`; without this callback it hides itself.
+    std::function<void()> onClose; // Must call `hide`; without this callback, the pop-up does so itself.
 
 protected:
     GoodsDialog(engine::Size size, std::string_view heading);

@@ -42,7 +42,7 @@ BaseListItem::BaseListItem() {
     m_content = addLabel(*this, kContentPlace, "", outlined(20));
     addTextButton(*this, kDeleteMiddle, Dialog::Purpose::Quiet, "MAIL_DELETE", kDeleteWidth)
         ->on(engine::event::kTouch, whileAlive([this](engine::Event& event) {
-                 event.stop(); // No tap on the row.
+                 event.stop(); // Else the row would be tapped, too.
                  if (event.data<engine::Touch>()->phase == engine::TouchPhase::Began)
                      tell(onDelete, m_mail);
              }));

@@ -17,7 +17,7 @@ namespace {
 constexpr engine::Point kOnlinePos{21, 270};
 constexpr engine::Point kSignInPos{106, 270};
 constexpr engine::Point kVipRewardPos{190, 270};
-constexpr int kVipPage = 2; // Of the shop.
+constexpr int kVipPage = 2; // A page of the shop.
 constexpr Arrival kVipRewardArrival{.from = {0, -30}, .ease = engine::ease::easeOutBounce};
 
 } // namespace

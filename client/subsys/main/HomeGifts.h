@@ -18,7 +18,7 @@ public:
     ~HomeGifts() override;
 
     void onUserChange();             // The player's record tells whether a sign-in gift waits.
-    std::vector<Tweens> entrances(); // One after the other.
+    std::vector<Tweens> entrances(); // To be played one after the other.
 
 protected:
     void onDispose() override;

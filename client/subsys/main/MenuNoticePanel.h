@@ -32,7 +32,7 @@ private:
     void setLight(bool isOn);
     void openScene() const;
 
-    const Value m_records; // The one of id n at position n - 1.
+    const Value m_records; // The record with id n has the index n - 1.
     Ref<engine::Image> m_frame;
     Ref<engine::TextField> m_text;
     Ref<engine::Image> m_light;

@@ -16,7 +16,7 @@ constexpr double kStripAlpha = 0.3;
 constexpr double kWindowWidth = 518; // The rest lies under the More button.
 constexpr double kTextY = 4;
 constexpr double kTextHeight = 32;
-constexpr double kStep = 1; // A frame.
+constexpr double kStep = 1; // Per frame.
 constexpr int kPasses = 3;
 
 const engine::TextStyle kTextStyle{

@@ -24,7 +24,7 @@ private:
 
     Ref<engine::Container> m_window; // On the overlay.
     Ref<engine::TextField> m_text;
-    int m_passes = -1; // Of an announcement; -1 while none runs.
+    int m_passes = -1; // How often the announcement has run by; -1 while none runs.
     bool m_isCovered = false;
 };
 

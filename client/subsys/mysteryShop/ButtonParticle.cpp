@@ -13,7 +13,7 @@ constexpr int kRepeats = 9'999'999;
 struct Pose {
     double scale;
     double alpha;
-    double seconds; // To get there.
+    double seconds; // How long it takes to get there.
 };
 constexpr Pose kPulse[] = {{0.75, 0, 0}, {0.95, 1, 0.3}, {1.14, 0, 0.6}, {1.14, 0, 3}};
 

@@ -150,7 +150,7 @@ void PlayerPanel::setIsFollowed(bool isFollowed) {
     m_buttons->setX(isFollowed ? kShiftForThree : 0);
 }
 
-// Another button now lies under the finger, and the second half of a double tap is not meant for it.
+// Another button now lies under the finger, and must not take the second half of a double tap.
 void PlayerPanel::restButtons() {
     m_buttons->setTouchable(false);
     later(*this, kDoubleTapSeconds, [this] { m_buttons->setTouchable(true); });

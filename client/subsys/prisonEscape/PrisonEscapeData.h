@@ -27,7 +27,7 @@ struct FightData {
 };
 
 struct UnCompleteData {
-    int floor = 0; // Of the chain that runs or was left; 0 for none.
+    int floor = 0; // The tower of the chain that runs or was left; 0 for none.
     FightData fightData;
 };
 

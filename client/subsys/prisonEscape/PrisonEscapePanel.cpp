@@ -26,7 +26,7 @@ namespace {
 constexpr Pictures kPictures{"prison_escape"};
 constexpr engine::Point kDescriptionPos{20, 114};
 constexpr engine::Point kFirstRow{20, 728};
-constexpr engine::Point kRowStep{0, -162}; // The towers rise.
+constexpr engine::Point kRowStep{0, -162}; // Upwards: one tower stands above the other.
 constexpr std::array<activity::DesPanel::Prize, 3> kPrizes{
     {{"user", "exp"}, {"other", "train"}, {"user", "gamepoint"}}};
 constexpr std::string_view kTowerNames[] = {"勇者之塔", "地狱之塔", "炼狱之塔"};

@@ -49,7 +49,7 @@ protected:
     Ref<TextureLabel> p_speed10Diamond;
     std::optional<RefineMeetingData> p_data; // Until the server has answered, the controls do nothing.
     Ref<selectCardPanel::SortFields> p_sortField;
-    Ref<selectCardPanel::CardPicker> p_selectCardPanel; // Its `on…Complete` tell when its effects have ended.
+    Ref<selectCardPanel::CardPicker> p_selectCardPanel; // `on…Complete` are called when its effects end.
 
 private:
     Ref<TextureLabel> addSpeedUp(engine::Point at, int count);

@@ -25,7 +25,7 @@ struct RefineMeetingData {
     explicit RefineMeetingData(const Value& reply);
 
     FitCardData fitCard() const; // For the card on trial; the plain figures if its colour isn't listed.
-    int tier() const;            // Of the chance, 0 to 7.
+    int tier() const;            // The tier of the chance, 0 to 7.
 
     int challegeCount = 0;
     std::map<int, FitCardData> fitCards;

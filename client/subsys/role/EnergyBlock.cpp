@@ -8,7 +8,7 @@ namespace client::role {
 
 namespace {
 
-constexpr std::string_view kOfMost = "l150"; // "l" is the stroke between two numbers.
+constexpr std::string_view kOfMost = "l150"; // "/150": the glyph "l" is a slash.
 constexpr double kLetterGap = -2;
 constexpr engine::Point kCaptionPos{39, 10};
 constexpr engine::Point kTextPos{79, 10};

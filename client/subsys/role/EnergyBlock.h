@@ -10,7 +10,7 @@ public:
     EnergyBlock();
     ~EnergyBlock() override;
 
-    void setLevel(int value); // Of 150.
+    void setLevel(int value); // Shown as "value/150".
 
 private:
     Ref<TextureTextField> m_text;

@@ -12,7 +12,7 @@ public:
     CardFrame();
     ~CardFrame() override;
 
-    void showSearchList(); // The sort button; its menu opens with a tap on it.
+    void showSearchList(); // Shows the sort button, which opens the menu.
     void hideSearchList();
 
     const Ref<ImageButton> confirmBtn;

@@ -23,7 +23,7 @@ public:
     void setSelected(bool isSelected);
     std::function<void(CardItem& row)> onSelectChanged;
 
-    // Of the row alone, not of its entry. A locked row takes touches on its head only.
+    // Locks the row, not its entry. A locked row takes touches on its head only.
     void setLock(bool isLocked);
     bool getLock() const { return m_lock->isVisible(); }
     void setSelectedSignVisible(bool isVisible) { m_sign->setVisible(isVisible); }

@@ -73,7 +73,7 @@ public:
     LeaderCardMediator() { hasLeader = true; }
 
     int maxLeader = 0;
-    int leaderBase = 0; // What is used already, outside this picking.
+    int leaderBase = 0; // Leadership that is used already, outside this picking.
 
 protected:
     void onCardListItemSelectStateChange(CardItem& row) override;

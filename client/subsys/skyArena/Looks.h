@@ -18,7 +18,7 @@ void addRank(engine::Container& parent, const engine::Rectangle& place, int rank
 // Makes a speech bubble of an empty container, hidden until it pops. Its place is that of its tip.
 Ref<engine::TextField> makeBubble(engine::Container& bubble, double fontSize);
 
-// From the right edge to x 0; the rows of a list come one after the other.
+// Slides a row in from the right edge to x 0. A higher `order` starts later, so rows come one by one.
 void slideIn(engine::DisplayObject& row, int order);
 // Grows out of nothing, and shrinks away after so many seconds. Ends an earlier pop of the same object.
 void pop(engine::DisplayObject& object, double shrinkAfter,

@@ -7,7 +7,7 @@ namespace client::smelting {
 // What the player puts into the furnace, with the rules for what may go in and what comes out.
 struct Melt {
     selectCardPanel::Choice helpers;
-    std::string fragment; // Its whole stack goes; empty for none.
+    std::string fragment; // All fragments of this kind are melted; empty for none.
 
     struct Yield {
         int fragments = 0;

@@ -15,7 +15,7 @@ public:
     SelectedCardPanel();
 
     void update(const selectCardPanel::Choice& entries);
-    selectCardPanel::SourceIds selectedCards() const; // Of those shown, in their order.
+    selectCardPanel::SourceIds selectedCards() const; // The ids of what is shown, in its order.
     int selectedNum() const { return m_selectedNum; }
 
 private:

@@ -16,7 +16,7 @@ public:
     void createShine2(); // Rays that turn behind it.
     void endShine();
 
-    void showWholeCard(); // In place of its head, which is too small to be shown large.
+    void showWholeCard(); // Replaces the head, which is too small to be shown large.
 
 private:
     void pulse(std::string_view picture);

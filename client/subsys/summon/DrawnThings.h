@@ -9,8 +9,8 @@ namespace client::summon {
 // What a draw's goods object holds, in the order in which it is shown: the best cards first.
 std::vector<GoodsItemData> drawnThings(const Value& goods);
 
-// Of a card or a piece of equipment; 0 for everything else.
+// The colour of a card or a piece of equipment; 0 for everything else.
 int gradeOf(const std::string& id);
-bool isEquipment(std::string_view id); // Or a fragment of it.
+bool isEquipment(std::string_view id); // Also true for a fragment of it.
 
 } // namespace client::summon

@@ -16,7 +16,7 @@ public:
         double startX; // Of the line, from the sender's end.
     };
     void setText(const std::string& sender, const std::string& line, Room room);
-    void run(std::function<void()> onDone); // Twice.
+    void run(std::function<void()> onDone); // Runs the line past, twice.
 
 private:
     Ref<engine::TextField> m_name;

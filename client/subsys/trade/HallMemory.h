@@ -6,7 +6,7 @@
 
 namespace client::trade {
 
-// What the hall has last heard, for the whole run; empty before that.
+// What the server has last told the hall. Kept for the whole run; empty before the first answer.
 struct HallMemory {
     static HallMemory& instance() { return engine::service<HallMemory>(); }
 

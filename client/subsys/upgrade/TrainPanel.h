@@ -34,7 +34,7 @@ private:
     void onSelectRoleCardConfirm(const Ref<CardInfo>& card) final;
 
     void build();
-    Ref<CardTrainConfigInfo> price() const; // Of the chosen mode for the target.
+    Ref<CardTrainConfigInfo> price() const; // What the chosen mode costs for the target.
     void onTrainTypeChanged();
     void startHandler();
     void onReply(const Value& reply);

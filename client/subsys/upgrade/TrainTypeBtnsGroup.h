@@ -25,7 +25,7 @@ public:
 
     int selectIndex() const { return m_selected; }
 
-    std::function<void()> onSelect; // Also when the chosen one is pressed again.
+    std::function<void()> onSelect; // Also called when the chosen one is pressed again.
 
 private:
     void select(int index);

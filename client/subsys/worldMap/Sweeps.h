@@ -8,7 +8,7 @@
 // whose end reminds the player on the home screen.
 namespace client::worldMap::sweeps {
 
-// One that the server has just begun: it uses a fight of the day, and is recorded and counted down.
+// Notes a sweep that the server has just begun: it uses a fight of the day, and is counted down.
 void begin(const std::string& copyId, double seconds);
 void record(const std::string& copyId, double secondsLeft);
 void forget(const std::string& copyId);

@@ -7,7 +7,7 @@
 
 namespace client::worldMap {
 
-enum class Roll { Down, Up }; // After a tap on the upper arrow, and on the lower one.
+enum class Roll { Down, Up }; // Down after a tap on the upper arrow, up after one on the lower.
 
 // The window of the sweep clock: three rows of digits, of which the middle one is seen.
 class TimeClockLabel final : public engine::Container {

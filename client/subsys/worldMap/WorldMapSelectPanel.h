@@ -21,8 +21,8 @@ public:
 
     std::function<void()> onClose;
     std::function<void(const std::string& id, int kind)> onShowWipe; // Kind 0: a normal copy.
-    std::function<void(const std::string& id)> onChallenge;          // It has a fight left today.
-    std::function<void()> onTypeChange;                              // After the flip to the other side.
+    std::function<void(const std::string& id)> onChallenge;          // The copy has a fight left today.
+    std::function<void()> onTypeChange; // Called after the flip to the other side.
     Ref<ImageButton> m_challengeBtn;
 
 private:

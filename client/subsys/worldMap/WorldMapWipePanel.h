@@ -29,8 +29,8 @@ public:
     Tweens InComeEffect(std::function<void()> onComplete = {}) override;
     Tweens FlyOutEffect(std::function<void()> onComplete = {}) override;
 
-    std::function<void()> onClose;                               // Once it has left the message layer.
-    std::function<void(const std::string& copyId)> onFileChange; // Its sweep may have begun or ended.
+    std::function<void()> onClose;                               // Called when it has left the message layer.
+    std::function<void(const std::string& copyId)> onFileChange; // The copy's sweep may have begun or ended.
 
 protected:
     bool p_isCreated = false;

@@ -29,7 +29,7 @@ void playDebuff(engine::Container& layer, Ref<engine::DisplayObject> picture, Do
 
 // A line that comes down, stays a moment, and rises away.
 void playUpText(std::string text, engine::Container& layer);
-// The same over the dungeon screen, for a language key or a text that is ready.
+// The same over the dungeon screen; `words` is a language key, or a text that is ready.
 void notice(std::string_view words);
 
 // An icon flies from the middle of the screen to the state button, over the cover.

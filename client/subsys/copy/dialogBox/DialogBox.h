@@ -11,7 +11,7 @@ class TextField;
 
 namespace client::copy {
 
-// What somebody says. A tap or automatic play answers it, unless it offers options. It goes when answered.
+// A box with somebody's words. A tap or automatic play closes it, unless it offers options to choose from.
 class DialogBox final : public engine::Container {
 public:
     DialogBox();

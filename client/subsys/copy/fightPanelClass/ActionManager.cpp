@@ -18,7 +18,7 @@ namespace client::copy {
 
 namespace {
 
-// Books what the server has given and taken, even when the player has left the screen.
+// Credits and takes what the server has decided, even when the player has left the screen.
 void settle(const Value& outcome) {
     if (outcome["fight"].isTrue())
         GoodsHelper::getGoods(outcome["reward"]);

@@ -54,7 +54,7 @@ private:
     std::string m_copyid = "1";
     int m_run = 0; // Numbers the runs, to recognise late replies to an earlier one.
     int m_onTheirWay = 0;
-    bool m_hasFailed = false; // The board and the server have parted: nothing more of this run is sent.
+    bool m_hasFailed = false; // The server has refused a batch: nothing more of this run is sent.
     Value m_localdata = Value::list();
     std::deque<Value> m_waitsubmit;
 };

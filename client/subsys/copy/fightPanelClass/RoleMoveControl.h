@@ -20,13 +20,13 @@ class RoleMoveControl final {
 public:
     explicit RoleMoveControl(Role& role);
 
-    bool isMoving() const { return m_isMoving; } // Also while it waits for a monster's fight.
+    bool isMoving() const { return m_isMoving; } // Also true while the captain waits for a monster's fight.
     bool isNeedChoose() const { return m_isNeedChoose; }
     TileInfo* moveFromTile() const { return m_moveFromTile; }
     std::vector<DirectionOption> GetCanChooseDirction(MapData& map) const;
 
     void Move(int steps, MapData& map);
-    void KeepMoving(MapData& map); // Once the role has been given a direction.
+    void KeepMoving(MapData& map); // Call it when the role has been given a direction.
     enum class From { LastStep, StandTile };
     void BreakMove(int steps = 0, From from = From::LastStep);
     void MoveComplete();

@@ -33,7 +33,8 @@ public:
     RollExecuteBase* find(std::string_view key) const;
 
     int shownFace(int face) const; // What the die shows for a face that was dealt.
-    // Changes the board's `rollCount`, except for a chosen face; both use the modifiers up.
+    // Changes the board's `rollCount`, unless the face was chosen. Either way, the modifiers last one roll
+    // less.
     void countRoll(BattleMap& map, bool isChosen);
     void countStand(BattleMap& map); // Only the magic acts on stands.
 

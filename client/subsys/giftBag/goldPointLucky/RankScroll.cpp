@@ -9,7 +9,7 @@ namespace {
 
 constexpr engine::Rectangle kStrip{0, 0, 560, 40};
 constexpr engine::Color kInk = 0x00D8FF;
-constexpr double kStep = 2; // A frame.
+constexpr double kStep = 2; // Per frame.
 
 } // namespace
 

@@ -9,7 +9,7 @@ struct ConfirmSellData {
     std::string id;
     std::string imageId; // What is sold.
     std::string name;
-    int sellPrice = 0; // Of one.
+    int sellPrice = 0; // The price of one.
     std::string des;
     int curCount = 0;
     int sellCount = 1;

@@ -13,7 +13,7 @@ constexpr engine::Rectangle kPlate{2, 1, 106, 108};
 constexpr engine::Point kHeadPos{55, 65};
 constexpr double kHeadScale = 0.7;
 constexpr engine::Rectangle kDay{2, 4, 106, 23};
-constexpr engine::Rectangle kCount{20, 77, 72, 26}; // The head's own digits would shrink with it.
+constexpr engine::Rectangle kCount{20, 77, 72, 26}; // Drawn apart: the head's own digits shrink with it.
 constexpr double kStampScale = 0.75;
 constexpr double kClaimedAlpha = 0.25;
 

@@ -15,7 +15,7 @@ public:
     void updateData(double seconds) { m_clock->start(seconds); }
     double left() const { return m_clock->left(); }
 
-    std::function<void()> onTimeOver; // Once for each `updateData`.
+    std::function<void()> onTimeOver; // Called once for each `updateData`.
 
 private:
     Ref<KeyedClock> m_clock;

@@ -10,7 +10,7 @@ class SelectPointPanel final : public Dialog {
 public:
     SelectPointPanel();
 
-    void updateData(const std::vector<TechnologyData::Skill>& skills); // None is selected afterwards.
+    void updateData(const std::vector<TechnologyData::Skill>& skills); // Afterwards, no skill is selected.
 
     std::function<void(const TechnologyData::Skill& skill)> onSelected; // The dialog has closed.
 

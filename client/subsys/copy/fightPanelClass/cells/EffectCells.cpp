@@ -26,7 +26,7 @@ namespace {
 
 constexpr int kMagicStands = 3;
 
-// What changes the next roll.
+// A kind of ground that changes the next roll.
 struct Terrain {
     std::string_view key;
     void (*play)(engine::Container&, CopyAnimHelper::Done);

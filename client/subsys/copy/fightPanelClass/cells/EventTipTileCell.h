@@ -14,7 +14,7 @@ public:
 
     GridPoint eventpoint;
     engine::Point offsetxy;
-    std::string tip_type; // Its colour, once it is drawn.
+    std::string tip_type; // The marker's colour, once it is drawn.
 };
 
 } // namespace client::copy

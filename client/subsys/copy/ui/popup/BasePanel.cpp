@@ -26,7 +26,7 @@ constexpr double kContentY = 80;
 constexpr engine::Rectangle kContentMiddle{10, 10, 44, 24};
 constexpr engine::Rectangle kListGroundMiddle{30, 30, 40, 40};
 constexpr double kButtonWidth = 114;
-constexpr double kButtonTextSize = 21; // Four characters keep clear of the rim.
+constexpr double kButtonTextSize = 21; // Small enough for four characters inside the rim.
 
 Ref<engine::Texture> part(std::string_view name) {
     return kFightAtlas["pop_panel/" + std::string(name)];

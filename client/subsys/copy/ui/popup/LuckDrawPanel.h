@@ -8,7 +8,7 @@
 namespace client::copy {
 
 // Eight prizes are shown, turned over and shuffled; then the player buys one after the other. Whichever card
-// is tapped, it is the next of the server's list.
+// is tapped, the player gets the next prize of the server's list.
 class LuckDrawPanel final : public engine::Container {
 public:
     static constexpr int kCards = 8;
@@ -35,7 +35,7 @@ private:
     std::array<Ref<luckDraw::Item>, kCards> m_cards; // By slot.
     std::vector<luckDraw::ItemData> m_prizes;        // In the order in which they are drawn.
     std::string m_copyId;
-    AsyncUtil m_async; // What an opening still has to show.
+    AsyncUtil m_async; // What this showing still has to play.
     int m_drawn = 0;
     bool m_takesTaps = false;
 };

@@ -15,7 +15,7 @@ public:
     void addBox(Ref<engine::DisplayObject> box) { m_boxContainer.push_back(std::move(box)); }
     void removeBox(const engine::DisplayObject& box) { std::erase(m_boxContainer, &box); }
 
-    void closeAll(); // At once and unanswered, as the screen goes.
+    void closeAll(); // Closes them unanswered, as the screen is being left.
 
 private:
     std::vector<Ref<engine::DisplayObject>> m_boxContainer;

@@ -9,7 +9,7 @@ class HpItem final : public QelProgress {
 public:
     HpItem();
 
-    void setHp(double current, double maximum); // More than the maximum is the maximum.
+    void setHp(double current, double maximum); // `current` is cut to `maximum`.
     void setPer(double per);                    // 1 heals in full; else that share of the health is added.
 
     double currentHp() const { return m_currentHp; }

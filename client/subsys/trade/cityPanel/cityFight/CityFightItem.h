@@ -24,7 +24,7 @@ public:
     void come();
     void charge(Done onImpact);
     void back();
-    void fly(Done onGone); // It is hidden until it comes again.
+    void fly(Done onGone); // Afterwards, it is hidden until `come`.
     void damage(int value, engine::Container& layer);
 
 private:

@@ -36,6 +36,6 @@ struct CityData {
     engine::Point position;
 };
 
-inline constexpr int kNoCity = -1; // As "signgeCity".
+inline constexpr int kNoCity = -1; // A value of "signgeCity".
 
 } // namespace client::trade::cityPanel

@@ -26,7 +26,7 @@ public:
 private:
     CityData m_city;
     Ref<engine::Image> m_label;
-    Ref<engine::TextField> m_name; // On a label that has none.
+    Ref<engine::TextField> m_name; // For a city whose label shows no name.
     Ref<engine::Image> m_income;
     Ref<engine::TextField> m_owner;
     Ref<engine::Container> m_call;
