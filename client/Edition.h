@@ -14,19 +14,19 @@ inline constexpr std::string_view kShippedTextures =
 // What differs from one edition of the client to the next. The program fills it before anything else runs.
 struct Edition {
     static Edition& instance();
-    // Takes over "edition.json" of the shipped folder; what it leaves out stays.
+    // Reads "edition.json" of the shipped folder. Settings that the file leaves out keep their values.
     void read();
     // Where the program's own code lies when the shell starts it.
     std::string modulePath() const { return "PLATFORM_" + platform + ".module"; }
 
     std::string platform = "ZN";          // The publishing channel, as the server knows it.
-    std::string packageVersion{kVersion}; // Of what was installed; the program may be a later one.
+    std::string packageVersion{kVersion}; // Of the installed package; an update may be newer.
     std::string textureFolder; // Root of the compressed pictures; empty: plain pictures under "texture/".
     std::string contentServer; // Address of updates and help pages, ending in "/".
     std::string publicKey;     // PEM. Checks modules and packages; without it none is accepted.
-    std::string channelKey;    // By which the publishing channel knows this edition.
-    std::string replayMarker = "|qzwtup|"; // Begins a gift code that replays a battle.
-    // Follows the id of a finger-guess game in its key. The server derives the turns with the same word.
+    std::string channelKey;    // The key by which the publishing channel knows this edition.
+    std::string replayMarker = "|qzwtup|"; // A gift code that begins with this replays a battle.
+    // A finger-guess game's key is its id and this word. The server derives the turns with the same word.
     std::string guessWord = "Vormek";
     bool isIos = false;
     // A keyboard on the screen covers its lower half: text fields there lift the view.

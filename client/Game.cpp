@@ -76,7 +76,7 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     }
     if (!mayChange(asked, panelInfo))
         return;
-    // Both may belong to the screen that goes now.
+    // Copies, because both may belong to the screen that is closed now.
     const std::string key(asked);
     const std::any info = givenInfo;
     m_currentKey = key;
@@ -88,9 +88,9 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     m_isClosing = false;
     const std::function<void()> nextChange = std::exchange(m_nextChange, nullptr);
     Ref<PanelBase_SL> panel = getMenu(key, {.info = info, .forceShow = true});
-    if (m_currentKey == key && isCurrent(*panel)) { // Its show may have led on to another screen.
+    if (m_currentKey == key && isCurrent(*panel)) { // Showing it may have opened another screen.
         LayerManager::instance().gameParent->addChild(panel, 0);
-        if (panel->isShow() && !panel->isLoading()) // A bar that was built before.
+        if (panel->isShow() && !panel->isLoading()) // A bar that an earlier screen has built.
             ScreenCover::instance().remove();
     }
     raise(kPanelChangedEnd);
@@ -104,7 +104,7 @@ equip::EquipPanel* Game::equipPanel() const {
 
 void Game::closeRunning() {
     engine::Container& layer = *LayerManager::instance().gameParent;
-    const auto running = m_running; // Who is closed may close or open others.
+    const auto running = m_running; // A copy: a panel that is hidden may close or open others.
     for (const auto& [key, panel] : running) {
         engine::guarded("hiding " + key, [&panel = panel] { panel->Hide(); });
         layer.removeChild(*panel);
@@ -113,7 +113,7 @@ void Game::closeRunning() {
     for (const auto& [key, panel] : running) {
         if (panel->priority() < 0)
             continue;
-        // The bars outlive the screen that borrowed them.
+        // The bars stay for the whole run: take them out of the screen before it is disposed.
         for (const auto& [barKey, bar] : running) {
             if (bar->priority() < 0 && bar->isBelow(*panel))
                 bar->removeFromParent();
@@ -134,7 +134,7 @@ Ref<PanelBase_SL> Game::getMenu(std::string_view key, const MenuRequest& request
     const PanelInfo& info = m_registry.entry(key);
     Ref<PanelBase_SL> panel = classOf(info)();
     panel->setPriority(info.priority);
-    // Known before it is shown: what it does then may ask for it.
+    // Stored before it is shown, because code that runs meanwhile may look the panel up.
     m_running.insert_or_assign(std::string(key), panel);
     if (request.initShow)
         show(*panel, request.info);
@@ -167,7 +167,7 @@ void Game::leaveBroken(const PanelBase_SL& panel) {
     if (!isCurrent(panel) || m_currentKey == home)
         return;
     engine::WorkQueue::instance().post([this, home, broken = m_currentKey] {
-        if (m_currentKey == broken) // The player may have gone on by himself.
+        if (m_currentKey == broken) // Unless the player has opened another screen meanwhile.
             ChangeMenu(home);
     });
 }

@@ -37,8 +37,8 @@ public:
     Game();
     ~Game() override;
 
-    // Replaces what the game layer shows by the screen of a key. A gate may refuse: then nothing changes.
-    // An unknown key throws before anything has changed. What a closing panel asks for follows this change.
+    // Replaces what the game layer shows by the screen of a key. If a gate refuses, nothing changes. An
+    // unknown key throws before anything changes. A screen that a closing panel asks for comes afterwards.
     void ChangeMenu(std::string_view key, const std::any& info = {});
 
     // The one running screen of a key, made when there is none. It is on no layer: place it yourself.
@@ -57,7 +57,7 @@ public:
     const PanelInfo* getPanelInfo(std::string_view key) const { return m_registry.find(key); }
     PanelRegistry& registry() { return m_registry; }
 
-    // For a panel that broke while it was built: the player gets back to where things work.
+    // For a panel that failed while it was built: unlocks the screen, and leads the player home.
     void leaveBroken(const PanelBase_SL& panel);
 
     bool isActiveNoticeShowed = false; // The home screen shows the activity notice once a run.
@@ -71,7 +71,7 @@ private:
     std::map<std::string, Ref<PanelBase_SL>, std::less<>> m_running;
     std::string m_currentKey;
     bool m_isClosing = false;
-    std::function<void()> m_nextChange; // What a closing panel has asked for.
+    std::function<void()> m_nextChange; // The change of screen that a closing panel has asked for.
 };
 
 } // namespace client

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kFrameRate = 60;
 
-// A show on the overlay has the first word.
+// The overlay gets the key first: a show that plays there may use it.
 void onKeyDown(engine::Event& event) {
     engine::Event offered(engine::event::kKeyDown, *event.data<int>());
     engine::App::instance().overlayStage().raise(offered);

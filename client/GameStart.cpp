@@ -33,7 +33,7 @@ namespace client {
 namespace {
 
 const engine::TextStyle kStatusStyle{.size = 14, .color = engine::kWhite};
-constexpr double kLookSeconds = 0.5; // Between two looks for the first screen.
+constexpr double kLookSeconds = 0.5; // Between two checks whether the first screen is open.
 
 bool standsOnAScreen() {
     const std::string& key = Game::instance().getCurrentPanelType();
@@ -60,14 +60,14 @@ void GameStart::begin() {
 
 void GameStart::onCommonTextures() {
     LayerManager::instance().createFrame();
-    // What the check has found since the program started is told now, the server list too.
+    // These handlers are called at once for all that `ConfigManager` has found since the program started.
     ConfigManager::instance().SetHandel([this] { login(); }, [this] { onServerList(); },
                                         [this](const std::string& text) { m_status->setText(text); });
 }
 
 void GameStart::onServerList() {
     Game::instance().ChangeMenu(MenuBtnEnum::ENTRY);
-    // The login's reply brings what these listen to.
+    // These services must listen before the login: its reply brings the messages that they wait for.
     TeamInfoManager::instance().init();
     UserInfoManager::instance().init();
     TradeInfoManager::instance().init();
@@ -136,7 +136,7 @@ void GameStart::enterGame() {
         const std::string step = guide.getFirstStrongStepName();
         if (step.empty() || !TeamInfoManager::instance().hasCaptain()) // Lessons can't do without him.
             openGame();
-        else // The step opens its own screen.
+        else // The tutorial's step opens its own screen.
             ItemStores::load({}, [&guide, step] { guide.runStep(step); });
     });
 }
@@ -152,16 +152,16 @@ void GameStart::openGame() {
         if (!m_isOpen)
             Game::instance().ChangeMenu(TeamInfoManager::instance().hasCaptain() ? MenuBtnEnum::MAIN
                                                                                  : MenuBtnEnum::FORMATION);
-        // The home screen has gone by the files, which may be old or another account's.
+        // The bar was built from the stored files, which may be old or belong to another account.
         else if (Ref<PanelBase_SL> bar = Game::instance().findMenu(MenuBtnEnum::MENU_BTNS))
             dynamic_cast<menuBtns::MenuBtnsPanel&>(*bar).checkEquip();
     };
     ItemStores::load(onRead, onSynchronised);
 }
 
-// What the server gives by itself.
+// Shows goods that the server gives by itself.
 void GameStart::celebrate(const Value& goods) {
-    // What comes with the login would go with the entry screen.
+    // Goods may come with the login. Shown then, they would disappear together with the entry screen.
     if (!standsOnAScreen()) {
         engine::App::instance().gameClock().delay(kLookSeconds, [this, goods] { celebrate(goods); });
         return;

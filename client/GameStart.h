@@ -14,7 +14,7 @@ public:
 
     // Loads what all screens share; everything else follows from its events.
     void begin();
-    // The player's login has run out: says so, and leads back to where a new one is had.
+    // Tells the player that his login has run out, and leads him back to where he can log in again.
     void askForNewLogin();
 
 private:

@@ -31,7 +31,7 @@ public:
     void panel(std::string_view key) {
         entry(key).panelClass = [] { return make<Panel>(); };
     }
-    // What the tutorial puts in its place.
+    // The classes that the tutorial uses in place of the screen's own.
     template <class Panel>
     void strongGuidePanel(std::string_view key) {
         entry(key).strongGuidePanelClass = [] { return make<Panel>(); };

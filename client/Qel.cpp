@@ -62,7 +62,7 @@ void Qel::createServices() {
     Connecter::instance().restartHandle = [] { AneManager::instance().ane().reloadApp(); };
     Connecter::instance().doubtHandle = catchUp::doubt;
     Pool::InitPool();
-    NotificationManager::instance(); // Hears the server from the first word on.
+    NotificationManager::instance(); // Made now, so that it hears the server from the first message on.
 }
 
 void Qel::showFirstSplash() {

@@ -55,7 +55,7 @@ AsyncManager& sAsync() {
 
 oldLists::SelectCardList& sCardList() {
     Ref<oldLists::SelectCardList>& list = engine::service<CardList>().list;
-    if (!list || list->isDisposed()) // With the screen that had it.
+    if (!list || list->isDisposed()) // It was disposed together with the screen that held it.
         list = make<oldLists::SelectCardList>(300, 500);
     return *list;
 }

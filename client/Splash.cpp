@@ -66,7 +66,7 @@ void Splash::place(engine::Image& picture) const {
 }
 
 void Splash::end() {
-    // The next picture is there before this one goes.
+    // `m_onEnd` shows the next picture. This one stays until then, so that no gap is seen.
     tell(std::exchange(m_onEnd, nullptr));
     dispose();
 }

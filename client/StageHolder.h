@@ -6,7 +6,7 @@ namespace client {
 struct StageHolder {
     static StageHolder& instance();
 
-    bool runinshell = false; // As a module of the shell, which takes a newer one at the next start.
+    bool runinshell = false; // Runs as a module of the shell, which loads a newer module at the next start.
 };
 
 } // namespace client

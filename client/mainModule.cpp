@@ -5,7 +5,7 @@
 #include "client/Program.h"
 #include "client/configs/ClientVersion.h"
 
-// Read from the file, by whoever must know which of two modules is the newer before one runs.
+// Marks the version in the module's file, so that the newer of two modules is found without running them.
 [[gnu::used, gnu::retain]] static constexpr auto kMarkedVersion = [] {
     std::array<char, client::kModuleVersionMark.size() + client::kVersion.size() + 1> text{};
     std::ranges::copy(client::kVersion, std::ranges::copy(client::kModuleVersionMark, text.begin()).out);

@@ -26,7 +26,7 @@ public:
 
     struct Content {
         std::string icon; // The id of a thing.
-        std::string name; // Both may have colour tags.
+        std::string name; // Name and text may have colour tags.
         std::string text;
         std::string progress = {}; // Over the button.
         State state = State::Waiting;

@@ -14,12 +14,12 @@ public:
     CountDialog(std::string_view heading, Ref<engine::Texture> currency, CountChooser::Buttons buttons);
     ~CountDialog() override;
 
-    // By its button, and by `cancel`. The owner closes it then; without this callback it closes itself.
+    // Called on cancelling. The owner must then close the dialog; without this callback it closes itself.
     std::function<void()> onCancel;
 
 protected:
-    void offer(std::string question, int unitPrice, int maxCount = 99); // Begins at 1.
-    virtual void confirm(int count) = 0;                                // The pop-up stays.
+    void offer(std::string question, int unitPrice, int maxCount = 99); // The count begins at 1.
+    virtual void confirm(int count) = 0;                                // The dialog stays open.
     void cancel();
 
 private:

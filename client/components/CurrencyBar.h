@@ -12,7 +12,7 @@ public:
     CurrencyBar();
     ~CurrencyBar() override;
 
-    // For a screen that has changed the record itself, ahead of the server's word.
+    // For a screen that has changed the player's record itself, before the server reports the change.
     void refresh();
     // It keeps the sums that it shows until it is told to follow again.
     void freeze() { m_isFrozen = true; }

@@ -28,7 +28,7 @@ public:
     enum class Purpose { Main, Plain, Accept, Quiet };
     Ref<GameButton> addButton(engine::Point middle, Purpose purpose, std::string_view caption);
 
-    std::function<void()> onClosed; // By `close`; not when the screen goes.
+    std::function<void()> onClosed; // Called by `close`, but not when the dialog ends with its screen.
 };
 
 // The same button anywhere else, 150 by 56 unless another width is given. Grey while it can't be touched.

@@ -20,14 +20,14 @@ protected:
     void onTriggered() override;
 };
 
-// With a picture for the time in which it can't be touched.
+// A button with its own picture for the time in which it can't be touched.
 class StateButton : public GameButton {
 public:
     explicit StateButton(Ref<engine::Texture> upState, std::string text = {},
                          Ref<engine::Texture> downState = {}, Ref<engine::Texture> unTouchTexture = {});
 };
 
-// Carries something of its maker's to the handler.
+// A button that carries data of its creator to the handler.
 class KButton final : public GameButton {
 public:
     using GameButton::GameButton;

@@ -18,7 +18,7 @@ public:
 
     const std::string& htmlText() const { return m_text->text(); }
     void setHtmlText(std::string text);
-    void setBg(Ref<engine::Texture> texture); // Its size becomes the text's.
+    void setBg(Ref<engine::Texture> texture); // The text takes the picture's size.
     engine::TextField& textField() const { return *m_text; }
 
 private:

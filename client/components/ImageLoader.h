@@ -15,9 +15,9 @@ public:
     ImageLoader();
     ~ImageLoader() override;
 
-    enum class Last { Keep, Remove }; // What becomes of the picture before: remove it when it was large.
-    // The default head stands in for a missing file. Of several paths the last one is shown; all callers are
-    // called back, perhaps inside this call.
+    enum class Last { Keep, Remove }; // What happens to the picture shown before; remove large ones.
+    // A missing file is replaced by the default head. Of several paths only the last one is shown, but all
+    // callers are called back, perhaps inside this call.
     void updateData(std::string url, std::function<void()> onLoadComplete, Last last = Last::Keep);
     void updateData(std::string url, Last last = Last::Keep) { updateData(std::move(url), {}, last); }
 

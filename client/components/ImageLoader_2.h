@@ -20,7 +20,7 @@ public:
                     std::function<void()> onFailed = {});
 
 private:
-    int m_request = 0; // Only the last one shows.
+    int m_request = 0; // Only the last request shows its picture.
 };
 
 } // namespace client

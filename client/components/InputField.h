@@ -15,11 +15,11 @@ public:
     struct Form {
         engine::Size size;
         int maxChars = 0;
-        std::string prompt = {};  // Stands there, pale, while nothing else does.
+        std::string prompt = {};  // Shown in a pale colour while the field is empty.
         std::string allowed = {}; // "0-9"; empty for everything.
         int fontSize = 24;
         engine::HAlign align = engine::HAlign::Left;
-        bool isLetter = false; // Lines of ink on the paper below it, in place of one line in a hollow.
+        bool isLetter = false; // Lines of ink without a ground, in place of one line in a hollow.
     };
     static engine::TextStyle letterStyle(double fontSize); // Also for letters that are only read.
 
@@ -30,7 +30,7 @@ public:
     void setText(std::string text);
     engine::TextInput& input() const { return m_field->input(); }
 
-    std::function<void()> onTyped; // By the player.
+    std::function<void()> onTyped; // Called when the player has changed the text.
 
 protected:
     void onDispose() override;

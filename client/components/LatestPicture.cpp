@@ -19,8 +19,8 @@ struct Request {
     std::function<void()> onLoaded; // Silent once the owner is gone.
 };
 
-// Lists ask for dozens of pictures at once. The store loads one group after the other, so what is asked for
-// during a frame goes there together.
+// Lists ask for dozens of pictures at once. The store loads one group after the other, so all requests of a
+// frame go there as one group.
 class Requests {
 public:
     bool isAwaited(const std::string& path) const { return m_awaited.contains(path); }
@@ -46,7 +46,7 @@ private:
                 engine::guarded("a picture is there", request.onLoaded);
             }
         };
-        // The screen has changed, and its store is empty.
+        // The screen has changed and its store was emptied: ask again for the widgets that are still there.
         auto onDropped = [this, requests] {
             for (Request& request : *requests) {
                 m_awaited.extract(request.path);

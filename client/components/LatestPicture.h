@@ -11,7 +11,7 @@ namespace client {
 // inside this call when it is there already. A widget that outlives its screen, as a pop-up does, still gets
 // it.
 void loadPicture(engine::Living& owner, std::string path, std::function<void()> onLoaded);
-// Takes it out of the store, unless somebody still waits for it. Who shows it keeps it.
+// Removes the picture from the store, unless somebody still waits for it. Views that show it keep it.
 void forgetPicture(const std::string& path);
 
 // The picture that a widget wants to show: of several asked for, only the last one counts.

@@ -70,7 +70,7 @@ void LayoutStageText::liftAboveKeyboard() {
         return;
     double middle = m_input->stage()->height() / 2;
     double bottom = m_input->toStage({0, 0}).y + m_input->height();
-    if (bottom > middle + kRounding) // Not again when it is lifted already: that would let it down.
+    if (bottom > middle + kRounding) // When the view is lifted already, a second call would lower it.
         LayerManager::instance().upStage(bottom - middle);
 }
 

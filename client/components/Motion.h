@@ -11,7 +11,7 @@
 
 namespace client {
 
-// Both go by the game's clock: it stands still while nobody plays, and runs faster in a battle at double speed.
+// Both follow the game's clock: it stops while nobody plays, and runs faster in a battle at double speed.
 
 // Calls after so many seconds, unless the owner has gone by then.
 Ref<engine::DelayedCall> later(engine::Living& owner, double seconds, std::function<void()> call);

@@ -8,9 +8,9 @@
 
 namespace client {
 
-// For what is no button: clicks and calls back when a finger that came down on it is lifted on it.
+// For objects that are no buttons: plays the click sound and calls back after a tap on the object.
 void onTap(engine::DisplayObject& object, std::function<void()> tapped);
-// For what answers to one moment of a touch, without a click.
+// Calls back at one phase of a touch, without the click sound.
 void onTouch(engine::DisplayObject& object, engine::TouchPhase phase, std::function<void()> call);
 
 } // namespace client

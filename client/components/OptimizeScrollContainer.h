@@ -22,7 +22,7 @@ public:
     bool isCheckChildTouch() const { return m_isCheckChildTouch; }
     void setIsCheckChildTouch(bool checks) { m_isCheckChildTouch = checks; }
     std::function<void(engine::DisplayObject& child, const engine::Touch& touch)> onChildTouch;
-    // The position has changed, or how far it can go.
+    // Called when the position has changed, or the range in which it can move.
     std::function<void()> onRangeChanged;
 
     void playClickSound() override;

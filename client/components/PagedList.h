@@ -22,7 +22,7 @@ public:
     explicit PagedList(const Shape& shape);
     ~PagedList() override;
 
-    enum class Page { First, Same }; // The same, as far as it still exists.
+    enum class Page { First, Same }; // `Same` keeps the page, or takes the last one if that page is gone.
     void showRecords(int count, Page page = Page::First);
     int recordCount() const { return m_count; }
 

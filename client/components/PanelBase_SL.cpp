@@ -21,7 +21,7 @@ PanelBase_SL::~PanelBase_SL() = default;
 void PanelBase_SL::Show(const std::any&) {
     LayerManager::instance().gameParent->setTouchable(false);
     m_isLoading = true;
-    if (Game::instance().isCurrent(*this)) // A screen reads the stores once, while it is built.
+    if (Game::instance().isCurrent(*this)) // The screen will read the stores: bring them up to date first.
         catchUp::then(whileAlive([this] { startLoadSkins(); }));
     else
         startLoadSkins();
@@ -65,7 +65,7 @@ void PanelBase_SL::onSkinsLoadComplete() {
 void PanelBase_SL::onSkinsReady() {
     m_isLoading = false;
     LayerManager::instance().gameParent->setTouchable(true);
-    Ref<PanelBase_SL> self = this; // Its own view may lead away from it.
+    Ref<PanelBase_SL> self = this; // `onShow` may open another screen and close this one.
     bool isBuilt = false;
     engine::guarded("building a screen", [&] {
         onShow();
@@ -74,7 +74,7 @@ void PanelBase_SL::onSkinsReady() {
     if (isDisposed())
         return;
     if (!isBuilt) {
-        // As a pop-up it may have no button to close it with, whenever it is put up.
+        // A half-built panel may lack its close button, so it is taken off whenever it is shown as a pop-up.
         on(engine::event::kFrame, [this] {
             MessageBoxManager& messages = MessageBoxManager::instance();
             if (!m_isShow && !m_isLoading && messages.isShowing(*this))
@@ -118,7 +118,7 @@ void PanelBase_SL::doCreatedCall() {
 
 void PanelBase_SL::takeApart() {
     m_onClose = nullptr;
-    if (m_isLoading) // Nobody else would give the screens their touches back.
+    if (m_isLoading) // `Show` has locked the screens, and nobody else would unlock them.
         LayerManager::instance().gameParent->setTouchable(true);
     KSprite_SL::takeApart();
 }

@@ -15,7 +15,7 @@ void playOnce(engine::Container& place, OneEffect effect) {
         sprite->autoDispose = true;
         sprite->onComplete = done;
         place.addChild(sprite);
-        // It goes on when its place leaves the stage, as a tab's page does: somebody waits for its end.
+        // Plays on when the container leaves the stage, as a tab's page does: the caller waits for the end.
         sprite->gotoAndPlay({.loops = 1});
         if (onStart)
             onStart(*sprite);

@@ -11,7 +11,7 @@ struct OneEffect {
     std::string_view folder; // "texture/animations/…"
     std::string_view symbol = {};
     engine::Point at = {};
-    // Once: when it has ended, or as soon as it is clear that it can't be had. Not when the place is gone.
+    // Called once: when the animation has ended or can't be loaded. Not called when the container is gone.
     std::function<void()> onDone = {};
     std::function<void(AnimationSprite& sprite)> onStart = {}; // For bones, labels and scale.
 };

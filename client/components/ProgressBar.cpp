@@ -20,7 +20,7 @@ void ProgressBar::setBgOffset(engine::Point offset) {
         m_background->setPosition(offset);
 }
 
-// A value that moves comes here in every frame, perhaps more than once.
+// A tween may change values several times in a frame, but the bar is redrawn only once.
 void ProgressBar::change(double& field, double value) {
     if (field == value)
         return;

@@ -27,7 +27,7 @@ public:
     double value() const { return m_value; }
     void setValue(double value) { change(m_value, value); }
 
-    double centerMaxWidth = 150; // The full middle, from the next redraw.
+    double centerMaxWidth = 150; // Width of the middle when the bar is full; counts from the next redraw.
     void setBgOffset(engine::Point offset);
 
 private:

@@ -15,7 +15,7 @@ using goodsPanels::type1::AnimRewardPanel;
 
 namespace {
 
-// Keeps celebrations alive, and lets one wait for the other.
+// Shows celebrations one after the other, and keeps them alive until then.
 struct Celebrations {
     struct Waiting {
         Value goods;
@@ -59,7 +59,7 @@ void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, Sound
     panel->updateData(std::move(goods));
     panel->Show();
     panel->show(sound == Sound::None ? GoodsInfoPanel::Sound::None : GoodsInfoPanel::Sound::Fitting);
-    // The message layer is its only owner.
+    // Only the message layer keeps the panel, so the panel ends when it leaves that layer.
     panel->once(engine::event::kRemovedFromStage, [panel = panel.get()] { panel->dispose(); });
     Game::instance().on(Game::kPanelChangedBegin,
                         panel->whileAlive([panel = panel.get()] { panel->dispose(); }));

@@ -15,7 +15,7 @@ constexpr double kNoMoveSeconds = 0.01;
 constexpr double kGlowY = 10;
 
 bool stopsWalk(const std::function<bool()>& hook) {
-    return hook && std::function<bool()>(hook)(); // A copy: the hook may be replaced by its own call.
+    return hook && std::function<bool()>(hook)(); // A copy: the hook may replace itself while it runs.
 }
 
 } // namespace
@@ -61,7 +61,7 @@ void S3ImageProgressBar::UpdateValueTo(double value, Done onComplete) {
         fall(value, std::move(onComplete));
         return;
     }
-    // A limit belongs to the segment below it here, so that the bar ends full.
+    // Here a value at a limit belongs to the segment below that limit, so that the bar ends full.
     std::size_t index = segmentIndex(m_value);
     bool isLast = index + 1 == m_valuelimits.size();
     if (isLast || value <= m_valuelimits[index + 1])

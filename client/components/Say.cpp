@@ -50,7 +50,7 @@ void say::ask(std::string_view words, std::function<void()> onYes, std::string_v
     MessageBox* box =
         MessageService::instance().Confirm(LanguageHelper::T(title), LanguageHelper::T(words), answer,
                                            {LanguageHelper::T(yes), LanguageHelper::T(no)});
-    // The screen may change by itself meanwhile: a yes must not spend anything for one that has gone.
+    // If the screen changes meanwhile, the question closes: a late yes must not spend anything.
     if (box)
         Game::instance().once(Game::kPanelChangedBegin, box->whileAlive([box] { box->autoClick(); }));
 }
@@ -65,7 +65,7 @@ bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell o
     const std::string code = codeOf(reply).empty() ? std::string(Codes::FAILED) : codeOf(reply);
     const auto row = std::ranges::find(own, code, &OwnRefusal::code);
     const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
-    // Beside a refusing "ret" it is the "r" that names the reason.
+    // When "ret" holds the refusal, "r" may hold the reason for it.
     const Value& r = reply["r"];
     const bool isReason = row == own.end() && r.isTrue() && r != Codes::DONE;
     tell(refusal.how, refusal.words.empty()

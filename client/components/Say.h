@@ -25,7 +25,7 @@ void offerRecharge(std::string_view words = "ERR_7004");
 // How a refusal is told.
 enum class Tell { Alert, Tip, BagFull, Recharge, Nothing };
 
-// A result code that a screen tells in its own way; without words, with the code's own.
+// How a screen tells one result code in its own way. Without `words`, the code's usual text is shown.
 struct OwnRefusal {
     std::string_view code;
     Tell how = Tell::Alert;

@@ -22,7 +22,7 @@ ScreenFrame::ScreenFrame(const Look& look) {
     add<engine::Image>({}, look.ground ? look.ground : TextureManager::GetGlobalTexture("bg1"));
     m_content = add<engine::Container>({});
     m_title = add<ImageLabel>({}, kCommon["topbg"], look.title);
-    m_title->setTouchable(false); // Its corners are empty, and lie over what the screen shows.
+    m_title->setTouchable(false); // Its corners are empty, and what lies below them must stay touchable.
     m_home = add<GameButton>(kHomePos, kCommon["home_btn"]);
     m_home->setName("home");
     m_home->onClick(whileAlive([this] { goHome(); }));

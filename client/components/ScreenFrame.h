@@ -38,9 +38,9 @@ public:
     GameButton& home() const { return *m_home; }              // Named "home".
     CurrencyBar* currencies() const { return m_currencies.get(); }
     const Ref<SoundHandle>& music() const { return m_music; }
-    void setTitle(Ref<engine::Texture> title); // Of the first one's size.
+    void setTitle(Ref<engine::Texture> title); // The new picture should have the size of the first one.
 
-    std::function<void()> onHome; // In place of the way to the home screen.
+    std::function<void()> onHome; // Called by the home button, in place of opening the home screen.
 
 protected:
     void onDispose() override;

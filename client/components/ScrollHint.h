@@ -13,7 +13,7 @@ class VScrollControl;
 Ref<engine::Image> upperScrollHint();
 Ref<engine::Image> lowerScrollHint();
 
-// From now on the arrows show on which sides the area goes on. Takes its `onRangeChanged`.
+// From now on the arrows show on which sides the area goes on. This uses the area's `onRangeChanged`.
 void followScrolling(VScrollControl& arrows, OptimizeScrollContainer& area, engine::Direction direction);
 
 } // namespace client

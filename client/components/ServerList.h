@@ -25,12 +25,12 @@ protected:
         Value list;
         int total = 0; // On all pages.
     };
-    // Called once for each page that arrives: "list" and "itemcount", unless a list knows better.
+    // Called once for each page that arrives. Reads "list" and "itemcount"; override it for other replies.
     virtual Entries readPage(const Value& reply, int page);
 
-    // The live list of a page, null until it is there. After a change to it, call `updateItems`.
+    // The list of a page that is in use, null until it has arrived. After a change to it, call `updateItems`.
     Value entriesOf(int page) const;
-    void fetchPage(int page); // Ahead of the turn to it.
+    void fetchPage(int page); // Loads the page before the player turns to it.
     void setPageIndex(int value) override;
 
 private:
@@ -39,7 +39,7 @@ private:
     void onLaterPage(const Value& reply, int page);
 
     std::map<int, Value> m_pages;
-    int m_loading = 0; // Replies to an earlier one are too late.
+    int m_loading = 0; // Counts the reloads: replies to earlier ones are ignored.
 };
 
 } // namespace client

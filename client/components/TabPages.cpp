@@ -21,7 +21,7 @@ void TabPages::select(int index) {
         index = 0;
     if (index == m_selected || m_tabs.empty())
         return;
-    const Ref<TabPages> self = this; // A page may lead away from the screen.
+    const Ref<TabPages> self = this; // The page that opens may lead to another screen.
     if (!mayOpen || mayOpen(index))
         open(index);
     else if (m_selected >= 0)

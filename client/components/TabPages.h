@@ -20,13 +20,13 @@ public:
     explicit TabPages(std::vector<Tab> tabs, double tabWidth = 0);
     ~TabPages() override;
 
-    void select(int index); // As a tap does. An index without a tab is the first.
+    void select(int index); // Does what a tap on the tab does. An index without a tab selects the first one.
     int selected() const { return m_selected; }
     engine::Container* page(int index) const; // Null until it has been made.
     engine::Container* current() const { return page(m_selected); }
     TabRow& row() const { return *m_row; } // May be moved, also into a strip that scrolls.
 
-    std::function<bool(int index)> mayOpen; // Tells the player why not.
+    std::function<bool(int index)> mayOpen; // May refuse to open a tab, and then tells the player why.
     std::function<void(int index)> onOpened;
 
 protected:

@@ -17,7 +17,7 @@ constexpr double kRowWidth = 610;
 constexpr double kCaptionSize = 23;
 constexpr double kTabEnd = 24;
 constexpr engine::Point kBadgeFromCorner{-34, -12};
-constexpr engine::Point kBadgeFromNarrowCorner{-34, -23}; // There the caption reaches the corner.
+constexpr engine::Point kBadgeFromNarrowCorner{-34, -23}; // On narrow tabs the caption reaches the corner.
 
 double gapOf(std::size_t tabs) {
     return tabs > kFitting ? kNarrowGap : kGap;

@@ -18,7 +18,7 @@ public:
     // given.
     explicit TabRow(const std::vector<std::string>& captions, double tabWidth = 0);
 
-    void setCount(int tab, int count); // Of what waits there; 0 takes the badge away.
+    void setCount(int tab, int count); // The number on a tab's badge; 0 takes the badge away.
 };
 
 } // namespace client

@@ -37,7 +37,7 @@ void TabStrip::scrollToTab(int index) {
         m_strip->setScrollPosition({std::min(tab->x(), m_strip->maxScroll().x), 0});
 }
 
-// A turn takes it along, or it would stop just short of the end.
+// A turn moves on by the strip's width and this gap. Else it would stop one gap before the next tab.
 double TabStrip::tabGap() const {
     const Ref<engine::Toggle> second = m_row->tab(1);
     return second ? second->x() - second->width() : 0;

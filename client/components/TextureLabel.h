@@ -22,7 +22,7 @@ public:
     int value() const;
     void setValue(int value);
 
-    void setBgTexture(Ref<engine::Texture> texture); // Its size becomes the label's.
+    void setBgTexture(Ref<engine::Texture> texture); // The label takes the picture's size.
     void setIconTexture(Ref<engine::Texture> texture);
 
     void setTextOffsetX(double x);

@@ -33,7 +33,7 @@ std::vector<std::string> tokensOf(std::string_view text) {
 // Where the next glyph goes.
 struct TextureTextField::Pen {
     engine::Point place;
-    bool isFirst = true; // Of its line: no gap before it.
+    bool isFirst = true; // The first glyph of a line has no gap before it.
     double last = 0;     // The length of the glyph before.
 
     double& along(engine::Direction direction) { return direction == HORIZONTAL ? place.x : place.y; }

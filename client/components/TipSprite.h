@@ -24,7 +24,7 @@ public:
     ~TipSprite() override;
 
     void setTipCount(int count); // 0 or less hides it.
-    // In place of earlier ones; what is there already counts at once.
+    // Replaces the notices that the badge follows. Notices that are there already count at once.
     void setListenedMessages(std::vector<TipListenData> messages);
 
     bool isAlwaysN = false;

@@ -32,7 +32,7 @@ void VScrollControl::updatePosition(double xTop, double yTop, double xBottom, do
     m_arrows[1].picture->setPosition({xBottom, yBottom});
 }
 
-// A motion that was broken off goes on where it was.
+// An arrow that was hidden goes on with its motion where it stopped.
 void VScrollControl::show(Arrow& arrow, bool isVisible) {
     engine::FrameClock& clock = engine::App::instance().gameClock();
     arrow.picture->setVisible(isVisible);

@@ -13,7 +13,7 @@ constexpr double kSecondsBetween = 0.05;
 constexpr double kSlideInSeconds = 0.3;
 constexpr double kSwipeInches = 0.3; // Of the last touch move: a flick turns the page, a slow drag doesn't.
 
-// A flick is no tap on the row that it began on.
+// A swipe must not count as a tap on the row on which it began.
 void endPress(engine::DisplayObject* touched, const engine::DisplayObject& list) {
     for (; touched && touched != &list; touched = touched->parent()) {
         if (auto* pressed = dynamic_cast<engine::Pressable*>(touched))
@@ -53,7 +53,7 @@ void VScrollList::setPageIndex(int value) {
 }
 
 void VScrollList::showFlipPage(bool isRight) {
-    m_async.dispose(); // Rows that still slide must not end this flip.
+    m_async.dispose(); // Rows that still slide from the last turn must not end this one.
     m_slidingOut = 0;
     for (const Ref<engine::DisplayObject>& item : p_items) {
         if (item)
@@ -134,7 +134,7 @@ void VScrollList::onSwipe(const engine::Touch& touch) {
     if (touch.phase == engine::TouchPhase::Began) {
         p_movePoint = {};
     } else if (touch.phase == engine::TouchPhase::Moved) {
-        p_movePoint = touch.position - touch.previous; // Inches are the device's, whatever the game's scale.
+        p_movePoint = touch.position - touch.previous; // In device pixels, as `far` is.
         if (std::abs(p_movePoint.x) > far)
             endPress(touch.target, *p_scrollContainer);
     } else if (!touch.isCancelled) {

@@ -39,7 +39,7 @@ ConfigManager& ConfigManager::instance() {
 void ConfigManager::StartLoad() {
     DBStore::GetDB(FilePathEnum::CONFIG_SERVER, [this](const std::string& text) { readServerList(text); });
     DBStore::GetDB(FilePathEnum::CONFIG_MD5_TXT, [this](const std::string& text) { readVersions(text); });
-    // Looked up when somebody shows it: the texts are being read, too.
+    // The text is looked up only when it is shown, because the language file is still being read.
     tell([this] { showStatus(LanguageHelper::T("CONFIG_MANGER_CHEKING")); });
 }
 
@@ -64,7 +64,7 @@ void ConfigManager::SetUpdateHandel(Handler onStartUpdate, Handler onUpdateCompl
     m_updateComplete = std::move(onUpdateComplete);
 }
 
-// Now, or as soon as there are handlers.
+// Calls at once, or as soon as the handlers are set.
 void ConfigManager::tell(Handler call) {
     if (m_hasHandlers)
         call();
@@ -113,7 +113,7 @@ void ConfigManager::askUpdateServers() {
     };
     pointAt(connectConfig["server"]["update"][0]);
     Connecter& connecter = Connecter::instance();
-    // One after the other; only a whole round without an answer counts as a failed try.
+    // Asks one update server after the other. A try has failed only when none of them has answered.
     connecter.detourHandle = [pointAt, addresses = ServerAddresses::updateServers(connectConfig),
                               asked = std::size_t{0}]() mutable {
         if (addresses.empty())
@@ -170,7 +170,7 @@ const Value& ConfigManager::GetServerObjectByServerID(const Value& id) const {
 
 const Value& ConfigManager::GetLastLoginServer() const {
     const Value& last = connectConfig["server"]["lastLoginGameServer"][0];
-    return GetServerObjectByServerID(last == "1" ? Value("s2") : last); // Its name before there were two.
+    return GetServerObjectByServerID(last == "1" ? Value("s2") : last); // "s2" was called "1" at first.
 }
 
 // The local versions.
@@ -185,7 +185,7 @@ void ConfigManager::readVersions(const std::string& text) {
     if (!configMd5.has("cv"))
         configMd5.set("cv", kShippedTextures);
     configMd5.set("package", package);
-    // Whatever was fetched: if the shell has passed it over, it must be fetched again.
+    // Not the version that was fetched last: if the shell has refused that module, it must be fetched again.
     configMd5.set("client", kVersion);
     StoredPack::heal([this] {
         m_localcomplete = true;
@@ -194,8 +194,8 @@ void ConfigManager::readVersions(const std::string& text) {
     });
 }
 
-// A newer package was installed: what an older one stored would hide its files. Only the server list stays,
-// and the module: it may be newer still, and running.
+// After the installation of a newer package, the files that an older one stored would hide the new ones. Only
+// the server list stays, and the module, which may be newer still and is perhaps running.
 void ConfigManager::wipeStorage() {
     configMd5 = Value::object({{"cv", kShippedTextures}});
     engine::Files& files = engine::Files::instance();
@@ -283,7 +283,7 @@ void ConfigManager::updateFiles() {
             {}, LanguageHelper::T("CONFIG_MANGER_CAN_UPDATE"), [updateTextures](int) { updateTextures(); },
             {LanguageHelper::T("LABEL_SURE_NOW"), LanguageHelper::T("LABEL_SURE_PAST")});
     } else if (Edition::instance().isIos) {
-        alert(LanguageHelper::T("CONFIG_MANGER_CAN_UPDATE")); // There the store updates programs.
+        alert(LanguageHelper::T("CONFIG_MANGER_CAN_UPDATE")); // On iOS, the app store updates programs.
     } else {
         UpdateService::instance().updateModule();
     }

@@ -20,13 +20,13 @@ public:
 
     static ConfigManager& instance();
 
-    // First step: reads the server list and asks whether it is current. The handlers may come later; what
-    // happened before them is told then.
+    // First step: reads the server list and asks whether it is current. Handlers that are set later are then
+    // told what has happened until then.
     void StartLoad();
     void SetHandel(Handler onComplete, Handler onConnectConfigComplete, Status onStatus);
-    // Once what updates have stored is known to be sound: before that, no picture of the pack may be loaded.
+    // Calls back when the stored files of the texture pack are checked. Only then may pictures be loaded.
     void whenFilesAreChecked(Handler handler);
-    Handler completeHandler; // Everything is current: log in.
+    Handler completeHandler; // Everything is up to date: the login can begin.
 
     // Second step, each time the player enters: versions, tables, updates. Does nothing while it runs. The
     // two hooks hide and show the controls of the entry screen.
@@ -43,7 +43,7 @@ public:
     Value configInfo = Value::object(); // Every table of this run by its key.
     const Value& StarConfig() const { return configInfo["cs"]; }
 
-    std::string loginaccount; // The three of the next login.
+    std::string loginaccount; // These three are used by the next login.
     std::string loginpass;
     Value loginParmas = Value::object();
 

@@ -10,7 +10,7 @@ namespace client {
 
 namespace {
 
-// All series look alike in what a colour is called.
+// A colour has the same name in every series, so this one is enough for all names.
 constexpr std::string_view kNamingSeries = "1";
 
 } // namespace
@@ -62,7 +62,7 @@ bool EquipConfigManager::checkEquipFrag(std::string_view equipId) const {
 
 bool EquipConfigManager::checkCompound(std::string_view id) const {
     Ref<EquipConfigInfo> equip = getEquipConfig(id);
-    if (!equip || equip->childEquip.isEmpty()) // Nothing is made of nothing.
+    if (!equip || equip->childEquip.isEmpty()) // This piece isn't made of others.
         return false;
     const EquipInfoManager& owned = EquipInfoManager::instance();
     for (const auto& [part, count] : equip->childEquip.entries()) {

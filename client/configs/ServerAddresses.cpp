@@ -19,7 +19,7 @@ Value parse(std::string text) {
     return text.empty() ? Value() : ProtocolHelper::Decode(text);
 }
 
-// Hosts and ids become pieces of an address as they are.
+// Hosts and ids are put into addresses without any encoding.
 bool isPiece(std::string_view text) {
     return !text.empty() && text.find_first_of(" /?#") == text.npos;
 }

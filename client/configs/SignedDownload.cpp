@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* kSignatureEnd = ".sig";
 
-// Answers with the version that the signed bytes name.
+// Checks the signature, and returns the version that the file names.
 engine::Result<std::string> verifyFile(const std::string& file, const std::string& signature,
                                        const std::string& publicKey) {
     engine::Result<std::string> bytes = engine::disk::read(file);
@@ -41,7 +41,7 @@ void SignedDownload::start(const std::string& address, Done done, Progress progr
 
 void SignedDownload::fetchFile(const std::string& address) {
     auto file = make<LFile>(arrived(), m_place);
-    Ref<SignedDownload> self = this; // Until the file has answered.
+    Ref<SignedDownload> self = this; // Keeps this object alive until the file has answered.
     file->on(LProgressEvent::FILE_DOWN_PROGRESS, [self](const engine::Event& event) {
         const auto* progress = event.data<LProgressEvent>();
         self->m_progress(progress->bytesLoaded, progress->bytesTotal);
@@ -71,7 +71,7 @@ void SignedDownload::verify() {
         });
 }
 
-// A file without its own signature is not run either, so that a stop between the two does no harm.
+// If the program stops between the two steps, the old file has the wrong signature and is not run.
 void SignedDownload::take() {
     engine::Files& files = engine::Files::instance();
     const bool isKept =

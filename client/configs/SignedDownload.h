@@ -9,8 +9,8 @@
 
 namespace client {
 
-// Fetches a program file and the signature beside it (its address + ".sig"). Only what the maker has signed
-// takes its place; until then, and after any failure, what was there stays.
+// Fetches a program file and the signature beside it (its address + ".sig"). The new file replaces the old
+// one only when the maker has signed it; after any failure the old one stays.
 class SignedDownload final : public engine::RefCounted {
 public:
     using Progress = std::function<void(std::int64_t loaded, std::int64_t total)>;
@@ -20,7 +20,7 @@ public:
     SignedDownload(std::string path, engine::Files::Place place) : m_path(std::move(path)), m_place(place) {}
     void start(const std::string& address, Done done, Progress progress);
 
-    std::string leastVersion; // Of a module: an older one is refused, however well it is signed.
+    std::string leastVersion; // For modules: an older version is refused, even with a valid signature.
 
 private:
     void fetchFile(const std::string& address);

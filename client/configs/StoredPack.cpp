@@ -24,7 +24,7 @@ using Place = engine::Files::Place;
 
 constexpr std::string_view kExpectedList = "texturemd5.next";
 
-// Where things lie on the disk; empty when they don't.
+// Paths on the disk; empty for what isn't there.
 struct Places {
     std::string pack;
     std::string list;
@@ -34,7 +34,7 @@ struct Places {
 
 struct Findings {
     std::vector<std::string> wrong; // Paths in the pack.
-    std::string list;               // Of what there is without them; empty when all is well.
+    std::string list;               // The list without the wrong files; empty when all is well.
 };
 
 Value readList(const std::string& file) {
@@ -49,7 +49,7 @@ std::string pathOf(const std::string& name) {
     return engine::replaceAll(name, "\\", "/");
 }
 
-// An atlas's picture and its description have the same.
+// The name without its extension: an atlas's picture and its description share it.
 std::string stemOf(const std::string& name) {
     return name.substr(0, name.rfind('.'));
 }
@@ -73,7 +73,7 @@ Findings compare(const Places& places) {
     const Value expected = readList(places.expectedList)["data"];
     const Value stored = readList(places.list);
     if (stored.isNull() && !places.list.empty() && !engine::disk::read(places.list))
-        return {}; // Unread is not damaged.
+        return {}; // A list that can't be read now isn't damaged.
     const Value listed = stored.isNull() ? shipped : stored["data"];
 
     std::set<std::string> stems;
@@ -99,7 +99,7 @@ Findings compare(const Places& places) {
     return findings;
 }
 
-// In this order, a stop between any two steps leaves something for the next start to find.
+// The order matters: if the program stops between two steps, the next start still finds what is left to do.
 void mend(const Findings& findings) {
     engine::Files& files = engine::Files::instance();
     for (const std::string& path : findings.wrong) {

@@ -35,7 +35,7 @@ void initConfig(const Value& table) {
     Reader::instance().initConfig(table);
 }
 
-void keep(const Value&) {} // Its reader looks into `configInfo` when it is asked.
+void keep(const Value&) {} // For tables whose reader looks into `configInfo` itself.
 
 Value parse(std::string_view key, const std::string& text) {
     return key == "language" ? Value(text) : ProtocolHelper::Decode(text);
@@ -90,7 +90,7 @@ void TableSync::start(const Value& serverVersions, Done done) {
         else
             fetch(table);
     }
-    // All that are new travel together.
+    // Sends all requests for new tables in one batch.
     Connecter::instance().DoRequest();
 }
 
@@ -115,7 +115,7 @@ void TableSync::readStored(const Table& table) {
         // A file that was lost or damaged is fetched again.
         if (isTable(content))
             take(table, content);
-        else if (isRunning()) // Another may have been refused meanwhile.
+        else if (isRunning()) // Unless another table has ended the run meanwhile.
             fetch(table);
     });
 }
@@ -131,7 +131,7 @@ void TableSync::onFetched(const Table& table, const Value& reply) {
         finish(Outcome::Refused, code == Codes::DONE ? std::string(Codes::FAILED) : code.toText());
         return;
     }
-    // Without its file the table serves this run, and the next one asks for it again.
+    // If the file can't be written, the table is used in this run, and the next run fetches it again.
     if (CheckedFile::save(table.key, reply["d"].toText()))
         ConfigManager::instance().configMd5.set(table.key, reply["m"]);
     take(table, content);
@@ -145,7 +145,7 @@ void TableSync::take(const Table& table, Value content) {
 }
 
 void TableSync::finish(Outcome outcome, const std::string& code) {
-    // The others of a refused batch find nobody waiting.
+    // When a whole batch is refused, only the first table reports it: `m_done` is empty for the others.
     if (Done done = std::exchange(m_done, nullptr))
         done(outcome, code);
 }

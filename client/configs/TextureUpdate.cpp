@@ -75,7 +75,7 @@ void TextureUpdate::compare(const Value& stored, const Value& current) {
     DBStore::GetDB(FilePathEnum::UPDATE_PROCESS, [this](const std::string& text) { resume(text); });
 }
 
-// The first line names the pack, each other one a file that is there already.
+// The first line names the pack. Each other line names a file that was fetched already.
 void TextureUpdate::resume(const std::string& process) {
     std::vector<std::string> lines = engine::split(process, "\n");
     std::set<std::string> done;
@@ -106,7 +106,7 @@ void TextureUpdate::onProgress(std::size_t left, std::int64_t loaded, std::int64
                   UpdateBar::amount(loaded, total));
 }
 
-// A file does not come, however often it is asked for.
+// Called when a file could not be fetched in several tries.
 void TextureUpdate::onStuck(bool isDiskFull) {
     MessageService::instance().LoadComplete();
     auto retry = [] {
@@ -120,7 +120,7 @@ void TextureUpdate::onStuck(bool isDiskFull) {
     tellUpdateFailure({isDiskFull, retry, [this] { goOnWithout(); }, cancel});
 }
 
-// Half a pack is none: a new atlas may have come without its description.
+// Takes the new files away again: without the rest, a new atlas may lack its description.
 void TextureUpdate::goOnWithout() {
     StoredPack::expect({});
     StoredPack::heal([this] {

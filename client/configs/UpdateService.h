@@ -16,7 +16,7 @@ public:
     virtual void updateModule() = 0;
     virtual void updatePackage(std::string address) = 0;
 
-    // The tables are on their way; shown only where a bar stands already.
+    // Progress of the tables' download. It is shown only where a bar stands already.
     virtual void showTableProgress(std::int64_t loaded, std::int64_t total) = 0;
     virtual void removeProgress() = 0;
 };

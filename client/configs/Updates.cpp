@@ -34,7 +34,7 @@ void Updates::updateModule() {
         MessageService::instance().Alert({}, LanguageHelper::T("CONFIG_MANGER_VERSION_NOT_UPDATE"));
         return;
     }
-    // The record is left to the new program: it says what runs.
+    // The version record isn't changed here: the new program writes its own version when it starts.
     auto restart = [] {
         MessageService::instance().Alert({}, LanguageHelper::T("CONFIG_MANGER_UPDATE_FINISH"),
                                          [](int) { AneManager::instance().ane().reloadApp(); });

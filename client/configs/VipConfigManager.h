@@ -14,7 +14,7 @@ public:
 
     Ref<VipConfigInfo> getVipConfigByKey(std::string_view level) const { return m_levels.find(level); }
 
-    // Of the how-manieth purchase, from 1.
+    // `ordinal` is 1 for the first purchase.
     int getEnergyPrice(int ordinal) const;
     int getPvpPrice(int ordinal) const;
     int getCopyBuyPrice(int ordinal) const;

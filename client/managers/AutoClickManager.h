@@ -10,8 +10,8 @@ namespace AutoClickEvent {
 inline constexpr std::string_view AUTO_CLICK = "autoClick";
 }
 
-// Automatic play raises its signal here; whatever waits for a tap and listens takes the signal as that tap.
-// Who begins to listen during a signal hears the next one, so that one signal answers one box.
+// Automatic play raises its signal here. Views that wait for a tap listen to it and take it as that tap. A
+// listener added during a signal hears only the next one, so that one signal answers one box.
 class AutoClickManager final : public engine::EventDispatcher {
 public:
     static AutoClickManager& instance();

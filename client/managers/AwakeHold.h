@@ -19,7 +19,7 @@ private:
     struct Holds;
     struct Shared;
 
-    std::shared_ptr<Holds> m_holds; // While it is held. An asker may outlive the services.
+    std::shared_ptr<Holds> m_holds; // Set while it is held. Shared, as an asker may outlive the services.
 };
 
 } // namespace client

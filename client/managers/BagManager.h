@@ -2,8 +2,8 @@
 
 namespace client {
 
-// Takes the server's word that the bag has changed, and leaves it at that: stores change with goods, sales
-// and the comparison at login.
+// Accepts the server's message that the bag has changed, and does nothing with it: the stores change with
+// goods, with sales and with the comparison at login.
 class BagManager {
 public:
     static BagManager& instance();

@@ -26,16 +26,16 @@ public:
     struct Handles {
         std::function<bool()> onClose = {}; // True keeps the scene on the screen.
         std::function<void()> onStart = {};
-        // The upper team waits until it has called `resume`.
+        // The upper team comes when `resume` is called.
         std::function<void(std::function<void()> resume)> onBeforUpTeamCome = {};
     };
-    // Nothing given clears all three.
+    // Without handles, all three are cleared.
     virtual void SetMovieHandle(Handles handles) = 0;
 
-    virtual void Clean() = 0;             // The field of the last battle.
-    virtual void ResumeStartEffect() = 0; // When one waits.
+    virtual void Clean() = 0;             // Clears the field of the last battle.
+    virtual void ResumeStartEffect() = 0; // Goes on with the battle's opening if that waits.
 
-    std::function<void()> onFinishMovie; // A second after a battle has ended; then forgotten.
+    std::function<void()> onFinishMovie; // Called once, a second after a battle has ended.
 };
 
 } // namespace client

@@ -15,7 +15,7 @@ namespace {
 
 constexpr double kCachedAnswerMilliseconds = 10;
 
-// What a screen gets for a card that the server won't tell about.
+// What a screen gets when the server doesn't answer with the card.
 Ref<CardInfo> bareCard(const std::string& sourceId) {
     if (CardConfigManager::instance().getCardConfigBySourceID(sourceId))
         return make<CardInfo>(Value::list({0, sourceId, 0, 0, 0, -1, -1, "", 0}));
@@ -50,7 +50,7 @@ Ref<CardInfo> CardInfoManager::GetCardInfo(std::string_view sourceId) {
 }
 
 void CardInfoManager::RemoveCardInfo(const CardInfo& card) {
-    // By a copy of the key: the record may go with its entry.
+    // Copy the key: it belongs to the record, which may be deleted together with its entry.
     instance().m_cards.erase(std::string(card.sourceID));
 }
 
@@ -106,7 +106,7 @@ void CardInfoManager::onDoubtedCard(const std::string& sourceId, const Value& re
     m_doubted.erase(sourceId);
     if (isDone(reply))
         CreateCardInfo(reply["i"]);
-    else // It is gone, and the next one of its kind begins anew.
+    else // The card is gone. If the player gets one of its kind again, it gets a new record.
         m_cards.erase(sourceId);
 }
 

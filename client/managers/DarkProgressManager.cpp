@@ -18,7 +18,7 @@ DarkProgressManager& DarkProgressManager::instance() {
 }
 
 void DarkProgressManager::updateProgress(const Value& progress) {
-    if (!progress.isNull()) // Else what is known stays, and an empty store is asked for again.
+    if (!progress.isNull()) // Null says nothing new: the known progress stays.
         m_copyProgress = progress.isObject() ? progress : Value::object();
     if (const Ref<DarkBattleConfigInfo> first = DarkCopyConfigManager::instance().GetFirstBattle())
         markStatus(*first, *first);

@@ -19,8 +19,8 @@ public:
     Ref<TeamInfo> GetCurrentTeamInfo() const; // Null before the login.
     const std::vector<Ref<TeamInfo>>& teams() const;
 
-    // Puts the card into the first free slot, or takes it out when it is in the team, and saves. False when
-    // there is no free slot, and for a slot that is given: that is saved with the next `Save`.
+    // Without a slot: puts the card into the first free one, or takes it out of the team, and saves; false
+    // when no slot is free. With a slot: changes the team for the next `Save`, and returns false.
     static constexpr int kFreeSlot = -1;
     bool AddCard(const Ref<CardInfo>& card, int slot = kFreeSlot);
     void RemoveCard(int slot);
@@ -29,10 +29,10 @@ public:
     void Save();                               // Sends nothing when nothing has changed.
 
 private:
-    TeamInfo& change(); // The team, to be written into.
+    TeamInfo& change(); // Notes the old team before the first change, and returns the team to be changed.
 
     bool m_isChanged = false;
-    TeamInfo::Slots m_savedSlots; // As before the change.
+    TeamInfo::Slots m_savedSlots; // The team before the change.
     Ref<CardInfo> m_savedMaster;
 };
 

@@ -74,7 +74,7 @@ private:
     void onGroupLoaded();
 
     Ref<engine::AssetStore> m_store;
-    std::vector<Group> m_groupQueue; // The last one is next.
+    std::vector<Group> m_groupQueue; // The last one is loaded next.
     std::optional<Group> m_currentGroup;
 };
 

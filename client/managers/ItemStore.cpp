@@ -57,7 +57,7 @@ void ItemStore::endWaiting(bool isReplaced) {
     m_isSynchronised = true;
     std::vector<std::function<void()>> waiting = std::exchange(m_waiting, {});
     if (isReplaced && !waiting.empty()) {
-        // Did the server count these goods before it sent its list, or after? Its next one has them for sure.
+        // The server's list may or may not hold these goods already. Its next list does, so ask for that.
         SyncServerData({});
         return;
     }

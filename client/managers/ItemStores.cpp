@@ -19,7 +19,7 @@ namespace client {
 namespace {
 
 constexpr double kRepeatMilliseconds = 3000;
-constexpr int kMostRepeats = 3; // By the clock: each one shows the loading mask.
+constexpr int kMostRepeats = 3; // Repeats by the timer: few, as each shows the loading mask.
 
 using Stores = std::vector<ItemStore*>;
 
@@ -50,7 +50,7 @@ void forAll(Stores stores, Step step, std::function<void()> done) {
     }
 }
 
-// The clock's repeat and a screen that opens just then share one.
+// When the timer repeats a comparison while a screen asks for one, both share it.
 void compare(ItemStore& store, ItemStore::Done done) {
     auto& waiting = engine::service<Doubts>().waiting[&store];
     waiting.push_back(std::move(done));

@@ -20,7 +20,7 @@ public:
     engine::Ref<LayerSprite_SL> messageParent;
     engine::Ref<LayerSprite_SL> tipsParent; // Never touchable.
     engine::Ref<LayerSprite_SL> frameParent;
-    engine::Ref<LayerSprite_SL> movieParent;  // The battle player's; it puts it on the message layer.
+    engine::Ref<LayerSprite_SL> movieParent;  // The battle player puts this one on the message layer.
     engine::Ref<LayerSprite_SL> nativeParent; // On the overlay stage: inputs, web views, the opening show.
 
     void InitGameView(engine::Container& view);

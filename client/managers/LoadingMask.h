@@ -15,14 +15,14 @@ class LoadingMask final : public engine::Living {
 public:
     explicit LoadingMask(engine::Container& layer);
     ~LoadingMask() override;
-    void load(); // Its animation; before that is answered, nothing is counted.
+    void load(); // Loads the animation. The mask can't be shown before that has ended.
 
-    // Counted for each flag; up while there is any. The first one's message stays.
+    // Counts the calls for each flag. The mask is up while there is any, with the message of the first call.
     void add(const std::string& message, std::string_view flag);
     void remove(std::string_view flag);
     void removeAll();
     void setText(const std::string& message);
-    // An open box keeps the finger from everything else by itself, and can be answered during a wait.
+    // While a box is open, the player must be able to answer it. The box blocks everything else by itself.
     void setBoxOpen(bool isOpen);
 
 private:

@@ -69,7 +69,7 @@ void MessageBox::addButtons() {
 }
 
 void MessageBox::onButton(int index) {
-    if (m_isAnswered) // It is on its way out.
+    if (m_isAnswered) // The box is closing already.
         return;
     m_isAnswered = true;
     if (m_data.callBack)

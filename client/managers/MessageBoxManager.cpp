@@ -117,7 +117,7 @@ MessageBox* MessageBoxManager::openBox(std::string title, std::string content, A
     m_stage->mask->setBoxOpen(true);
     box->on(engine::event::kRemovedFromStage,
             m_stage->mask->whileAlive([this] { m_stage->mask->setBoxOpen(topBox() != nullptr); }));
-    // What opens later lies below it; shows and battles come onto the layer by themselves.
+    // Keeps the newest box on top, because shows and battles put themselves on this layer.
     box->on(engine::event::kFrame, [this, box = box.get()] {
         engine::Container& layer = m_stage->layer;
         if (topBox() == box && layer.children().back() != box)
@@ -187,7 +187,7 @@ void MessageBoxManager::ChangeText(std::string message) {
 void MessageBoxManager::LoadError(std::string message, Answer retry, std::string label, Show show) {
     if (m_stage) {
         m_stage->mask->removeAll();
-        m_stage->popUps->removeCovers(); // Who waits for an answer waits in vain; open pop-ups keep theirs.
+        m_stage->popUps->removeCovers(); // Covers of code that waits for a reply; open pop-ups keep theirs.
     }
     if (message.empty())
         message = LanguageHelper::T("MSGBOX_BAD_NET_INFO");

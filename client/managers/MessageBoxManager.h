@@ -43,7 +43,7 @@ public:
     void RemoveObject(engine::DisplayObject& object, PopUpEnd end = {});
     bool isShowing(const engine::DisplayObject& object) const;
 
-    // The cover by itself, for as many as have asked for it.
+    // The cover without a pop-up. It stays until all who have asked for it have removed it.
     void addCoverDirect();
     void removeCoverDirect();
 

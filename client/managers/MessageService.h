@@ -37,7 +37,7 @@ public:
     virtual void Loading(std::string message = {}, std::string_view flag = {}) = 0;
     virtual void LoadComplete(std::string_view flag = {}) = 0;
 
-    // The request queue sends a batch again: the how-manieth time.
+    // The request queue sends a batch again, for the first, second… time.
     virtual void TryReload(int count) = 0;
     // The request queue gives up until the player answers. Ends every loading mask.
     enum class Show { Box, Nothing };

@@ -74,7 +74,7 @@ void remindRoleAfter(const Value& seconds, std::string_view countDownKey, remind
                                      {std::string(countDownKey), NotificationEvent::ROLE_NOTICE, int{id}});
 }
 
-// What a notice means besides its value, once it has one.
+// What the client does when a notice has a value, besides keeping that value.
 void onArena(const Value& notice) {
     if (notice[PVP_INFO].isTrue())
         reminders::raise(reminders::kBeatenInArena);
@@ -113,7 +113,7 @@ void onGuildFight(const Value& notice) {
     Value message = Value::object({{"userName", LanguageHelper::T("TRADE")},
                                    {"msg", LanguageHelper::T("TRADE_CD_END")},
                                    {"isFight", 1}});
-    // Some servers wrap the notice in its own name once more.
+    // Some servers put the notice into an object under its own name.
     const Value& fight = notice.has(NO_UNIONS_FIGHT) ? notice[NO_UNIONS_FIGHT] : notice;
     NotificationManager::remindAfter(fight["laveTime"],
                                      {std::string(reminders::kGuildFightClock), NO_SUPER_BEETLE, message});
@@ -143,7 +143,7 @@ void onVipGifts(const Value& notice) {
     dropIfNone(NO_VIP_REWARD, notice["nums"]);
 }
 
-// Only the guild's own views put these out, and they are shut to one who has none.
+// Only the guild's screens clear these notices, and a player without a guild can't open them.
 void onPlayerNews(const Value& figures) {
     if (!figures.has("unionsId") || !figures["unionsId"].toText().empty())
         return;

@@ -24,7 +24,7 @@ void scaleTo(engine::DisplayObject& view, double scale, engine::Ease ease, std::
 } // namespace
 
 void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
-    engine::App::instance().gameClock().stopTweens(*view); // It may be on its way out.
+    engine::App::instance().gameClock().stopTweens(*view); // Its closing effect may still run.
     forget(*view);
     m_layer.addChild(view);
     auto onRemoved = view->on(engine::event::kRemovedFromStage,
@@ -65,7 +65,7 @@ void PopUps::leave(Ref<engine::DisplayObject> view, std::vector<PopUpEnd> ends) 
     }
 }
 
-// Those who wait for it hear it with the next frame: whoever takes it is in the middle of something.
+// The callbacks run in the next frame, because the code that takes the view away has not finished yet.
 void PopUps::onTakenAway(engine::DisplayObject& view) {
     std::vector<PopUpEnd> ends = forget(view);
     if (ends.empty())
@@ -121,7 +121,7 @@ void PopUps::refresh() {
     const bool isNeeded = m_covers > 0 || std::ranges::any_of(m_entries, [](const Entry& entry) {
                               return entry.dims && !entry.isLeaving();
                           });
-    // Right below the uppermost pop-up that dims: those beneath it are out of reach, as the screen is.
+    // Puts the cover right below the uppermost pop-up that dims, so that nothing beneath can be touched.
     auto placeCover = [this] {
         int place = 0;
         for (const Entry& entry : m_entries) {
@@ -134,7 +134,7 @@ void PopUps::refresh() {
     if (isNeeded && !m_cover) {
         m_cover = make<engine::Quad>(DesignSurface::kSize.width, DesignSurface::kSize.height, engine::kBlack);
         m_cover->setAlpha(kCoverAlpha);
-        // Pop-ups are hidden and brought to the front without a word to us.
+        // Checked in every frame, as nobody tells us when a pop-up is hidden or brought to the front.
         m_cover->on(engine::event::kFrame, whileAlive(placeCover));
     }
     if (isNeeded)

@@ -25,12 +25,12 @@ struct PopUpPlace {
 struct PopUpEnd {
     bool hasEffect = true; // Shrinks in 0.2 s.
     std::function<void()> onDone =
-        {};                // When it has left, by whose hand ever; not when it is added again before.
+        {};                // Called when it has left, whoever removed it; not when it is added again before.
     bool disposes = false; // Once it has left the layer.
 };
 
-// What stands on the message layer, over a dark cover. Each is known by its view: however it leaves, its
-// hold on the cover goes with it.
+// The pop-ups on the message layer, over a dark cover. Each is known by its view: when the view leaves, in
+// whatever way, the cover no longer stays for it.
 class PopUps final : public engine::Living {
 public:
     explicit PopUps(engine::Container& layer) : m_layer(layer) {}
@@ -51,7 +51,7 @@ private:
         engine::ListenerId onRemoved;
         bool dims;
         bool isAlone;
-        std::vector<PopUpEnd> ends = {}; // Of all who have told it to leave.
+        std::vector<PopUpEnd> ends = {}; // One from each call that removes it.
 
         bool isLeaving() const { return !ends.empty(); }
     };

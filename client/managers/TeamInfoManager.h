@@ -18,8 +18,8 @@ public:
     Ref<TeamInfo> battleTeam() const { return m_teams.empty() ? nullptr : m_teams.front(); }
     bool hasCaptain() const { return battleTeam() && battleTeam()->master(); }
 
-    // A save has failed that the server may have done all the same. Only the login tells its team, so it is
-    // given the one that the player sees.
+    // Call it when a save has failed that the server may have carried out all the same. The server tells its
+    // team only at the login, so `saveIfInDoubt` sends it the team that the player sees.
     void doubt() { m_isInDoubt = true; }
     void saveIfInDoubt();
 

@@ -24,7 +24,7 @@ constexpr std::string_view kPictureEnd = ".png";
 struct Stores {
     Ref<GameAssetManager> global = make<GameAssetManager>("global");
     Ref<GameAssetManager> local = make<GameAssetManager>("local");
-    std::vector<std::function<void(TextureManager::Done)>> reloads; // Of other global assets.
+    std::vector<std::function<void(TextureManager::Done)>> reloads; // They load other global assets again.
 };
 
 Stores& stores() {

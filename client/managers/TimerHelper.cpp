@@ -27,7 +27,7 @@ void TimerHelper::addCountDownByTargetTime(std::string_view key, int target, std
             done();
         if (repeat == Repeat::No)
             return;
-        // What it ended late is taken off, so that it stays at its time of day after an absence.
+        // If this one ended late, the next one is shorter, so that it ends at its time of day again.
         countDown->reset(period + std::fmod(countDown->timeCounter(), period));
         TimerManager::instance().addCountDown(key, countDown);
     };

@@ -23,7 +23,7 @@ constexpr std::string_view kCitySignEnd = "com.configs.TradeConfigManager-CitySi
 constexpr std::string_view kCityFightStart = "com.configs.TradeConfigManager-CityFightStart";
 constexpr std::string_view kCityFightEnd = "com.configs.TradeConfigManager-CityFightEnd";
 
-// Only a guild's members can go and look. One that is raised before the login is judged by the login.
+// Only members of a guild can go there. A notice from before the login is checked by the login.
 void announceCityWar() {
     if (const Ref<UserInfo>& user = UserInfoManager::s_user(); user && user->tradeId.empty())
         return;
@@ -89,7 +89,7 @@ void TimerManager::onTick() {
         entry.advancedAt = now;
     }
     for (const Due& next : due) {
-        // One that was removed by another's hook never ends.
+        // If the callback of another count-down has removed this one, it never ends.
         if (std::ranges::find(m_entries, next.countDown, &Entry::countDown) != m_entries.end())
             engine::guarded("count-down", [&] { next.countDown->advaneTime(next.seconds); });
     }

@@ -31,7 +31,7 @@ private:
     struct Entry {
         std::string key;
         Ref<CountDownBase> countDown;
-        std::int64_t advancedAt; // Each has its own, so that a new one takes nothing from the others.
+        std::int64_t advancedAt; // For each by itself, so that a new one takes no time from the others.
     };
 
     std::vector<Entry>::const_iterator find(std::string_view key) const;

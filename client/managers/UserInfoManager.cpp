@@ -21,7 +21,7 @@ void UserInfoManager::init() {
 }
 
 void UserInfoManager::setUser(const Value& user) {
-    if (!user.isObject()) // Without one the player keeps what he is.
+    if (!user.isObject()) // Without a new record, the old one stays.
         return;
     m_user = make<UserInfo>(user);
     engine::trace("adventurer: " + m_user->name);

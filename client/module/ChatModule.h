@@ -13,7 +13,7 @@ class ChatModule {
 public:
     static ChatModule& instance();
 
-    // For all channels at once: who asks while the question is on its way hears the same answer.
+    // Asks once for all channels: callers who ask while the command is on its way get the same reply.
     void getMsgInfo(OnReply done) {
         m_readers.push_back(std::move(done));
         if (m_readers.size() > 1)

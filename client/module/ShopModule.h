@@ -32,12 +32,12 @@ public:
     void BuyMonth(std::string_view kind, OnReply done) { sendCommand("SS_MONTH", {kind}, std::move(done)); }
     void GetMonthCardState(OnReply done) { sendCommand("SS_CAN_BUY_MONTH", std::move(done)); }
 
-    // These two ask nobody and answer before they return: in "v" all that the player ever paid for, in "list"
-    // what can be bought.
+    // These two send nothing and call back before they return: "v" is all that the player ever paid for,
+    // "list" what can be bought.
     void GetRechangedGoldPoint(const OnReply& done);
     void GetGoodsList(int page, int pageSize, const OnReply& done);
 
-    // Pays, then has the server deliver. Without a payment nobody calls back.
+    // Pays, then has the server deliver. When nothing was paid, `done` is never called.
     void BuyGoods(std::string_view goodsId, double price, OnReply done);
     void BuyMonthCard(OnReply done);
     void BuyGoldPointMonthCard(OnReply done);

@@ -28,8 +28,8 @@ struct Copy {
     std::string to;
 };
 
-// What lies in the folder of an asset, with what texture packs have renewed, and where the storage folder
-// takes it.
+// All files in an asset's folder, in the newest version that texture packs have brought, and their places in
+// the storage folder.
 std::vector<Copy> copiesOf(std::string_view folder) {
     const engine::Files& files = engine::Files::instance();
     const std::string source = GameAssetManager::getSystemAssetNormalUrl(folder);

@@ -17,8 +17,8 @@ public:
 
     AneBase& ane() const { return *m_ane; }
 
-    // The file of an asset, for whoever opens it outside the program. Other programs can't look into what was
-    // shipped, so folders of pages are copied to the storage folder first; `onCallback` then comes later.
+    // The file of an asset, for programs outside the game. They can't read the shipped files, so folders of
+    // pages are copied to the storage folder first; `onCallback` then comes later.
     using OnFile = std::function<void(const DBStore::File& file)>;
     static void getApplicationFile(std::string url, OnFile onCallback);
 

@@ -71,7 +71,7 @@ void PracticeChannel::onName(const std::string& name) {
 }
 
 void PracticeChannel::showPay(const Value& order) {
-    // On a slow line the button is still there, and who sees nothing happen taps it again.
+    // While a report is on its way, a player who sees nothing happen may tap the button again.
     if (m_isReporting) {
         MessageBoxManager::instance().TipMessage("上一笔订单正在确认，请稍候。");
         tell("payError");
@@ -102,7 +102,7 @@ void PracticeChannel::pay(const Value& order) {
            kReportTries);
 }
 
-// The receipt stays the same, so the server books it once however often it hears of it.
+// Each try sends the same receipt, so the server books the payment only once.
 void PracticeChannel::report(const std::string& address, int triesLeft) {
     auto onReply = whileAlive([this, address, triesLeft](const engine::HttpReply& reply) {
         m_isReporting = false;

@@ -8,7 +8,7 @@ namespace client {
 class PracticeChannel final : public ChannelExtension {
 public:
     void call(std::string_view name, const Value& arguments) override;
-    // Logs the player in. The token also proves to the game's server who reports his payments.
+    // Logs the player in. Reports of his payments carry the token, as proof for the game's server.
     void vouchFor(const std::string& name, std::string token);
 
 private:

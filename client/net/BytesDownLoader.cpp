@@ -11,7 +11,7 @@ void BytesDownLoader::downLoad(std::string url, std::int64_t start, std::int64_t
         request.rangeStart = start;
         request.rangeEnd = end;
     }
-    // Whoever started it may let go: the transfer keeps the loader.
+    // The transfer keeps this loader alive, even when its owner drops it.
     Ref<BytesDownLoader> self = this;
     engine::Http::instance().get(
         std::move(request),

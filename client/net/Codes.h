@@ -7,8 +7,8 @@
 
 namespace client {
 
-// A reply's result code: in "ret" for some commands, which may have an "r" beside it; in "r" for all others,
-// though a page of theirs may come as "ret".
+// A reply's result code. Some commands send it in "ret", perhaps with an "r" beside it. All others send it in
+// "r", and their "ret" may hold a page.
 std::string codeOf(const Value& reply);
 bool isDone(const Value& reply);
 

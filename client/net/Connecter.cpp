@@ -41,7 +41,7 @@ void stop(Ref<engine::Timer>& timer) {
     timer = nullptr;
 }
 
-// Part of every batch id: two runs never share one, or the server would answer from the other's memory.
+// Part of every batch id. If two runs shared one, the server could answer with replies from the earlier run.
 std::string drawRunId() {
     std::random_device device;
     return std::to_string(std::uniform_int_distribution(0, 9999)(device));
@@ -101,7 +101,7 @@ void Connecter::DoRequest() {
     if (m_buffer.empty() || !m_batch.empty())
         return;
     m_batch = std::exchange(m_buffer, {});
-    // By its id the server knows a batch that it has done already.
+    // By this id the server recognises a batch that it has carried out already.
     m_batch.front()->requestid = m_runId + ":" + std::to_string(now());
     m_batchText = writeBatch();
     m_isRepeat = false;
@@ -154,7 +154,7 @@ void Connecter::onReply(const engine::HttpReply& reply) {
         return;
     }
     engine::trace("reply: " + std::to_string(reply.body.size()) + " bytes");
-    // Free from here on: a callback may send the next batch at once.
+    // The line is free now: a callback may send the next batch at once.
     Batch batch = std::exchange(m_batch, {});
     updateMask();
     Value entries = ProtocolHelper::Decode(reply.body);
@@ -211,9 +211,9 @@ void Connecter::onSilence() {
 
 // The batch stays where it is, and nothing else goes out, until the player wants to try again.
 void Connecter::askPlayer(std::string message) {
-    m_loadingMask = false; // The box ends every mask.
+    m_loadingMask = false; // The box takes every loading mask away.
     auto onAnswer = [this](int button) {
-        // While the program starts there are no boxes yet: the answer comes at once, and from nobody.
+        // While the program starts there are no boxes: this is called at once, without the player's answer.
         if (m_isAsking)
             button == 0 ? retry() : giveUp();
         else
@@ -230,7 +230,7 @@ void Connecter::askPlayer(std::string message) {
     m_isAsking = true;
 }
 
-// What waits behind the batch was meant for the same server.
+// Also drops the commands that wait behind the batch, as they were meant for the same server.
 void Connecter::giveUp() {
     m_isAsking = false;
     Batch dropped = std::exchange(m_batch, {});
@@ -251,7 +251,7 @@ void Connecter::readReply(const Value& entries, const Batch& batch) {
     // Each by itself: an error in one must not lose the rest.
     for (const Value& entry : entries.items())
         engine::guarded("an entry of a reply", [&] { readEntry(entry); });
-    // Whom the server has left out would wait for ever. After the session's end only a restart helps.
+    // Commands that the server left out fail now, unless the session ended: then only a restart helps.
     auto isEnd = [](const Value& entry) { return entry["m"] == kSessionClosed; };
     if (std::ranges::none_of(entries.items(), isEnd))
         m_callbacks.fail(batch);
@@ -303,8 +303,8 @@ void Connecter::onSessionClosed() {
     });
 }
 
-// The mask is up while somebody waits for a command that is queued or on its way. Over the question to the
-// player it would hide the only way on.
+// The mask is up while somebody waits for a command that is queued or on its way. It must not cover the
+// question to the player, who could not answer it then.
 void Connecter::updateMask() {
     auto isAwaited = [](const Ref<RequestInfo>& request) { return request->blockUserOption; };
     bool isNeeded =

@@ -58,14 +58,13 @@ public:
     std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
-    // Told when a batch has failed that the server may have done all the same. The player's figures are asked
-    // for as soon as it answers again.
+    // Called when a batch has failed that the server may have carried out all the same. When the server
+    // answers again, the player's figures are asked for by themselves.
     std::function<void(const std::vector<std::string>& commands)> doubtHandle;
-    // Asked when a batch gets no answer. True: `gameserver` is another now, and the batch goes there at once.
+    // Called when a batch gets no answer. True when it has set another `gameserver`: the batch goes there.
     std::function<bool()> detourHandle;
-    // While it is set and there is no session, the player may give a silent server up and choose another.
-    // Whoever waits then hears
-    // "-1" with "isGivenUp", of which the player need not be told.
+    // While this is set and there is no session, the player may give up on a silent server and choose
+    // another. Those who wait for a reply then get "-1" with "isGivenUp", and need not tell the player.
     std::function<void()> giveUpHandle;
 
 private:
@@ -108,7 +107,7 @@ private:
     bool m_loadingMask = false;
     bool m_isRepeat = false; // The batch has gone out before.
     bool m_isInDoubt = false;
-    bool m_isAsking = false; // The player may try again; nothing moves until then.
+    bool m_isAsking = false; // The player is asked whether to try again; nothing is sent.
     std::int64_t m_lastRequestTime;
     int m_serverTime = 0;
     std::string m_skey{kNoSession};

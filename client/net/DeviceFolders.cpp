@@ -34,7 +34,7 @@ std::string userFolder(const std::string& key, std::string_view usualName) {
 std::string temporaryName() {
     std::error_code error;
     const std::filesystem::path folder = std::filesystem::temp_directory_path(error);
-    return error ? std::string() : (folder / "qel-XXXXXX").string(); // Else it would lie wherever we started.
+    return error ? std::string() : (folder / "qel-XXXXXX").string(); // Never in the folder of the start.
 }
 
 } // namespace

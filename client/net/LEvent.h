@@ -18,7 +18,7 @@ struct LEvent {
 struct LErrorEvent {
     static constexpr std::string_view ERROR = "error";
     static constexpr std::string_view LOADING = "bytesLoaderIOError";
-    static constexpr std::string_view NO_ROOM = "diskFullError"; // It came, and the disk did not take it.
+    static constexpr std::string_view NO_ROOM = "diskFullError"; // The disk had no room for the file.
     static constexpr std::string_view FILE_EXISTS = "fileExistError";
     std::string errorType = "error";
     LFile* file = nullptr;

@@ -50,7 +50,7 @@ void LFile::downloadFile(std::string url, Existing existing) {
         fail(LErrorEvent::FILE_EXISTS);
         return;
     }
-    // Whoever started it may let go: the transfer keeps the file.
+    // The transfer keeps this object alive, even when its owner drops it.
     Ref<LFile> self = this;
     engine::Files& files = engine::Files::instance();
     if (!files.write(partOf(m_path), "", m_place)) {

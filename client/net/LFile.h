@@ -26,7 +26,7 @@ public:
     bool exists() const;
     std::string nativePath() const;
     bool remove() const;
-    bool moveTo(std::string_view path) const; // Over what is there. This object keeps its path.
+    bool moveTo(std::string_view path) const; // Replaces what is there. This object keeps its path.
 
     // The device's own, as full paths: what was shipped, what the client stores, and the user's folders.
     static std::string applicationDirectory();
@@ -35,7 +35,7 @@ public:
     static std::string desktopDirectory();
     static std::string documentsDirectory();
     static std::vector<std::string> getRootDirectories() { return {"/"}; }
-    // New and empty, for this user alone. The empty text when the disk refuses.
+    // New and empty, for this user alone. The path is empty when the disk refuses.
     static std::string createTempFile();
     static std::string createTempDirectory();
     static constexpr std::string_view lineEnding = "\n";

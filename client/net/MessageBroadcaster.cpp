@@ -34,7 +34,7 @@ int MessageBroadcaster::addNetMsgListener(std::string_view type, Listener listen
 void MessageBroadcaster::removeNetMsgListener(int listener) {
     for (auto& [type, listeners] : engine::service<Registry>().byType) {
         for (Registration& registration : listeners) {
-            // The place stays: a dispatch may be counting through them.
+            // The entry stays in the list, because a dispatch may be walking through it.
             if (registration.id == listener)
                 registration.listener = nullptr;
         }
@@ -43,7 +43,7 @@ void MessageBroadcaster::removeNetMsgListener(int listener) {
 
 void MessageBroadcaster::acceptNetMsg(const Value& entry) {
     NetInfoBase message(entry);
-    // Never the content: it may hold what only the player may know.
+    // Never trace the content: it may hold what only this player may know.
     engine::trace("broadcastMsg: " + message.msgType() + ", " +
                   std::to_string(engine::writeJson(message.params()).size()) + " bytes");
     Registry& registry = engine::service<Registry>();
@@ -51,7 +51,7 @@ void MessageBroadcaster::acceptNetMsg(const Value& entry) {
     if (found == registry.byType.end())
         return;
     const std::vector<Registration>& listeners = found->second;
-    // By position: who registers meanwhile hears it as well.
+    // By index, because a listener that is added meanwhile must hear this message as well.
     for (std::size_t i = 0; i < listeners.size(); ++i) {
         if (Listener listener = listeners[i].listener)
             engine::guarded("a listener of " + message.msgType(), [&] { listener(message); });

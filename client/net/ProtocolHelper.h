@@ -15,7 +15,7 @@ public:
     static std::string EncodeStr(std::string_view text);
     static Value Decode(std::string_view text); // Null, and a line in the trace, when it is no JSON.
 
-    // The same in a form that nobody reads in passing, though anybody can: no secret is safe in it.
+    // The same, but not readable at a glance. Anybody can turn it back, so no secret is safe in it.
     static std::string EncodeTurned(const Value& value);
     static Value DecodeTurned(std::string_view text);
 };

@@ -15,7 +15,7 @@ Value failure(const RequestInfo& request) {
 
 void RequestCallbacks::answer(const Value& entry) {
     auto found = m_requests.find(entry["c"].toInt());
-    // Compared as it came: no id at all is not the id 0.
+    // `toInt` makes 0 of a missing id, so the value itself is compared as well.
     if (found == m_requests.end() || !(entry["c"] == found->first))
         return;
     Ref<RequestInfo> request = found->second;
@@ -42,7 +42,7 @@ void RequestCallbacks::giveUp(std::span<const Ref<RequestInfo>> batch) {
 void RequestCallbacks::call(const RequestInfo& request, const Value& reply) const {
     if (onAnswer)
         onAnswer(request.type, reply);
-    RequestInfo::Callback callback = request.callBack; // It may cancel its own request.
+    RequestInfo::Callback callback = request.callBack; // A copy: the callback may cancel its own request.
     if (callback)
         engine::guarded("the callback of " + request.type, [&] { callback(reply); });
 }

@@ -9,12 +9,12 @@
 
 namespace client {
 
-// Whether a failure is the player's own choice of another server: it needs no box.
+// Whether a command has failed because the player chose another server. He needs no box about that.
 inline bool isGivenUp(const Value& reply) {
     return reply["isGivenUp"].isTrue();
 }
 
-// Who waits for the server's answer. Each hears it once.
+// The callers who wait for the server's answer. Each is called once.
 class RequestCallbacks final {
 public:
     void add(const Ref<RequestInfo>& request) { m_requests[request->callid] = request; }
@@ -27,7 +27,7 @@ public:
     // The same, with "isGivenUp".
     void giveUp(std::span<const Ref<RequestInfo>> batch);
 
-    std::function<void(std::string_view command, const Value& reply)> onAnswer; // Before whoever waits.
+    std::function<void(std::string_view command, const Value& reply)> onAnswer; // Called before the callback.
 
 private:
     void call(const RequestInfo& request, const Value& reply) const;

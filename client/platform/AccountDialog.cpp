@@ -108,7 +108,7 @@ void AccountDialog::show(Form form) {
         buildLogin();
     else
         form == Form::Register ? buildRegister() : buildChange();
-    // The fields lie above everything and can't grow with the dialog.
+    // The text fields lie above everything and can't grow with the dialog, so they are shown afterwards.
     showFields(false);
     MessageBoxManager::instance().AddObject(this, {.onDone = whileAlive([this] { showFields(true); })});
 }
@@ -269,7 +269,7 @@ void AccountDialog::finish(std::string account, std::string password) {
 }
 
 void AccountDialog::close() {
-    setTouchable(false); // Its buttons can't do without the fields.
+    setTouchable(false); // The buttons don't work without the fields.
     dropFields();
     MessageBoxManager::instance().RemoveObject(*this, {.disposes = true});
 }

@@ -13,11 +13,11 @@ namespace client {
 class MessageBox;
 
 // What differs from one publishing channel to the next: the login, the payment, and what the channel is told.
-// This is an edition without any of it.
+// This base class is an edition without a channel.
 class BasePlatform : public engine::Living, public PaymentChannel {
 public:
-    // The login data of the entry screen: account, password or token, and further parameters. Only a true
-    // flag brings any.
+    // The login data of the entry screen: account, password or token, and further parameters. They are empty
+    // unless `isOk` is true.
     using OnLoginData = std::function<void(bool isOk, const std::string& account, const std::string& password,
                                            const Value& params)>;
 
@@ -37,14 +37,14 @@ public:
     virtual void onCreateRole(const std::string& cardId, const std::string& roleName, const std::string& uid);
     virtual void LoginSuccess(const Value& server, const std::string& account);
     virtual bool LoginErrorHandle(const Value&) { return false; } // True: the token has run out.
-    virtual void forgetLogin() {} // It has run out: the next one asks the player anew.
+    virtual void forgetLogin() {} // The login has run out: the next one asks the player anew.
 
     virtual void onActive() {}
     virtual void onDeActive() {}
-    void CheckLevelChange(); // The player's record may have a new level.
+    void CheckLevelChange(); // Call it when the player's record has changed.
     virtual void onLevelChange() {}
     void onkeyDown(engine::Event& event); // The back key asks whether to leave.
-    void SwitchCount();                   // Another account: the program starts again.
+    void SwitchCount();                   // Changes the account: the program starts again.
     virtual void onEnterPayPage() {}
 
     Value GetNormalGoodsInfoList() override;

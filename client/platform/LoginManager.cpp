@@ -58,7 +58,7 @@ void LoginManager::onAccountCreated(const Value& reply) {
     config.loginaccount = reply["u"].toText();
     config.loginpass = reply["p"].toText();
     const std::string checknum = reply["sig"].toText();
-    if (config.loginaccount.empty() || config.loginpass.empty()) { // Asking again would never end.
+    if (config.loginaccount.empty() || config.loginpass.empty()) { // `Login` would ask for one for ever.
         MessageService::instance().Alert({}, LanguageHelper::T("LOGINMANGER_CREATE_DEFEAT"));
         return;
     }
@@ -78,7 +78,7 @@ void LoginManager::onLogin(const Value& reply) {
         if (OnSuccess handler = m_successHandler)
             handler();
     } else if (code == Codes::ERR_ACCOUNT_NOT_REGISTER) {
-        PlatformManager::GetPlatform().forgetLogin(); // Else every press would bring the same account.
+        PlatformManager::GetPlatform().forgetLogin(); // Else every tap would use the same account.
         say::alert("LOGINMANGER_NOT_LOGIN");
     } else if (OnError handler = m_errorHandler) {
         handler(reply);

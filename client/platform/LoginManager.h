@@ -16,9 +16,9 @@ public:
     static LoginManager& instance();
 
     void SetHandle(OnSuccess onSuccess, OnError onError);
-    void clear(); // Later logins tell nobody.
+    void clear(); // Removes the handlers.
 
-    // The password may be a channel's token. Without one or the other the server makes a new account.
+    // The password may be a channel's token. Without an account or a password the server makes a new account.
     // `onRefused` comes when there is no session; the player has been told by then.
     void Login(const std::string& account, const std::string& password, const std::string& checknum = {},
                const Value& params = {}, std::function<void()> onRefused = {});

@@ -31,7 +31,7 @@ void ZN_Android::Init() {
     sdk.initSDK(kAppId, Edition::instance().channelKey, false);
     sdk.on(CallBackTypeEnum::loginResult,
            whileAlive([this](const engine::Event& event) { onChannelLogin(event.value()); }));
-    // The server can only speak when it is spoken to: what was paid for comes with the next reply.
+    // The server sends messages only with a reply. So send any command: the reply brings what was paid for.
     sdk.on(CallBackTypeEnum::payResult, [] { UserModule::instance().UpdateUserInfo({}); });
     for (std::string_view failure : {CallBackTypeEnum::loginError, CallBackTypeEnum::payError})
         sdk.on(failure, whileAlive([failure] { engine::trace(failure); }));
@@ -84,7 +84,7 @@ void ZN_Android::deliverLogin() {
 
 void ZN_Android::PayGoods(const std::string& goodsId, double price, OnPaid) {
     Connecter& connecter = Connecter::instance();
-    // The channel tells the game server of a payment by itself, so that nobody here waits for an order.
+    // The channel reports the payment to the game server by itself, so nobody here waits for an order.
     ZarnuSDK::instance().showPay({.uid = serverPiece(m_loginInfo["p"]["uid"]),
                                   .gid = std::string(kAppId),
                                   .sid = std::string(kServerId),

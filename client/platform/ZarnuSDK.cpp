@@ -47,7 +47,7 @@ void ZarnuSDK::showPay(const Payment& payment) {
 void ZarnuSDK::onStatus(const engine::Event& event) {
     const auto* status = event.data<ChannelExtension::Status>();
     engine::trace("channel: " + status->code);
-    // What can't be read must not be traced either.
+    // Text that can't be read isn't traced either, as it may hold the player's token.
     if (engine::Result<Value> data = engine::parseJson(status->level))
         raise(status->code, *data);
 }

@@ -28,7 +28,7 @@ struct ActiveEffectTool::Registry {
     static Registry& instance() { return engine::service<Registry>(); }
     Ref<Tracker> find(const engine::DisplayObject& view) const;
     Tracker& trackerOf(engine::DisplayObject& view);
-    // Clears one handler; an object without any leaves.
+    // Clears one handler. An object without any handler is taken off the list.
     template <class Handler>
     void clear(engine::DisplayObject& view, Handler Tracker::*handler) {
         Ref<Tracker> tracker = find(view);

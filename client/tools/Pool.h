@@ -44,7 +44,7 @@ public:
         item->Init();
         return item;
     }
-    // By its own class; one that is not registered, or full, lets it go.
+    // Returns the item to the pool of its class. If that is full or not registered, the item is dropped.
     void FreeItem(Ref<engine::RefCounted> item);
     template <class T>
     void FreeInstance(Ref<T> item) {

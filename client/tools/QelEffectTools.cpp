@@ -10,7 +10,7 @@ struct Push {
     double milliseconds;
     double distance;
 };
-// They add up to nothing.
+// The distances add up to 0, so that the target ends where it began.
 constexpr double kFirstPush = -5;
 constexpr Push kPushes[] = {{50, 10}, {90, -8}, {130, 3}};
 

@@ -48,14 +48,14 @@ void forget(const Value& account) {
         engine::traceError("an account's password can't be forgotten");
 }
 
-// Moves what an earlier version left in clear to where it belongs.
+// Moves secrets that an earlier version left in clear text to the protected store.
 void hideSecrets(Value entry) {
     if (!entry.has("password") && !entry.has("parmas"))
         return;
     const Value& account = entry["account"];
     Value clear = Value::object({{"password", entry["password"]}, {"parmas", entry["parmas"]}});
     if (secretsOf(account).isNull() && !protect(account, clear))
-        return; // Better there than lost; the next login tries again.
+        return; // Rather left here than lost; the next login tries again.
     for (std::string_view field : kSecretFields)
         entry.remove(field);
 }

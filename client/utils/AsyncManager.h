@@ -10,8 +10,8 @@
 
 namespace client {
 
-// Hands out what answers later, and keeps a list of it. Nothing here calls anything off: a view that goes
-// away needs `AsyncUtil`.
+// Starts things that answer later, and keeps a list of them. It never cancels one: a view that may go away
+// needs `AsyncUtil`.
 class AsyncManager final {
 public:
     Ref<engine::DelayedCall> delayedCall(double seconds, std::function<void()> callback);
@@ -26,7 +26,7 @@ public:
     Ref<engine::Tween> tween(engine::TweenTarget& target, double seconds, std::vector<engine::Goal> goals,
                              engine::Ease ease = engine::ease::linear);
 
-    std::size_t count(); // What has ended, and is held by nobody else, leaves the list.
+    std::size_t count(); // Things that have ended, and that nobody else holds, leave the list first.
 
 private:
     template <class T>

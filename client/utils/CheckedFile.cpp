@@ -14,7 +14,7 @@ std::string sumPathOf(std::string_view path) {
 
 } // namespace
 
-// The sum first: a file without one is believed.
+// Writes the checksum first, because a file without a checksum is trusted.
 bool CheckedFile::save(std::string_view path, std::string_view text) {
     const std::size_t mark = text.starts_with(engine::kByteOrderMark) ? engine::kByteOrderMark.size() : 0;
     return DBStore::SaveDB(sumPathOf(path), engine::md5(text.substr(mark))) && DBStore::SaveDB(path, text);

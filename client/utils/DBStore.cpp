@@ -25,8 +25,8 @@ PathIndex& index() {
     return engine::service<PathIndex>();
 }
 
-// Files that are there but could not be read. They may hold what nobody else has, so that what is saved under
-// their names stays here for the run.
+// Files that exist but could not be read. They may hold data that is nowhere else, so they are not written
+// over: what is saved under their names is kept here, for this run only.
 struct UnreadFiles {
     std::map<std::string, std::optional<std::string>, std::less<>> saved;
 };
@@ -57,7 +57,7 @@ void DBStore::GetDB(std::string_view path, Text callback) {
             if (isThere && file.place == Place::Stored)
                 unread().try_emplace(file.path);
         }
-        callback(text ? *text : std::string()); // Whoever waits goes on with nothing, as for a new file.
+        callback(text ? *text : std::string()); // Callers go on with an empty text, as for a new file.
     };
     engine::Files::instance().readText(path, std::move(answer), file.place);
 }

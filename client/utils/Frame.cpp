@@ -58,7 +58,7 @@ Ref<engine::Container> framed(Ref<engine::DisplayObject> base, std::span<const D
     auto frame = make<engine::Container>();
     engine::Rectangle inside{kRim, kRim, base->width() - 2 * kRim, base->height() - 2 * kRim};
     frame->addChild(std::move(base));
-    // Some reach beyond the frame, which would then be measured too large.
+    // Some ornaments reach beyond the frame. Without this clip, the frame would be measured too large.
     auto ornaments = frame->add<ClippedSprite>({});
     ornaments->setClip(inside);
     ornaments->setTouchable(false);

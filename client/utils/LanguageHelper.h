@@ -20,7 +20,7 @@ public:
         return T3(key, Value::list({Value(args)...}));
     }
     static std::string T3(std::string_view key, const Value& args);
-    // With the value in place of "{0}", or at the end of a text without it: servers bring either.
+    // Puts the value in place of "{0}", or at the end of a text without it: servers send both kinds.
     static std::string withValue(std::string_view key, const Value& value);
     // The text of a result code; `args` is what the reply carries as "msgparma".
     static std::string GetError(const Value& code, const Value& args = {});

@@ -21,7 +21,7 @@ public:
         std::string md5 = {}; // What must have arrived; empty: not checked.
     };
 
-    // The hooks belong to the update that sets them.
+    // Set by the update that is running.
     std::function<void()> onDownLoadComplete;
     std::function<void(std::size_t left, std::int64_t loaded, std::int64_t total)> onDownLoadProcess;
     std::function<void(const std::string& path)> onSingleDownloadComplete;
@@ -33,7 +33,7 @@ public:
     void resume(); // After `onDownLoadFailed`: goes on where it stopped.
 
     static bool isPackPath(std::string_view path);
-    // What desktops leave behind in folders; the content server may list it without having it.
+    // Files that desktops leave in folders. The content server may list them and yet not have them.
     static bool isDebris(std::string_view path);
     static std::string storedPath(std::string_view path); // Where the client looks for a picture of a pack.
 

@@ -61,7 +61,7 @@ struct Animation {
     std::vector<Track> tracks;
     std::vector<PictureTrack> pictures;
     std::vector<Label> labels;    // In the order of their times.
-    std::vector<int> movingBones; // With the children of those that have tracks.
+    std::vector<int> movingBones; // Bones that have tracks, and their children.
 };
 
 // One kind of figure.

@@ -21,7 +21,7 @@ struct ValueName {
     BoneValue last;
     double unit = 1;
 };
-// "scale" stands before the single ones: these win.
+// "scale" comes first, so that "scaleX" and "scaleY" win over it.
 constexpr ValueName kValueNames[] = {
     {"x", BoneValue::X, BoneValue::X},
     {"y", BoneValue::Y, BoneValue::Y},

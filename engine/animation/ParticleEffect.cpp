@@ -16,7 +16,7 @@ namespace {
 constexpr double kEndless = std::numeric_limits<double>::infinity();
 constexpr std::size_t kMostAtOnce = 5000;
 
-// Two bursts of one effect must not look alike, and yet a run can be repeated.
+// Each burst gets a seed of its own, so that no two look alike; a repeated run gets the same seeds again.
 struct EffectSeeds {
     std::uint64_t next = 1;
 };
@@ -85,7 +85,7 @@ void ParticleEffect::emit(double seconds) {
     const double emitting = std::min(seconds, m_emissionLeft);
     m_emissionLeft -= emitting;
     m_due += emitting * m_settings.perSecond;
-    // Spread over the frame, else a slow frame throws them out in a clump.
+    // Spread over the time of the frame: otherwise a slow frame would throw them all out in one clump.
     for (const double count = std::floor(m_due); m_due >= 1; --m_due)
         add(seconds * (m_due - 1) / count);
 }

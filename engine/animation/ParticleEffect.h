@@ -22,8 +22,8 @@ public:
     ~ParticleEffect() override;
 
     static constexpr double kAsDescribed = -1;
-    void start(double seconds = kAsDescribed); // Those of an earlier start fly on.
-    void stop();                               // No new ones.
+    void start(double seconds = kAsDescribed); // Particles of an earlier start fly on.
+    void stop();                               // No new particles come.
     int particleCount() const { return static_cast<int>(m_particles.size()); }
     Ref<Animatable> player();
 

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// Beyond these a description is damaged: it would draw nothing that anybody wants to wait for.
+// Larger values come from damaged files, and would take too long to draw.
 constexpr double kMostPerSecond = 5000;
 constexpr double kMostAtStart = 2000;
 constexpr double kLongestLife = 60;

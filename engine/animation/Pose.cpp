@@ -9,7 +9,7 @@ namespace {
 
 double valueAt(const Track& track, double seconds) {
     const std::vector<Track::Key>& keys = track.keys;
-    // Of several at one time, the last counts: that is how a value jumps.
+    // When several keys have the same time, the last one counts. This is how a value jumps.
     auto next = std::ranges::upper_bound(keys, seconds, {}, &Track::Key::at);
     if (next == keys.begin())
         return next->value;

@@ -58,7 +58,7 @@ bool Skeleton::play(const Play& play) {
     m_isPlaying = true;
     m_isPaused = false;
 
-    // The one before may have moved other bones.
+    // The animation before this one may have moved other bones.
     m_pose.rest();
     for (const Slot& slot : m_armature.slots) {
         setPicture(slot.bone, slot.picture);
@@ -161,7 +161,7 @@ void Skeleton::showPose() {
 
 void Skeleton::apply(int bone) {
     DisplayObject* display = m_shown[bone].display.get();
-    // One that the code has taken elsewhere is no longer ours to move.
+    // If the code has put the object elsewhere, it is no longer ours to move.
     if (!display || display->parent() != this)
         return;
     const Pose::Placement& placement = m_pose.placement(bone);

@@ -42,7 +42,7 @@ public:
     bool hasBone(std::string_view bone) const;
     // What the bone shows, or null. What the code sets wins over later keys.
     DisplayObject* boneDisplay(std::string_view bone) const;
-    // Its position, turn, scale and alpha are the bone's: wrap what has its own.
+    // The bone sets its position, turn, scale and alpha. Wrap an object that needs values of its own.
     void setBoneDisplay(std::string_view bone, Ref<DisplayObject> display); // Null shows nothing.
     void setBoneVisible(std::string_view bone, bool isVisible);
     Rectangle boneBounds(std::string_view bone) const; // In the skeleton's coordinates.
@@ -76,7 +76,7 @@ private:
     std::size_t m_nextLabel = 0;
     bool m_isPlaying = false;
     bool m_isPaused = false;
-    int m_changes = 0; // A running step ends when a handler has played, paused or stopped.
+    int m_changes = 0; // Counts the calls of play, pause and stop: a step ends when a handler has made one.
 };
 
 } // namespace engine

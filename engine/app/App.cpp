@@ -153,7 +153,7 @@ void App::draw() {
     if (!m_data->renderer)
         return;
     const bool isNew = m_data->renderer->paint({m_data->game.get(), m_data->overlay.get()});
-    // Offscreen, nobody looks before `picture` is asked for.
+    // Without a window, the picture is drawn only when `picture` asks for it.
     if (m_data->options.display != AppOptions::Display::Window || (!isNew && !m_data->isWindowBlank))
         return;
     m_data->isWindowBlank = false;

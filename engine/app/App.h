@@ -65,7 +65,7 @@ public:
     void loseGraphicsContext(); // For tests: as a phone does while the program rests.
 
     Bitmap picture(); // The last frame.
-    void redraw();    // The window has lost its picture.
+    void redraw();    // For a window that has lost its picture.
 
 private:
     struct Data;

@@ -55,7 +55,7 @@ void App::composeText(std::string_view unfinished) {
 
 void App::keyDown(int code) {
     if (TextInput* field = typingField(); field && code == kBackKey) {
-        field->blur(); // The first way back is out of the field.
+        field->blur(); // The first press of the back key only leaves the field.
         return;
     }
     Event event(event::kKeyDown, code);
@@ -69,7 +69,7 @@ void App::setActive(bool isActive) {
         return;
     m_data->isActive = isActive;
     if (!isActive) {
-        // The finger may lift while nobody is told.
+        // While the program rests, nobody tells it that the finger lifts.
         m_data->touches.lift();
         m_data->overlay->cancelTouch();
         m_data->game->cancelTouch();

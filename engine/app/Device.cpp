@@ -22,7 +22,7 @@ namespace {
 constexpr const char* kModelFile = "/sys/devices/virtual/dmi/id/product_name";
 constexpr std::string_view kSignatureEnd = ".sig";
 
-// A file without a name that nobody can change any more; -1 when the system refuses.
+// Copies the bytes into a file without a name, which nobody can change any more. -1 when the system refuses.
 int sealedCopy(std::string_view bytes) {
     int file = memfd_create("module", MFD_CLOEXEC | MFD_ALLOW_SEALING);
     while (file >= 0 && !bytes.empty()) {
@@ -75,7 +75,7 @@ Result<int> Device::runModule(std::string_view file, std::string_view publicKey,
     int copy = sealedCopy(*bytes);
     if (copy < 0)
         return Failure{name + ": " + std::strerror(errno)};
-    // The copy stays open: the loader takes a second module under the same number for the first.
+    // Never closed: if a second module got the same number, the loader would take it for the first one.
     std::string path = "/proc/self/fd/" + std::to_string(copy);
     void* library = dlopen(path.c_str(), RTLD_NOW | RTLD_GLOBAL);
     if (!library)

@@ -5,8 +5,8 @@ namespace engine {
 // Starts another process of this program, with the same arguments. False when it cannot.
 bool startProgramAgain();
 
-// A screen that opens takes the memory of the one that has closed, without a way round by the system. Large
-// pictures still go back at once.
+// Keeps memory that is freed, so that the next screen gets it without asking the system. Large pictures still
+// go back to the system at once.
 void keepFreedMemory();
 
 } // namespace engine

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Gathers the finger's ways between two frames: a frame hears one "moved" at most, with the whole step in it,
-// as flicks are told by their last step.
+// Collects what the finger does between two frames. A frame gets one "moved" at most, for the whole way,
+// because lists recognise a flick by the length of its last step.
 class TouchQueue {
 public:
     struct Entry {

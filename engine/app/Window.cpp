@@ -25,12 +25,12 @@ constexpr double kTitleBar = 40; // The system's own, above the window.
     throw std::runtime_error(what + ": " + SDL_GetError());
 }
 
-// Once: a bare display server resets when its last client leaves, and refuses the next one meanwhile.
+// Called only once: a bare display server resets when its last client leaves, and then refuses the next one.
 bool openDisplay() {
     if (SDL_WasInit(SDL_INIT_VIDEO))
         return true;
     SDL_SetMainReady();
-    // A touch screen's fingers come by themselves; the mouse that is made up from them would double them.
+    // A touch screen reports its fingers itself. Mouse events made from them would count each touch twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -40,7 +40,7 @@ bool openDisplay() {
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
-// Where no screen answers, SDL goes on with one that nobody sees. Only who asks for that may have it.
+// Without a screen, SDL takes a driver that shows nothing. That is right only for those who asked for it.
 bool hasScreen() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const char* asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);

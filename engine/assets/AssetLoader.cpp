@@ -14,7 +14,7 @@ namespace {
 // Handing pictures to the graphics card costs frame time: what is over this waits for the next frame.
 constexpr std::int64_t kPixelsPerFrame = 4'000'000;
 
-// After a lost graphics context, in place of pixels kept in memory.
+// Reads a picture again after a lost graphics context, so that its pixels need not stay in memory.
 Bitmap readAgain(const std::string& fileOnDisk, std::string_view path) {
     AssetContent content = readAsset(fileOnDisk, path);
     Bitmap* bitmap = std::get_if<Bitmap>(&content);

@@ -61,7 +61,7 @@ void AssetStore::Data::keep(std::vector<LoadedAsset> assets) {
         else if (!isFont(asset))
             keep(asset.name, std::move(asset.content));
     }
-    // Only now, as either half of an atlas or font may have come first.
+    // Joined only at the end, because either half of an atlas or font may come first.
     for (const LoadedAsset& asset : assets) {
         if (isFont(asset))
             joinFont(asset);

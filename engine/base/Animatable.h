@@ -26,8 +26,8 @@ private:
     Bound<F> m_advance;
 };
 
-// What a frame clock holds of an object that it must not keep alive: made of a callback that is bound to the
-// object with `whileAlive`.
+// Lets a frame clock move an object without keeping it alive. Takes a callback that is bound to the object
+// with `whileAlive`.
 template <class F>
 Ref<Animatable> clockPlayer(Bound<F> advance) {
     return make<ClockPlayer<F>>(std::move(advance));

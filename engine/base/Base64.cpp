@@ -5,7 +5,7 @@
 namespace engine {
 
 std::string toBase64(std::string_view bytes) {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // It ends in a zero.
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // The library adds a zero.
     const int size =
         EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
                         reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
@@ -25,7 +25,7 @@ Result<std::string> fromBase64(std::string_view text) {
     if (size < 0)
         return Failure{"this is no base64"};
     const std::size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
-    bytes.resize(size - padding); // It decodes "=" as zeros.
+    bytes.resize(size - padding); // The library decodes "=" as zeros.
     return bytes;
 }
 

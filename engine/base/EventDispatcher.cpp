@@ -80,7 +80,7 @@ void EventDispatcher::dropSilent() {
     if (m_walks > 0 || !m_hasSilent)
         return;
     m_hasSilent = false;
-    // A listener may hold the last Ref to something that removes listeners here when it goes.
+    // Destroyed after the list is in order, as what a listener holds may remove other listeners here.
     std::vector<Ref<Entry>> silent;
     std::erase_if(m_listeners, [&](const Ref<Entry>& entry) {
         if (entry->isSilent)
@@ -95,7 +95,7 @@ void EventDispatcher::raise(Event& event) {
         callListeners(event);
         return;
     }
-    // The way is settled first: a listener may take this object off its parent.
+    // Collects the parents first, because a listener may take this object off its parent.
     std::vector<Ref<EventDispatcher>> way;
     for (EventDispatcher* next = this; next; next = next->bubbleParent())
         way.emplace_back(next);
@@ -117,7 +117,7 @@ std::size_t EventDispatcher::raiseAlong(Event& event, std::span<const Ref<EventD
 
 void EventDispatcher::raise(std::string_view type, std::any data) {
     if (m_listeners.empty())
-        return; // As most display objects, most of the time.
+        return; // True for most display objects, most of the time.
     Event event(type, std::move(data));
     raise(event);
 }

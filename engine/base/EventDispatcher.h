@@ -46,7 +46,7 @@ public:
     void raise(Event& event);
     void raise(std::string_view type, std::any data = {});
     void raiseBubbling(std::string_view type, std::any data = {});
-    // Raises it on these in turn, in place of the parents. Answers how many heard it before one stopped it.
+    // Raises the event on these in turn, not on the parents. Returns how many heard it until it was stopped.
     static std::size_t raiseAlong(Event& event, std::span<const Ref<EventDispatcher>> way);
 
 protected:
@@ -80,7 +80,7 @@ private:
     std::vector<Ref<Entry>> m_listeners;
     ListenerId m_lastId = 0;
     int m_walks = 0;
-    bool m_hasSilent = false;    // They leave once nobody walks the list.
+    bool m_hasSilent = false;    // Silent entries leave once nobody walks the list.
     std::size_t m_nextSweep = 8; // At this many listeners, look for those whose owners are gone.
 };
 

@@ -35,7 +35,7 @@ void DelayedCall::callNextFrame() {
 FrameClock::FrameClock() = default;
 
 FrameClock::~FrameClock() {
-    // What a callback held may remove other items on its way out.
+    // Taken out of the clock first, because what their callbacks hold may remove other items as it goes.
     std::vector<Item> last = std::move(m_items);
     m_items.clear();
 }
@@ -116,14 +116,14 @@ void FrameClock::advance(double seconds) {
         dropDone();
 }
 
-// After all others, so that a tween due to end in this frame has ended, completion included, before another
-// takes its properties over.
+// Tweens begin after all others have moved: one that ends in this frame has then completed before the next
+// one takes its properties over.
 void FrameClock::startTweens(std::vector<Item>& starting, double seconds) {
     std::stable_sort(starting.begin(), starting.end(), [&](const Item& a, const Item& b) {
         return a.tween->startsBefore(seconds) > b.tween->startsBefore(seconds);
     });
     for (const Item& item : starting) {
-        // Another's callback may have removed it meanwhile.
+        // The callback of another tween may have removed it meanwhile.
         if (item.tween->isDone() || !contains(*item.tween))
             continue;
         for (const Item& other : m_items) {
@@ -135,7 +135,7 @@ void FrameClock::startTweens(std::vector<Item>& starting, double seconds) {
 }
 
 void FrameClock::dropDone() {
-    // What they held may remove other items on its way out.
+    // Destroyed last, because what their callbacks hold may remove other items as it goes.
     std::vector<Item> done;
     std::erase_if(m_items, [&](const Item& item) {
         bool isDone = !item.animatable || item.animatable->isDone();

@@ -61,7 +61,7 @@ private:
     void dropDone();
 
     std::vector<Item> m_items;
-    int m_advances = 0; // Those running now: meanwhile the items keep their places.
+    int m_advances = 0; // How many advances run now. Meanwhile the items keep their places.
     double m_speed = 1;
     bool m_isRunning = true;
 };

@@ -180,7 +180,7 @@ Result<Value> parse(std::string_view text, std::string_view source, Room room) {
 } // namespace
 
 Result<Value> parseJson(std::string_view text, std::string_view source) {
-    // The parser copies from where the text begins, and a missing one begins nowhere.
+    // The parser needs a pointer, and a missing text has none.
     return parse(text.data() ? text : "", source, Room::Unknown);
 }
 
@@ -192,7 +192,7 @@ Result<Value> parseJson(const std::string& text, std::string_view source) {
 std::string writeJson(const Value& value) {
     std::string json;
     write(value, json, 1);
-    // A text that was cut inside a character must not make the whole unreadable.
+    // One text that was cut inside a character must not make the whole JSON unreadable.
     if (!simdjson::validate_utf8(json))
         return toUtf8(toUtf32(json));
     return json;

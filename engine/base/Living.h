@@ -27,7 +27,7 @@ struct Bound {
 // Create these with `make` or as a service of the Run, never on the stack.
 class Living : public RefCounted {
 public:
-    // Safe twice, and from the object's own callbacks. Memory goes with the last Ref.
+    // May be called twice, and from the object's own callbacks. The last Ref frees the memory.
     void dispose();
     bool isDisposed() const { return m_disposed; }
 

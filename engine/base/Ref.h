@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Anything whose life is counted. Counts are not locked: hand an object to another thread, never share it.
-// It is held while it is built and while it is taken apart: callbacks may take a Ref to it even then.
+// An object that lives as long as somebody holds a Ref to it. Counts are not locked: hand an object to
+// another thread, but never share it. Callbacks may take a Ref even while the object is built or destroyed.
 class RefCounted {
 public:
     RefCounted(const RefCounted&) = delete;
@@ -26,7 +26,7 @@ protected:
     virtual ~RefCounted() = default;
 
 private:
-    mutable int m_count = 1; // Its maker's: see `Ref::made`.
+    mutable int m_count = 1; // The count of the maker: see `Ref::made`.
 };
 
 // Keeps its object alive. A plain pointer or reference never does.

@@ -49,7 +49,7 @@ void Timer::onDispose() {
 
 void Timer::tick() {
     double now = Timers::instance().m_now;
-    // Keeps its beat, but what was missed is not made up for.
+    // The next tick keeps to the rhythm, but missed ticks are not made up for.
     m_due = m_due + m_interval > now ? m_due + m_interval : now + m_interval;
     ++m_count;
     bool isLast = m_ticks > 0 && m_count >= m_ticks;
@@ -65,7 +65,7 @@ Timers& Timers::instance() {
 }
 
 Timers::~Timers() {
-    // What a listener held may stop other timers on its way out.
+    // Taken off the list first, because what their listeners hold may stop other timers as it goes.
     std::vector<Ref<Timer>> last = std::move(m_running);
     m_running.clear();
 }
@@ -87,7 +87,7 @@ void Timers::advance(double milliseconds) {
     std::stable_sort(due.begin(), due.end(),
                      [](const auto& a, const auto& b) { return a->m_due < b->m_due; });
     for (const Ref<Timer>& timer : due) {
-        // An earlier one may have stopped it, or given it another wait.
+        // An earlier timer may have stopped this one, or changed its interval.
         if (timer->m_isRunning && timer->m_due <= m_now + kTolerance)
             timer->tick();
     }

@@ -12,7 +12,7 @@ public:
     explicit Timer(double milliseconds, int ticks = 0);
     ~Timer() override;
 
-    void start(); // While it runs: changes nothing.
+    void start(); // Changes nothing while the timer runs.
     void stop();  // Keeps the count.
     void reset(); // Stops, and sets the count to 0.
     bool isRunning() const { return m_isRunning; }

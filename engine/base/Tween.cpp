@@ -50,7 +50,7 @@ struct Tween::Track {
         else
             target.setProperty(goal.property, value);
     }
-    // Leaves to `other` what both move.
+    // Gives up the properties that `other` moves as well.
     void yieldTo(const Goal& other) {
         unsigned shared = movedBy(goal.property) & movedBy(other.property);
         if (!shared || (goal.property == Property::Custom && goal.name != other.name))
@@ -154,7 +154,7 @@ void Tween::advance(double seconds) {
         }
         m_time = std::max(0.0, m_time - m_options.seconds);
         finishRun();
-        // At the very end of a run that end is shown; the next one begins in the next frame.
+        // When a run ends exactly now, this frame shows its end. The next run begins in the next frame.
         if (m_time <= kTolerance || m_options.seconds <= 0)
             return;
     }

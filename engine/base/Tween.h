@@ -38,7 +38,7 @@ struct TweenOptions {
     double delay = 0;
     int runs = 1;              // 0 is endless.
     bool thereAndBack = false; // Every second run goes backwards.
-    bool wholePixels = false;  // On the way; the end is exactly what was asked for.
+    bool wholePixels = false;  // Rounds values on the way; the end value stays exact.
     Ease ease = ease::easeOut;
     std::function<void()> onStart = {}; // When the delay is over, before start values are read.
     std::function<void(double progress)> onUpdate = {}; // The eased share of the way.
@@ -70,7 +70,7 @@ private:
     friend class FrameClock;
     struct Track;
 
-    // How long ago it will have started after another `seconds`; negative if it won't, or has already.
+    // For how long it will have run in `seconds` from now; negative if it won't have begun, or runs already.
     double startsBefore(double seconds) const;
     void takeOverFrom(Tween& running) const;
     void begin();

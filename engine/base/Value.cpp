@@ -22,7 +22,7 @@ template <class Integer>
 Integer clamped(double number) {
     if (std::isnan(number))
         return 0;
-    // The highest 64-bit integer has no exact real, so the border itself is out of reach.
+    // A real can't hold the highest 64-bit integer exactly, so this limit itself counts as too high.
     if (number >= static_cast<double>(std::numeric_limits<Integer>::max()))
         return std::numeric_limits<Integer>::max();
     if (number <= static_cast<double>(std::numeric_limits<Integer>::min()))

@@ -148,7 +148,7 @@ void Value::remove(std::string_view key) {
     if (position == KeyList::kNone)
         return;
     m_object->ownKeys().removeAt(position);
-    // Held until the object is in order again: its end may reach this object.
+    // Destroyed after the object is in order again, because that may reach this very object.
     Value removed = std::move(m_object->values[position]);
     m_object->values.erase(m_object->values.begin() + position);
 }

@@ -21,7 +21,7 @@ struct Job {
     std::function<void(const std::string& error)> finish;
     std::string error;
     bool isDone = false;
-    std::int64_t firstFrame = 0; // In which it may be answered.
+    std::int64_t firstFrame = 0; // Not answered before this frame.
 };
 
 } // namespace
@@ -50,7 +50,7 @@ void WorkQueue::State::work() {
         wake.wait(guard, [this] { return isEnding || !waiting.empty(); });
         if (isEnding)
             return;
-        Job* job = waiting.front().get(); // `given` keeps it.
+        Job* job = waiting.front().get(); // `given` keeps the job alive.
         waiting.pop_front();
         guard.unlock();
         std::string error;
@@ -113,7 +113,7 @@ void WorkQueue::post(std::function<void()> answer) {
 
 void WorkQueue::deliver() {
     ++m_state->frame;
-    // What an answer asks for is answered in a later frame.
+    // Jobs that an answer adds are answered in a later frame.
     for (std::size_t count = m_state->given.size(); count > 0 && !m_state->given.empty(); --count) {
         std::shared_ptr<Job> job = m_state->given.front();
         if (job->firstFrame > m_state->frame)

@@ -22,7 +22,7 @@ Button::Button(Ref<Texture> up, std::string label, Ref<Texture> down)
     m_face->setPicture(ButtonState::Down, std::move(down));
     m_face->label = std::move(label);
     setHandCursor(true);
-    Container::setTouchable(true); // Also in the overlay scene, where nothing is by itself.
+    Container::setTouchable(true); // In the overlay scene, objects aren't touchable by themselves.
     on(event::kTouch, [this](Event& event) {
         if (const Touch* touch = event.data<Touch>())
             onTouch(*touch);

@@ -70,7 +70,7 @@ void RadioGroup::select(int index) {
     for (const Ref<Toggle>& toggle : std::vector(m_toggles)) {
         toggle->setSelected(toggle == chosen);
         if (selected() != chosen)
-            return; // Its handler has chosen anew, and that was told.
+            return; // A handler has chosen another one, and the change was raised then.
     }
     raise(event::kChange);
 }

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Shows which part of the content is in view. It lies on the far edge of its container, and is no handle.
+// Shows which part of the content is in view. It lies on the far edge of its container, and can't be dragged.
 class ScrollBar final : public Container {
 public:
     explicit ScrollBar(Direction direction);

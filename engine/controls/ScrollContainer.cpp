@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// Where an item lies among the others. One that reports a size of its own takes that, from its origin.
+// Where an item lies among the others. If it reports a size of its own, that counts, from its origin.
 Rectangle placeOf(const DisplayObject& item) {
     constexpr double kRounding = 0.01;
     Rectangle drawn = item.matrix().apply(item.bounds());
@@ -52,7 +52,7 @@ ScrollContainer::ScrollContainer(double width, double height)
 }
 
 ScrollContainer::~ScrollContainer() {
-    m_content->forgetOwner(); // Somebody may still hold it.
+    m_content->forgetOwner(); // Somebody may still hold the content.
 }
 
 void ScrollContainer::addItem(Ref<DisplayObject> item, int index) {
@@ -199,7 +199,7 @@ Size ScrollContainer::arrangeItems(Size view) {
 }
 
 const ScrollAxis& ScrollContainer::laidOut(Direction direction) const {
-    // Whoever asks does not notice that the layout was still waiting.
+    // To the caller it makes no difference that the layout was still waiting, so this function is const.
     const_cast<ScrollContainer*>(this)->finishLayout();
     return m_axes[static_cast<int>(direction)];
 }
@@ -260,7 +260,7 @@ void ScrollContainer::hideOutOfView() {
     Rectangle seen{scrollPosition().x, scrollPosition().y, m_axes[0].view, m_axes[1].view};
     for (const Ref<DisplayObject>& item : m_content->children()) {
         Rectangle place = placeOf(*item);
-        // Rows that slide in from the side come back without a scroll that would show them again.
+        // Without sideways scrolling, rows beside the view may slide in, and no scroll would show them again.
         const bool isBeside = m_axes[0].scrolls && (place.right() <= seen.x || place.x >= seen.right());
         item->setVisible(!isBeside && place.bottom() > seen.y && place.y < seen.bottom());
     }

@@ -43,10 +43,10 @@ public:
     void setPageSnap(Direction direction, bool snaps) { axis(direction).snaps = snaps; }
     void setPixelSnap(bool snaps);
 
-    // Reading limits or pages first finishes the layout. There are no rubber edges.
+    // Reading limits or pages first finishes the layout. The content never moves beyond its limits.
     Point scrollPosition() const;
     Point maxScroll() const;
-    // Ends the way that it was on. A handler of "scroll" may correct the position: the motion then goes on.
+    // Ends a motion that is under way. If a handler of "scroll" corrects the position, it goes on.
     void setScrollPosition(Point position);
     // Raises nothing when the place is in view already.
     void scrollTo(Point position, double seconds);

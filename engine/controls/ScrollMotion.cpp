@@ -22,7 +22,7 @@ void resetPress(DisplayObject& object) {
         pressable->resetPress();
 }
 
-// A drag is no tap, and only one container follows the finger.
+// Ends all other presses under the finger: a drag is no tap, and only one container follows the finger.
 void takeFinger(DisplayObject* target, ScrollContainer& taker) {
     for (Ref<DisplayObject> next = target; next && next != &taker; next = next->parent())
         resetPress(*next);

@@ -10,9 +10,9 @@ namespace engine {
 
 class ScrollContainer;
 
-// Moves a scroll container: by the player's finger, by the swing that the finger leaves, and by itself to a
-// place. However these follow each other or are cut off, the container raises "scrollStart" when it begins to
-// move, and "scrollComplete" once when it has come to rest.
+// Moves a scroll container: with the player's finger, with the speed that the finger leaves, or to a place
+// that the code names. However these follow each other or are cut off, the container raises "scrollStart"
+// when it begins to move, and "scrollComplete" once when it has come to rest.
 class ScrollMotion {
 public:
     explicit ScrollMotion(ScrollContainer& owner) : m_owner(owner) {}
@@ -20,13 +20,13 @@ public:
     bool isScrolling() const { return m_isScrolling; }
     void touch(const Touch& touch);
     void travel(Point to, double seconds);
-    // Rests here and now, on a whole page where it snaps to pages.
+    // Stops at once, but on a whole page where the container snaps to pages.
     void stop();
-    // Somebody has put the container elsewhere: it no longer goes where it was going.
+    // The code has put the container elsewhere, so it gives up the place to which it was moving.
     void forgetWay();
     // Another control has taken the finger.
     void loseFinger();
-    // Nothing moves off the stage: what was on its way is there at once.
+    // Off the stage nothing moves, so the container jumps to the place to which it was moving.
     void leaveStage();
 
 private:
@@ -51,7 +51,7 @@ private:
 
     ScrollContainer& m_owner;
     bool m_isScrolling = false;
-    // Counts what it was told to do: whoever has raised an event sees whether a handler gave a new order.
+    // Counts the orders. After an event was raised, this tells whether a handler has given a new one.
     int m_order = 0;
     ListenerId m_frames = 0;
 

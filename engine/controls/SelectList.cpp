@@ -6,7 +6,7 @@ namespace engine {
 
 namespace {
 
-// A button inside a row is tapped for itself.
+// A tap on a button inside a row doesn't select the row.
 bool isOnControlInside(const Touch& touch, const DisplayObject& row) {
     for (DisplayObject* next = touch.target; next && next != &row; next = next->parent()) {
         if (dynamic_cast<Pressable*>(next))
@@ -84,7 +84,7 @@ void SelectList::onScrolled() {
     const int first = static_cast<int>(from / step) * rowsAStep;
     const int end = std::min(static_cast<int>(m_data.size()),
                              static_cast<int>(std::ceil((from + length) / step)) * rowsAStep);
-    // First those that left: their objects serve the ones that come.
+    // Rows that left the view come first, because their objects are used for the new rows.
     std::erase_if(m_rows, [&](const auto& row) {
         if (row.first >= first && row.first < end)
             return false;
@@ -104,7 +104,7 @@ int SelectList::rowsAPage() const {
 }
 
 void SelectList::dropRows() {
-    // Backwards, so that each is taken for its old place again.
+    // Backwards, so that each object is used for its old place again.
     for (auto row = m_rows.rbegin(); row != m_rows.rend(); ++row)
         m_spareRows.push_back(std::move(row->second));
     m_rows.clear();

@@ -35,7 +35,7 @@ void Container::addChild(Ref<DisplayObject> child, int index) {
         return;
     }
     child->removeFromParent();
-    if (child->m_parent) // Somebody who heard that it left has put it elsewhere.
+    if (child->m_parent) // A listener has already put it elsewhere.
         return;
     place(child, index);
     child->m_parent = this;
@@ -59,7 +59,7 @@ void Container::removeChild(DisplayObject& child) {
         Stage::raiseRemoved(child);
         child.m_isLeaving = false;
     }
-    const int index = indexOf(child); // Who heard it may have done the work.
+    const int index = indexOf(child); // A listener may have removed it already.
     if (index < 0)
         return;
     m_children.erase(m_children.begin() + index);
@@ -69,7 +69,7 @@ void Container::removeChild(DisplayObject& child) {
 }
 
 void Container::removeChildren() {
-    // From the top, where each is found at once.
+    // From the top, because `indexOf` searches from there.
     const std::vector<Ref<DisplayObject>> children = m_children;
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         removeChild(**child);
@@ -161,7 +161,7 @@ Rectangle Container::ownBounds() const {
 void Container::draw(Painter& painter) {
     const int count = childCount();
     for (int i = 0; i < count; ++i) {
-        // Memory is slower than drawing: what comes soon is fetched meanwhile.
+        // Memory is slower than drawing, so the children that come soon are fetched in advance.
         if (i + kFetchAhead < count)
             m_children[i + kFetchAhead]->fetch();
         painter.child(*m_children[i]);
@@ -169,7 +169,7 @@ void Container::draw(Painter& painter) {
 }
 
 void Container::takeApart() {
-    // They leave the stage together and alive, so that each hears of it.
+    // The children leave the stage together and alive, so that each of them is told.
     removeFromParent();
     disposeChildren();
     m_reported = {-1, -1};

@@ -15,7 +15,7 @@ public:
     Container();
     ~Container() override;
 
-    // Takes it from another parent. A child of our own only changes its place: no stage events.
+    // Takes the child from its old parent. A child that is here only changes its place: no stage events.
     void addChild(Ref<DisplayObject> child, int index = kTop);
     // Makes a child and puts it on top: `add<Quad>({10, 20}, 100, 50, kBlack)`.
     template <class T, class... Args>

@@ -84,8 +84,8 @@ public:
     void setClip(std::optional<Rectangle> clip);
     const std::optional<Rectangle>& clip() const;
 
-    // What a touch at this place of our own coordinates reaches, or null. Whoever asks has already seen to
-    // visibility, touchability and clip.
+    // What a touch at this place of our own coordinates reaches, or null. The caller has checked visibility,
+    // touchability and clip already.
     virtual DisplayObject* hit(Point local);
     // Bounds of what it draws, in own coordinates. Only what reaches into the window is drawn, so these must
     // not be smaller than the picture by more than a few pixels.
@@ -109,7 +109,7 @@ protected:
     void takeApart() override;
     // Call when what `ownBounds` or `draw` gives has changed; until then the old picture stays.
     void changed();
-    // For objects that take on a new size instead of being scaled: the own length that shows as this one.
+    // For objects that are resized, not scaled: the own length that is this long in the parent.
     static double ownLength(double inParent, double scale) {
         return scale == 0 ? inParent : std::abs(inParent / scale);
     }
@@ -132,13 +132,13 @@ private:
     // What a touch at this place of the parent's coordinates reaches in this object.
     DisplayObject* hitFromParent(Point inParent);
 
-    // Counts up whenever something is worked out from the tree. What was worked out at a time holds as long
-    // as the object's last change, and so every change below it, is older.
+    // Counts up whenever something is worked out from the tree. A result is right as long as the object's
+    // last change is older. Changes of anything below the object count as its own.
     static std::uint64_t s_now;
 
-    // What drawing needs stands together.
+    // The fields that drawing needs stand side by side, which is quicker.
     Container* m_parent = nullptr;
-    Stage* m_frameStage = nullptr; // Which one has it on its list for the frame event.
+    Stage* m_frameStage = nullptr; // The stage that has it on its list for the frame event.
     std::uint64_t m_changedAt = 0;
     double m_rotation = 0;
     Turn m_turn;

@@ -61,7 +61,7 @@ void DrawList::copy(const DrawList& other, int first, int end, int firstRun) {
         const int count = std::min(end, run.first + run.count) - first;
         if (count <= 0)
             continue;
-        // What only a neighbour showed must not be kept alive, nor cost a draw call.
+        // Take a page only if these quads use it. Otherwise it would be kept alive, and cost a draw call.
         const Vertex* from = &other.m_vertices[4 * first];
         TexturePage* page = run.page && hasQuad(from, count, isOfPicture) ? run.page.get() : nullptr;
         LetterPage* letters = run.letters && hasQuad(from, count, isOfLetter) ? run.letters.get() : nullptr;

@@ -48,7 +48,7 @@ public:
         ++m_runs.back().count;
         return &m_vertices[4 * m_count++];
     }
-    // The same for some quads at once. With none, it lets plain quads that follow draw from this page.
+    // The same for some letters at once. With 0 quads, it only gives the page to the run, for later letters.
     Vertex* addLetters(LetterPage& letters, int colors, int quads) {
         return addQuads(nullptr, &letters, colors, quads);
     }

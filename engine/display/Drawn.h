@@ -15,7 +15,7 @@ struct Drawn {
     int first = 0;
     int end = 0;
     int run = 0;
-    std::uint64_t at = 0; // 0: in none.
+    std::uint64_t at = 0; // 0: in no picture.
 };
 
 } // namespace engine

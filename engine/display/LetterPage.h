@@ -10,7 +10,7 @@ namespace engine {
 
 class GpuTexture;
 
-// One letter, or its rim, in the drawing object's own coordinates. Left bare: they are made by the thousand.
+// One letter, or its rim, in the drawing object's own coordinates. No default values: there are thousands.
 struct LetterQuad {
     float left, top, right, bottom;
     float uLeft, vTop, uRight, vBottom;

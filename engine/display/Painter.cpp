@@ -20,7 +20,7 @@ double scaleOf(const Matrix& m) {
     return std::max(kLeastScale, std::sqrt(std::abs(m.a * m.d - m.b * m.c)));
 }
 
-// What `inner` gives goes through `outer`.
+// One matrix that applies `inner` first, then `outer`.
 ColorMatrix joined(const ColorMatrix& outer, const ColorMatrix& inner) {
     ColorMatrix both{};
     for (int row = 0; row < 4; ++row) {
@@ -93,7 +93,7 @@ void Painter::special(DisplayObject& object, Place& place) {
 
 void Painter::placed(DisplayObject& object, const Place& place) {
     const Place* outer = std::exchange(m_place, &place);
-    // One that cannot be drawn leaves a hole, not a blank window.
+    // An object that can't be drawn leaves a hole, not a blank window.
     try {
         if (object.m_isContainer)
             container(static_cast<Container&>(object));

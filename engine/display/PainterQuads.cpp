@@ -92,7 +92,7 @@ void Painter::picture(const Texture& texture, const Matrix& place, Color color, 
     fill(&texture, {0, 0, texture.width(), texture.height()}, m_place->matrix * place, mixed(color, alpha));
 }
 
-// The way of nearly all that is drawn, thousands of times a frame.
+// Nearly everything is drawn by this function, thousands of times a frame.
 void Painter::fill(const Texture* texture, const Rectangle& place, const Matrix& m, std::uint32_t color) {
     if (place.isEmpty())
         return;

@@ -27,10 +27,10 @@ void main() {
 constexpr const char* kPlainStart = "#version 300 es\n";
 constexpr const char* kColoredStart = "#version 300 es\n#define COLORED\n";
 
-constexpr int kLetterUnit = 1; // Pictures are on the first.
+constexpr int kLetterUnit = 1; // Pictures are on unit 0.
 
-// The u of a quad tells what it shows: see the constants of `DrawList`. A rim gives way to its letter as far
-// as the two are faded, or it would shine through.
+// The u of a quad tells what it shows: see the constants of `DrawList`. The more a text is faded, the less of
+// the rim lies under its letters, where it would shine through.
 constexpr const char* kFragmentCode = R"(
 precision highp float;
 uniform sampler2D u_page;
@@ -167,14 +167,14 @@ void Renderer::submit(const DrawList& list, Size size, Target target) {
     growIndices(list.quadCount());
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(4 * sizeof(Vertex)) * list.quadCount(),
                  list.vertices(), GL_STREAM_DRAW);
-    // The window's first row is the top one, a texture's as well: only the window turns them over.
+    // The first row of a texture is its top one, that of the window the bottom one: only this is flipped.
     const float flip = target == Target::Window ? -1 : 1;
     const float width = static_cast<float>(2 / size.width);
     const float height = static_cast<float>(2 / size.height) * flip;
     const Program* active = nullptr;
     LetterPage* letters = nullptr;
     for (const DrawList::Run& run : list.runs()) {
-        // Its first use brings a picture to the card, and binds it.
+        // `onCard` brings the picture to the graphics card when it is first used.
         if (run.page)
             onCard(*run.page).bind();
         if (run.letters && run.letters != letters) {
@@ -203,7 +203,7 @@ GpuTexture& Renderer::onCard(TexturePage& page) {
     if (page.m_gpu && page.m_gpu->isAlive())
         return *page.m_gpu;
     if (page.m_use == TexturePage::Use::DrawnInto) {
-        // Made in the middle of a picture, it must not take the rest of that picture.
+        // Another picture may be under way: the rest of it must still go to its own target.
         GLint target = 0;
         glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
         page.m_gpu = make<GpuTexture>(m_context, page.m_width, page.m_height);

@@ -42,7 +42,7 @@ bool Stage::beginTouch(Point position) {
         m_way.emplace_back(next);
 
     raise(event::kTouch, m_touch);
-    if (!m_isTouching || m_way.empty()) // A listener may have given it up.
+    if (!m_isTouching || m_way.empty()) // A listener may have cancelled the touch.
         return isOurs;
     Event event(event::kTouch, m_touch);
     const std::vector<Ref<EventDispatcher>> way = m_way;
@@ -54,7 +54,7 @@ bool Stage::beginTouch(Point position) {
 
 void Stage::moveTouch() {
     const Touch touch = m_touch;
-    // Who was locked, hid or left meanwhile waits for the end; a list whose row has gone scrolls on.
+    // Objects that were locked, hidden or removed hear only the end. A list whose row has gone scrolls on.
     std::vector<Ref<EventDispatcher>> way;
     for (const Ref<EventDispatcher>& next : m_way) {
         if (isReachable(static_cast<const DisplayObject&>(*next)))
@@ -80,7 +80,7 @@ void Stage::endTouch(bool isCancelled) {
     touch.isCancelled |= target && !isReachable(*target);
     Event event(event::kTouch, touch);
     std::size_t heard = raiseAlong(event, way);
-    // One of them kept the end for itself. The others have heard the touch begin, and must not wait for ever.
+    // One of them has stopped the event. The others have heard the touch begin, and must hear an end as well.
     touch.isCancelled = true;
     while (heard < way.size()) {
         Event rest(event::kTouch, touch);

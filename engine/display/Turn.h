@@ -13,9 +13,9 @@ struct Turn {
         // A quarter turn as a sum: the first part has zeros at its end, so that its multiples are exact.
         constexpr double kQuarterHigh = 1.57079632673412561417;
         constexpr double kQuarterLow = 6.07710050650619224932e-11;
-        // Adding this cuts off what lies behind the point.
+        // Adding this and taking it away again rounds to a whole number.
         constexpr double kRounding = 6755399441055744.0;
-        // Beyond it the digits do not tell the direction any more; so does not-a-number.
+        // Larger angles are too inexact to tell a direction, and not-a-number has none.
         constexpr double kMost = 1e6;
         if (!(radians > -kMost && radians < kMost))
             return {};

@@ -38,8 +38,8 @@ public:
         }
         return true;
     }
-    // Starts the way to the disk. Waiting for its end takes up to many frames, and the game saves whenever
-    // something is won: the usual file systems keep the old file until the new one is there, anyway.
+    // Starts writing to the disk, and doesn't wait for the end: that can take many frames, and the game saves
+    // whenever something is won. The usual file systems keep the old file until the new one is there, anyway.
     bool flush() { return sync_file_range(m_descriptor, 0, 0, SYNC_FILE_RANGE_WRITE) == 0 || errno != EIO; }
     bool flushAndWait() { return fdatasync(m_descriptor) == 0; }
     // Some disks tell only now that they are full.
@@ -70,7 +70,7 @@ Result<std::string> read(const std::string& file) {
         if (got < 0 && errno != EINTR)
             return failure();
         if (got == 0)
-            break; // It became shorter meanwhile.
+            break; // The file became shorter meanwhile.
         size += std::max<ssize_t>(got, 0);
     }
     bytes.resize(size);
@@ -83,11 +83,11 @@ bool replace(const std::string& file, std::string_view bytes, unsigned mode) {
     if (!makeFolderOf(file))
         return false;
     std::string temporary = temporaryName(file);
-    ::unlink(temporary.c_str()); // One left by a crash may have another mode.
+    ::unlink(temporary.c_str()); // A file left by a crash may have another mode.
     OpenFile output(temporary, O_WRONLY | O_CREAT | O_EXCL, mode);
     if (!output.isOpen())
         return false;
-    // Secrets are few, and nobody else has them.
+    // Wait for the disk only with secrets: they are few, and stored nowhere else.
     bool isPrivate = mode == kForOwner;
     bool isWritten =
         output.write(bytes) && (isPrivate ? output.flushAndWait() : output.flush()) && output.close();

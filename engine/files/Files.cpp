@@ -83,7 +83,7 @@ std::string Files::find(std::string_view path, Place place) const {
 bool Files::exists(std::string_view path, Place place) const {
     if (!resolve(path, place).empty())
         return true;
-    // Where the disk cannot tell, something may be: nobody must take the place for free.
+    // When the disk can't tell, something may be there: say yes, so that nobody writes over it.
     const std::string file = resolveForWriting(path, place);
     std::error_code error;
     return !file.empty() && (fs::exists(file, error) || error);

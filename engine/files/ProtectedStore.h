@@ -9,7 +9,7 @@
 namespace engine {
 
 // Secrets by key: encrypted in the storage folder, with a key in the user folder that this user alone can
-// read. A copy of the one folder gives nothing away.
+// read. Whoever copies only one of the two folders learns nothing.
 class ProtectedStore {
 public:
     static ProtectedStore& instance();

@@ -37,7 +37,7 @@ void Http::Data::send(std::size_t position) {
     }
     std::optional<Answer> answer;
     guarded("http handler", [&] { answer = handler(transfer->request()); });
-    // Found again by its position: the handler may have asked for something itself.
+    // Looked up again by its position, because the handler may have added requests.
     Running& request = running[position];
     request.answer = std::move(answer);
     if (request.answer)

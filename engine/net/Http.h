@@ -43,8 +43,8 @@ public:
 
     // Progress comes only when bytes of the body have. A transfer without a byte for 30 seconds fails.
     Ref<HttpTransfer> get(HttpRequest request, Done done, Progress progress = {});
-    // Writes the body to a file of the disk; the reply's body stays empty. The file is there, whole, once the
-    // answer is good; before that, and after a failure, what was there stays.
+    // Writes the body to a file of the disk; the reply's body stays empty. The new file takes its place only
+    // when it has arrived whole. Until then, and after a failure, the old file stays.
     Ref<HttpTransfer> download(HttpRequest request, std::string file, Done done, Progress progress = {});
 
     void update(); // Once a frame.

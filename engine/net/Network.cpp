@@ -79,7 +79,7 @@ void Network::start(Transfer& transfer) {
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, kMostRedirects);
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, kConnectSeconds);
-    // The practice server is never behind the proxy that the rest of the world is behind.
+    // The practice server listens on this machine only, where a proxy can't reach it.
     curl_easy_setopt(curl, CURLOPT_NOPROXY, "127.0.0.1,localhost");
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, onBytes);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer);

@@ -6,11 +6,11 @@
 
 namespace engine {
 
-// A request under way: collects what arrives, and tells who asked. Whoever brings the bytes calls `receive`
-// and `end`; callbacks run only in `report`.
+// A request under way: collects what arrives, and reports it to the caller. The code that brings the bytes
+// calls `receive` and `end`; callbacks run only in `report`.
 class Transfer final : public HttpTransfer {
 public:
-    // The status of a download that the server gave and our own disk did not take.
+    // The status of a download that the server has sent, but for which our own disk has no room.
     static constexpr int kNoRoom = 507;
 
     Transfer(HttpRequest request, std::string file, Http::Done done, Http::Progress progress);

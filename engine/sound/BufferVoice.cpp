@@ -9,7 +9,7 @@ namespace engine {
 std::unique_ptr<BufferVoice> BufferVoice::play(std::shared_ptr<MixerBuffer> buffer, double fromMilliseconds) {
     std::unique_ptr<BufferVoice> voice(new BufferVoice(std::move(buffer)));
     const MixerBuffer& sound = *voice->m_buffer;
-    // From beyond the end, the last sample is heard: the end comes as an event, like every other.
+    // A start beyond the end plays the last sample, so that the end is raised as an event like every other.
     const double first = std::clamp(fromMilliseconds / 1000 * sound.rate(), 0.0, sound.frames() - 1.0);
     alSourcei(voice->source(), AL_SAMPLE_OFFSET, static_cast<ALint>(first));
     return voice->start() ? std::move(voice) : nullptr;
@@ -31,7 +31,7 @@ bool BufferVoice::update() {
 }
 
 double BufferVoice::position() const {
-    // A source that has stopped says 0.
+    // A source that has stopped reports 0.
     const double frames = isRunning() ? heardFrames() : static_cast<double>(m_buffer->frames());
     return frames * 1000 / m_buffer->rate();
 }

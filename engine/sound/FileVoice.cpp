@@ -7,7 +7,7 @@
 namespace engine {
 
 namespace {
-// Together longer than any frame that loads a screen.
+// All pieces together last longer than any frame that loads a screen.
 constexpr int kPieces = 5;
 constexpr double kPieceSeconds = 0.25;
 } // namespace
@@ -61,7 +61,7 @@ bool FileVoice::update() {
     if (m_queue.empty())
         return false;
     if (!isRunning())
-        start(); // A long frame let it run dry.
+        start(); // It ran out of sound during a long frame.
     return true;
 }
 

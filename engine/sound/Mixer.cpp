@@ -74,7 +74,7 @@ void Mixer::render(double milliseconds) {
     const std::size_t before = mixed.size();
     mixed.resize(before + static_cast<std::size_t>(frames) * 2);
     alcRenderSamplesSOFT(m_data->device, mixed.data() + before, frames);
-    if (mixed.size() > kMostKept * 2) // Not at every frame: it moves all that is kept.
+    if (mixed.size() > kMostKept * 2) // Not in every frame, because this moves all that is kept.
         mixed.erase(mixed.begin(), mixed.end() - kMostKept);
 }
 

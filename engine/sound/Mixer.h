@@ -10,7 +10,7 @@ class Mixer {
 public:
     enum class Output { Speaker, Buffer };
 
-    // The buffer, when there is no sound card. Null when the library gives neither.
+    // Without a sound card it opens the buffer. Null when the library gives neither.
     static std::shared_ptr<Mixer> open(Output output);
     ~Mixer();
 

@@ -12,9 +12,9 @@ namespace engine {
 
 namespace {
 
-// Less than what a streamed file has decoded ahead.
+// Shorter than what a streamed file has decoded ahead.
 constexpr double kLongestPiece = 500;
-// After the machine has slept for hours, nobody waits for what would have been heard.
+// After a longer gap, as when the machine has slept, the sound that was missed is skipped.
 constexpr std::int64_t kLongestGap = 10'000;
 
 struct OutputChoice {
@@ -45,7 +45,7 @@ SoundDevice::SoundDevice() : m_data(std::make_unique<Data>()) {
 }
 
 SoundDevice::~SoundDevice() {
-    // Somebody may still hold one; its voice must not outlive the mixer.
+    // Somebody may still hold a sound, but its voice must not outlive the mixer.
     for (const Ref<SoundPlaying>& playing : m_data->playings)
         playing->stop();
 }
@@ -116,7 +116,7 @@ void SoundDevice::raiseEnds() {
         ended.push_back(playing);
         return true;
     });
-    // One of them may stop another: that one then says nothing.
+    // A listener may stop another of these sounds, which then raises nothing.
     for (const Ref<SoundPlaying>& playing : ended) {
         if (!playing->isPlaying())
             continue;

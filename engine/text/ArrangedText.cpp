@@ -63,7 +63,7 @@ void ArrangedText::layOut(const Source& source, double size) {
     m_layout = make<TextLayout>(std::move(paragraphs), style, frame, m_layout.get());
 }
 
-// Takes whole steps off the size, as few as needed; halving finds them with the least work.
+// Makes the letters smaller by whole steps, as few as needed. Halving finds their number with the least work.
 void ArrangedText::shrink(const Source& source, double full) {
     const double least = std::min(full, kLeastShrunkSize);
     int tooFew = 0;

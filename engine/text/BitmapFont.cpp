@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr double kLargest = 10'000; // No sound description holds more, neither size nor place.
+constexpr double kLargest = 10'000; // Larger sizes or places mean a damaged description.
 
 std::uint64_t pairKey(char32_t first, char32_t second) {
     return static_cast<std::uint64_t>(first) << 32 | second;
@@ -62,7 +62,7 @@ void visit(const Xml& element, const std::function<void(const Xml&)>& visitor) {
         visit(child, visitor);
 }
 
-// A character's code; 0, which no text holds, for what is none.
+// A character's code. When the attribute holds none, it is 0, which no text contains.
 char32_t codeOf(const Xml& element, std::string_view attribute) {
     const double code = element.number(attribute);
     return code > 0 && code <= 0x10FFFF ? static_cast<char32_t>(code) : 0;

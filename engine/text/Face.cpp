@@ -13,7 +13,7 @@ namespace {
 constexpr double kLargestPixels = 480; // Of a letter with its rim: a page holds some even of these.
 constexpr std::size_t kMostCells = 8;  // A scene that grows asks for a new scale in every frame.
 
-// Ends in the middle of clear pixels: smoothing then never reaches a neighbour in the page.
+// The edges lie in the middle of clear pixels, so that smoothing never reaches a neighbour in the page.
 LetterQuad quadOf(const GlyphPicture& picture, const LetterPage::Area& area, int inset, double scale) {
     const double edge = inset + 0.5;
     const auto own = [scale](double pixels) { return static_cast<float>(pixels / scale); };

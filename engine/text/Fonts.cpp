@@ -71,7 +71,7 @@ void addFace(FcFontSet* fonts, const std::string& path, int weight) {
 FcConfig* makeConfig() {
     FcConfig* config = FcConfigCreate();
     FcConfigParseAndLoadFromMemory(config, reinterpret_cast<const FcChar8*>(kRules), FcTrue);
-    // The set of added fonts comes into being with the first attempt to add one.
+    // This file doesn't exist, but fontconfig makes its set of added fonts only when it is asked to add one.
     FcConfigAppFontAddFile(config, reinterpret_cast<const FcChar8*>("/none"));
     for (const Face& face : kFaces) {
         const std::string path = findFile(face.file);
@@ -112,7 +112,7 @@ Fonts& Fonts::instance() {
 }
 
 Fonts::Fonts() : m_data(std::make_unique<Data>()) {
-    // It must be in force before Pango begins, which would read the machine's fonts otherwise.
+    // Set before Pango begins, which would otherwise read the machine's fonts.
     if (FcConfig* config = makeConfig()) {
         FcConfigSetCurrent(config);
         FcConfigDestroy(config);

@@ -61,7 +61,7 @@ Cover coverOf(PangoFont* font, std::uint32_t glyph, double scale, const GlyphPic
     pango_glyph_string_set_size(glyphs, 1);
     PangoRectangle logical;
     pango_font_get_glyph_extents(font, glyph, nullptr, &logical);
-    glyphs->glyphs[0] = {glyph, {logical.width, 0, 0}, {}}; // The box for an unknown one is centred in it.
+    glyphs->glyphs[0] = {glyph, {logical.width, 0, 0}, {}}; // The box for an unknown letter is centred in it.
     pango_cairo_show_glyph_string(cairo, font, glyphs);
     pango_glyph_string_free(glyphs);
     cairo_destroy(cairo);

@@ -67,7 +67,7 @@ void LetterPainter::letters(const LetterRun& run, Point pen, Color color, double
 
     LetterQuad quads[kBatch];
     std::size_t count = 0;
-    Ref<LetterPage> page; // Held: a new letter may cost it its place in the store.
+    Ref<LetterPage> page; // Keeps the page, which a new letter may push out of the store.
     const auto flush = [&] {
         if (count > 0)
             m_painter.letters(*page, {quads, count}, layer, color, alpha);

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kManyFaces = 128; // From here on only those are kept that a text uses.
+constexpr std::size_t kManyFaces = 128; // With so many, only those that a text uses are kept.
 
 } // namespace
 
@@ -23,7 +23,7 @@ LetterStore& LetterStore::instance() {
 LetterStore::LetterStore() = default;
 LetterStore::~LetterStore() = default;
 
-// By its description: Pango may make the same font a second time.
+// Found by its description, because Pango may make the same font a second time.
 Ref<Face> LetterStore::face(PangoFont* font) {
     const Fonts::Description description(pango_font_describe_with_absolute_size(font));
     char* words = pango_font_description_to_string(description.get());
@@ -66,7 +66,7 @@ LetterStore::Place LetterStore::place(const GlyphPicture& picture) {
     }
 }
 
-// The oldest that no picture shows, or else the oldest: a picture keeps its pages alive by itself.
+// Drops the oldest page that no picture shows, or else the oldest. Pictures keep their pages alive.
 void LetterStore::dropPage() {
     auto dropped = std::ranges::find_if(m_pages, [](const auto& page) { return page->refCount() == 1; });
     if (dropped == m_pages.end())

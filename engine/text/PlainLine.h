@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What most labels are: one line in one style. Laid out anew in place, without Pango and without new memory.
+// One line in one style, as most labels are. Laid out anew in place, without Pango and without new memory.
 class PlainLine {
 public:
     // False when the text needs a `TextLayout`. `size` holds in place of the style's.

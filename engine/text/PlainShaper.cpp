@@ -49,7 +49,7 @@ char32_t takePlain(std::string_view& text) {
 }
 
 // Digits look different among Latin letters. Signs belong to the script before them, and at the beginning to
-// the first that follows. A closing bracket goes back to that of its opening one: this is left to Pango.
+// the first that follows. A closing bracket has the script of its opening one: Pango does such texts.
 std::optional<std::size_t> readKeys(std::string_view text, std::uint16_t* keys) {
     std::size_t count = 0;
     std::uint32_t script = 0;
@@ -127,7 +127,7 @@ std::optional<double> PlainShaper::recall(std::span<const Key> keys, LetterRun& 
     return x;
 }
 
-// Only from a text in which each character is one letter of our face: "fi" is not.
+// Learns only from texts in which each character is one letter of our face. In "fi", two may share one.
 bool PlainShaper::learn(std::string_view text, std::span<const Key> keys) {
     const Ref<ShapedParagraph> shaped = make<ShapedParagraph>(paragraphOf(text), m_shape);
     const ShapedParagraph::Line& line = shaped->lines().front();

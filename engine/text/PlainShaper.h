@@ -11,9 +11,9 @@
 
 namespace engine {
 
-// The short way past the full layout, for one line of Chinese, Latin, digits and common signs. Such a letter
-// depends on its right neighbour and on the script around it, no more: what the full layout once made of it
-// is noted, and used from then on.
+// Lays out one line of Chinese, Latin, digits and common signs without the full layout. Such a letter depends
+// only on its right neighbour and on the script around it. So the full layout's result for it is noted once,
+// and used from then on.
 class PlainShaper final : public RefCounted {
 public:
     PlainShaper(double size, bool isBold, bool isItalic);
@@ -43,7 +43,7 @@ private:
     Ref<Face> m_face;
     double m_lineHeight = 0;
     double m_baseline = 0;
-    std::array<std::unique_ptr<Row>, (1 << 16) / kRowLength> m_steps; // By key; a row comes with its first.
+    std::array<std::unique_ptr<Row>, (1 << 16) / kRowLength> m_steps; // By key; a row is made at first use.
 };
 
 } // namespace engine

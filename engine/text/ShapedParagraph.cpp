@@ -11,8 +11,8 @@
 namespace engine {
 namespace {
 
-// For each line that it breaks, Pango goes over all the rest of its text. So it gets about this many bytes at
-// a time.
+// For each line that it breaks, Pango goes through all the rest of its text. So it gets long texts in pieces
+// of about this many bytes.
 constexpr std::size_t kPiece = 512;
 
 std::size_t characterStart(const std::string& text, std::size_t place) {
@@ -45,7 +45,7 @@ ShapedParagraph::ShapedParagraph(Paragraph source, const Shape& shape)
         takeLines(m_pieces.emplace_back(layOutPiece(start, end)), start);
         if (end == text.size())
             return;
-        // Its last line may go on behind the cut: the next piece begins with it.
+        // The piece's last line may go on behind the cut, so the next piece begins with that line.
         if (m_lines.back().start == start)
             length *= 2;
         start = m_lines.back().start;

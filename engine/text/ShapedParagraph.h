@@ -13,10 +13,10 @@ using PangoLayoutLine = struct _PangoLayoutLine;
 
 namespace engine {
 
-// One paragraph, broken into lines. This is the slow part of a text, so layouts pass it on.
+// One paragraph, broken into lines. Breaking is slow, so new layouts take paragraphs over from old ones.
 class ShapedParagraph final : public RefCounted {
 public:
-    // All that moves letters; colours don't.
+    // All that changes the places of letters; colours don't.
     struct Shape {
         double size = 0;
         bool isBold = false;

@@ -11,19 +11,19 @@
 
 namespace engine {
 
-// What is drawn in memory, such as a web page, shown as textures at the scale at which it is seen. A large
+// Shows what is drawn in memory, such as a web page, as textures at the scale at which it is seen. A large
 // one is cut into strips, and only those in view exist.
 class StripPicture {
 public:
-    // Draws one part at this many pixels a unit. May be called again at any time, after a lost context:
-    // it owns all that it needs.
+    // Draws one part at this many pixels a unit. May be called again at any time, after a lost context, so it
+    // must own all that it needs.
     using Paint = std::function<Bitmap(Rectangle part, double scale)>;
 
     StripPicture();
     ~StripPicture();
 
     void setContent(Rectangle area, Paint paint);
-    // True: draw again in the next frame, as it may come to rest now.
+    // True while the picture moves slowly: draw again in the next frame, when it may have come to rest.
     [[nodiscard]] bool draw(Painter& painter, Point offset);
 
 private:

@@ -33,7 +33,7 @@ struct TextInput::Data {
     bool isEditable = true;
 
     bool hasFocus = false;
-    bool isLeaving = false; // A touch elsewhere takes the focus once it has reached what it was meant for.
+    bool isLeaving = false; // A touch elsewhere ends the focus after the touched control has heard it.
     std::int64_t caretSince = 0;
     bool showsCaret = false;
     struct Heard {
@@ -118,7 +118,7 @@ void TextInput::focus() {
     Keyboard& keyboard = Keyboard::instance();
     if (Ref<TextInput> before = keyboard.m_focused)
         before->blur();
-    // Whoever heard that the other one lost it may have given the focus away already.
+    // A listener of the other field's "focusOut" may have given the focus away already.
     if (keyboard.m_focused || isDisposed())
         return;
     keyboard.m_focused = this;

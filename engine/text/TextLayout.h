@@ -42,7 +42,7 @@ public:
         int first = 0;
         int end = 0; // Behind the last one.
     };
-    Lines linesBetween(double top, double bottom) const; // Their middles count.
+    Lines linesBetween(double top, double bottom) const; // Lines whose middle lies between the two.
     void draw(LetterPainter& painter, Point origin, Lines lines) const;
 
 private:

@@ -36,7 +36,7 @@ private:
     void erase(std::size_t place);
 
     std::u32string m_characters;
-    std::string m_text; // The same, as it is asked for.
+    std::string m_text; // The same as UTF-8.
     std::size_t m_caret = 0;
     int m_most = 0;
     bool m_isMultiline = false;

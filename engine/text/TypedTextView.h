@@ -24,7 +24,7 @@ public:
 
     Rectangle caret() const;
     std::size_t characterAt(Point point) const;
-    bool draw(Painter& painter); // True: draw again in the next frame, as it may come to rest now.
+    bool draw(Painter& painter); // True while the text moves slowly: draw again in the next frame.
 
 private:
     void scrollToCaret(const Look& look, bool isMultiline);

@@ -154,7 +154,7 @@ void PageContainer::draw_background(litehtml::uint_ptr, const litehtml::backgrou
         drawBackground(m_cairo, background, picture);
         return;
     }
-    // That of the page itself goes on below its last line.
+    // The background of the page itself goes on below its last line.
     litehtml::background_paint endless = background;
     endless.clip_box = endless.border_box = {-kEndless, -kEndless, 2 * kEndless, 2 * kEndless};
     endless.border_radius = {};

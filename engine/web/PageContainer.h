@@ -17,7 +17,7 @@ class PageContainer final : public litehtml::document_container {
 public:
     PageContainer(PageResources& resources, std::string address, Size view);
 
-    void beginDocument(); // Each may import only so much.
+    void beginDocument(); // Counts imports from 0 again.
     void setView(Size view) { m_view = view; }
     void setCanvas(cairo_t* cairo) { m_cairo = cairo; }
     // The link that was tapped since the last call; empty when there was none.

@@ -12,13 +12,13 @@ namespace {
 constexpr std::size_t kMostBytes = 500'000;
 constexpr int kMostTags = 4000;
 constexpr int kDeepest = 500;
-constexpr int kDeepestBoxes = 8; // That are measured before they are laid out: each doubles the work.
+constexpr int kDeepestBoxes = 8; // Nested boxes that are measured first: each doubles the work.
 constexpr int kMostFloats = 300;
 constexpr double kMostGridPlaces = 100'000;
 constexpr double kMostComparisons = 3'000'000; // Of a rule with an element, for one set of styles.
 
-// Calls `visit(element, figure)` for every element, parents first; what it answers is the figure of the
-// children.
+// Calls `visit(element, figure)` for every element, parents first. Its result is the `figure` of the
+// element's children.
 template <class F>
 void walk(litehtml::element& root, F visit) {
     std::vector<std::pair<litehtml::element*, int>> open{{&root, 0}};
@@ -67,7 +67,7 @@ bool isCheapToApply(litehtml::element& root, const litehtml::css& styles) {
     return tags * (static_cast<double>(styles.selectors().size()) + worstRule) <= kMostComparisons;
 }
 
-// At most: cells that reach down may push those of every later row aside.
+// An upper limit: cells that span rows may push those of every later row aside.
 double gridPlacesOf(litehtml::element& table) {
     double rows = 0;
     double widest = 0;
@@ -118,8 +118,8 @@ bool isCheapToLayOut(litehtml::element& root) {
 
 } // namespace
 
-// End tags say nothing about the depth: the parser passes over those that don't fit. Until the elements
-// stand, each start tag may be one step further down.
+// The depth isn't known before the elements are made, because the parser skips end tags that don't fit. Each
+// start tag may be one step further down, so all of them are counted.
 bool isWithinLimits(std::string_view html) {
     int tags = 0;
     for (std::size_t at = 1; at < html.size(); ++at)

@@ -15,7 +15,7 @@ namespace {
 constexpr std::size_t kMostFiles = 200;
 constexpr std::int64_t kMostPixels = 16'000'000; // Of all pictures together.
 
-// Takes the steps of "a/../b": no server walks them.
+// Resolves the ".." of "a/../b", because servers don't.
 std::string walked(const std::string& path) {
     std::vector<std::string> way;
     for (std::string& piece : split(path, "/")) {
@@ -27,7 +27,7 @@ std::string walked(const std::string& path) {
     return join(way, "/");
 }
 
-// False when there is not so much left.
+// Takes pixels from the page's share. False when there is not so much left.
 bool takeShare(std::atomic<std::int64_t>& taken, std::int64_t pixels) {
     std::int64_t before = taken;
     do {

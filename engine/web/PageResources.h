@@ -44,7 +44,7 @@ private:
     static Surface makeSurface(const Bitmap& bitmap);
 
     Arrived m_arrived;
-    // Counted where they are decoded, before that: too many must not even be there for a moment.
+    // Counted on the worker before decoding, so that too many pixels are never in memory.
     std::shared_ptr<std::atomic<std::int64_t>> m_pixels = std::make_shared<std::atomic<std::int64_t>>();
     std::unordered_map<std::string, std::string> m_styleSheets;
     std::unordered_map<std::string, Surface> m_pictures;

@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 constexpr const char* kUnreadable = "<p>这个页面无法显示。</p>";
-// A damaged page may ask for millions of pixels, and its picture is cut into pieces.
+// Limits the picture, because a damaged page may ask for millions of pixels.
 constexpr Size kLargest{10'000, 100'000};
 
 // How the elements look that a page says nothing about.
@@ -64,7 +64,7 @@ caption { display: table-caption; text-align: center; }
 button, input, select, textarea { display: inline-block; }
 )";
 
-// An anchor is often an empty element, which has no place of its own: it stands for what follows it.
+// An anchor is often an empty element without a place of its own. Then the element that follows it counts.
 double topOfVisible(const litehtml::element::ptr& anchor) {
     if (!anchor->get_placement().empty() || !anchor->parent())
         return anchor->get_placement().top();
@@ -99,7 +99,7 @@ WebPage::WebPage(std::string html, std::string address, Size view, std::function
     m_data->changed = std::move(changed);
     m_data->context.load_master_stylesheet(kStyles);
     m_data->resources = make<PageResources>([this](PageResources::Kind kind) {
-        // Styles belong to the elements from their making on.
+        // Elements get their styles when they are made, so new styles need a new document.
         if (kind == PageResources::Kind::StyleSheet)
             m_data->document = nullptr;
         m_data->isArranged = false;
@@ -110,7 +110,7 @@ WebPage::WebPage(std::string html, std::string address, Size view, std::function
 
 WebPage::~WebPage() {
     m_data->resources->dispose();
-    m_data->document = nullptr; // It still uses the container.
+    m_data->document = nullptr; // Goes first, because it uses the container.
 }
 
 void WebPage::makeDocument() {

@@ -78,7 +78,7 @@ void WebView::onDispose() {
         m_data->transfer->cancel();
 }
 
-// Callers begin to listen after this call, and must hear of the first page, too.
+// Opens the page a moment later, because callers begin to listen after this call and must hear of it.
 void WebView::load(std::string address) {
     WorkQueue::instance().post(whileAlive([this, address] { open({.address = address}); }));
 }

@@ -29,7 +29,7 @@ public:
     // For tests: follows the link as a tap on it does.
     void follow(std::string_view address);
 
-    // The page is laid out anew; it never scales.
+    // A new size lays the page out anew; it never scales.
     double width() const override;
     double height() const override;
     void setWidth(double width) override;
@@ -44,7 +44,7 @@ private:
     struct Entry;
 
     void open(Entry entry);
-    bool isLeft(const std::string& address); // Tells the listeners; one may keep the page.
+    bool isLeft(const std::string& address); // False when a listener keeps the page.
     void go(int steps);
     void show();
     void showPage(std::string html);

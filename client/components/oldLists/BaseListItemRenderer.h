@@ -18,7 +18,7 @@ public:
 protected:
     BaseListItemRenderer(int width, int height);
 
-    virtual void initData(const Ref<BasePropsRendererData>&) {} // `data` is still the record before.
+    virtual void initData(const Ref<BasePropsRendererData>&) {} // `data` still returns the previous record.
     virtual void initView();  // Before the first record is shown. What is added later lies above the picture.
     virtual void freshView(); // Draws `p_staticView` into the picture.
 

@@ -20,13 +20,13 @@ public:
     ~BasePropsItemRenderder() override;
 
     virtual void setOpStatus(std::string_view status); // "SELL" shows the price.
-    void select();                                     // Its list heard the tap.
+    void select();                                     // Called by the list when the row was tapped.
 
 protected:
     void initData(const Ref<BasePropsRendererData>& record) override;
     void initView() override;
     void freshView() override;
-    // May come later than the record, and never comes for souls.
+    // Called when the card's figures are there, perhaps later than the record; never for souls.
     virtual void onGetCardInfo(const Ref<CardInfo>& card);
 
 private:

@@ -131,14 +131,14 @@ std::vector<CardBagBase::Record> CardBagBase::getBagData() const {
 }
 
 void CardBagBase::sell(const Record& record, int count) {
-    // The bag is put right whatever has become of the list.
+    // The bag must be corrected even when the list has closed: only these two calls end with the list.
     const auto onSold = whileAlive([this](const std::string& id, int sold) { takeOut(id, sold); });
     const auto onReloaded = whileAlive([this] { CardBagBase::Show(); });
     BagModule::instance().SyncSell(record->id, count, [record, onSold, onReloaded](const Value& reply) {
         BagModule& bag = BagModule::instance();
         if (!isDone(reply)) {
             MessageService::instance().Alert("", LanguageHelper::T("USE_FAIL") + codeOf(reply));
-            if (codeOf(reply) == Codes::BAG_MD5_DIFF) // The next try would end in the same way.
+            if (codeOf(reply) == Codes::BAG_MD5_DIFF) // Else the next try would fail in the same way.
                 bag.FreshLocalData(onReloaded);
             return;
         }
@@ -146,7 +146,7 @@ void CardBagBase::sell(const Record& record, int count) {
         const int sold = reply["num"].toInt();
         UserInfoManager::s_user()->gamePoint += static_cast<double>(record->price) * sold;
         selectCardPanel::CardMediator::isForceUpdateData() = true;
-        if (bag.getItem(id) < sold) // Something else has used it meanwhile.
+        if (bag.getItem(id) < sold) // Some were used elsewhere meanwhile.
             return bag.FreshLocalData(onReloaded);
         bag.DelProps(id, sold);
         onSold(id, sold);

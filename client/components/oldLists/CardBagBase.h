@@ -21,7 +21,7 @@ public:
 
     virtual void Show(); // Reads the bag anew. The list is there only while it is on the stage.
     void setOPStatus(std::string_view status = "use"); // "SELL" for selling.
-    std::function<void()> onOPPropsChanged;            // The last of something has gone.
+    std::function<void()> onOPPropsChanged;            // Called when the last one of a kind has gone.
     void setHeight(double) override {}                 // Pages don't stretch.
 
 protected:
@@ -47,7 +47,7 @@ private:
     void showPage();
 
     std::vector<Record> m_records;
-    std::vector<Ref<BasePropsItemRenderder>> m_rows; // Those that have been made, in view or not.
+    std::vector<Ref<BasePropsItemRenderder>> m_rows; // All rows that were made, in view or not.
     std::string m_opStatus = "use";
     double m_listHeight;
     Ref<engine::TextField> m_count;

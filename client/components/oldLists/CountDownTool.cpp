@@ -31,7 +31,7 @@ struct CountDowns {
         for (const auto& [name, countDown] : before) {
             const auto now = byName.find(name);
             if (now == byName.end() || now->second.left != countDown.left)
-                continue; // Somebody who was told has ended it, or begun it anew.
+                continue; // A callback has ended this count-down, or begun it anew.
             if (countDown.left <= 0)
                 byName.erase(now);
             tell(countDown.onSecond, countDown.left);

@@ -45,7 +45,7 @@ void KListItemBase_SL::clear() {
     m_data = {};
     m_down.reset();
     if (m_picture)
-        showPressed(false); // Its next use must not begin with it.
+        showPressed(false); // The item will be used again, and must not look pressed then.
     DisplayObject& target = fingerTarget();
     ActiveEffectTool::UnregisterFingerDown(target);
     ActiveEffectTool::UnregisterFingerMove(target);

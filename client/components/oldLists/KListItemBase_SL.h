@@ -26,7 +26,7 @@ public:
     const Value& data() const { return m_data; }
     void setData(Value record); // Draws it anew, also when it is the same.
 
-    // Not after a press that has moved.
+    // Not called when the finger has moved.
     std::function<void(KListItemBase_SL& item, const std::string& clickType)> onClickHandler;
 
 protected:

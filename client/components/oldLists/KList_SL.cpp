@@ -24,7 +24,7 @@ KList_SL::KList_SL(int width, int height)
       m_dispRect{0, 0, static_cast<double>(width), static_cast<double>(height)} {
     SetSkinClass<KListItemBase_SL>();
     on(engine::event::kRemovedFromStage, whileAlive([this] {
-           // Nobody will lift the finger that drags or holds them.
+           // Off the stage nobody hears the finger lift, so pages that it drags or holds come to rest now.
            if (std::exchange(m_drag, Drag::None) != Drag::None || m_settling)
                settle();
        }));
@@ -39,7 +39,7 @@ int KList_SL::pageTotal() const {
 void KList_SL::update() {
     for (const Item& shown : std::exchange(m_items, {}))
         giveBack(*shown.item);
-    if (m_pageIndex >= pageTotal()) { // There are fewer than before.
+    if (m_pageIndex >= pageTotal()) { // There are fewer pages than before.
         stopSettling();
         m_pageIndex = std::max(0, pageTotal() - 1);
         m_pages->setPosition({-m_pageIndex * kPageWidth, 0});
@@ -113,7 +113,7 @@ void KList_SL::onFingerDown(const engine::Touch& touch) {
     m_drag = Drag::None;
     if (m_settling) {
         m_settling->stop();
-        buildWindow(); // The next swipe may come now: the new page needs its neighbours.
+        buildWindow(); // The next swipe may begin at once, and needs the pages beside the new one.
     }
 }
 
@@ -137,7 +137,7 @@ void KList_SL::onFingerUp(const engine::Touch& touch) {
         ChangePage(m_pageIndex - 1);
     else if (drag == Drag::Horizontal && way < -PAGE_RANGE && m_pageIndex < pageTotal() - 1)
         ChangePage(m_pageIndex + 1);
-    else if (drag != Drag::None || m_settling) // A tap may have stopped them between two pages.
+    else if (drag != Drag::None || m_settling) // A tap may have stopped the pages on their way.
         settle();
 }
 

@@ -50,11 +50,11 @@ public:
     int numItem() const { return static_cast<int>(m_items.size()); }
     std::vector<Ref<KListItemBase_SL>> items() const;
 
-    // The others close up with the next `update`. What was removed, as a list of one. Throws when there is no
-    // such record.
+    // Returns the removed record, as a list of one; throws when there is no such record. The others close up
+    // with the next `update`.
     Value removeItemAt(int index = -1);
     Value removeItem(const Value& record);            // Null when it isn't there.
-    void updateItemAt(int index, const Value& shown); // Until the page turns; the records stay as they are.
+    void updateItemAt(int index, const Value& shown); // Lasts until the page turns; records stay unchanged.
     void addItemAt(const Value& record, int index = -1);
 
     engine::DisplayObject* hit(engine::Point local) override;

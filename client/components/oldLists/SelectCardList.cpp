@@ -35,7 +35,7 @@ void SelectCardList::setHeight(double height) {
     if (!p_list)
         return;
     p_list->setHeight(height);
-    CardBagBase::Show(); // In as many pages as it takes now.
+    CardBagBase::Show(); // The new height changes the number of pages.
 }
 
 void SelectCardList::createList() {

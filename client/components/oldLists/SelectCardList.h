@@ -17,7 +17,7 @@ public:
     void ShowWithRect(const engine::Rectangle& rect, MakeRow makeRow = {});
     void Show() override;
     void hide() { removeFromParent(); }
-    void setHeight(double height) override; // Of the rows' place.
+    void setHeight(double height) override; // Height of the area where the rows are.
 
 private:
     void createList() override;

@@ -21,7 +21,7 @@ struct CampaignBattle : Record {
     std::vector<std::string> dropCards = idList(row["cardlist"]);
     std::string type = row["type"].toText();         // "normal" or "pro".
     std::string position = row["position"].toText(); // "x,y" on the map screen.
-    std::string copyStatus{CopyStatusEnum::LOCK};    // Written by whoever learns the player's progress.
+    std::string copyStatus{CopyStatusEnum::LOCK};    // Set by the class that learns the player's progress.
     std::vector<std::string> chapters;
 
     bool isNormal() const { return type == "normal"; }
@@ -41,7 +41,7 @@ struct BattleConfigInfo final : CampaignBattle {
 struct DarkBattleConfigInfo final : CampaignBattle {
     using CampaignBattle::CampaignBattle;
 
-    int enegy = row["enegy"].toInt(); // That one fight costs.
+    int enegy = row["enegy"].toInt(); // Energy that one fight costs.
     std::string extra = row["extra"].toText();
     int battleType = row["battlefieldType"].toInt(); // 1: main line, 0: a side battle.
     std::vector<Ref<DarkBattleConfigInfo>> childBattles;

@@ -14,7 +14,7 @@ struct EquipFragConfigInfo final : Record {
     std::string sourceID = row["id"].toText();
     std::string imageID = row["image"].toText();
     std::string name = row["name"].toText();
-    int needNums = row["num"].toInt(); // That make the equipment.
+    int needNums = row["num"].toInt(); // How many of them make the equipment.
     int sellPrice = row["sellPrice"].toInt();
     std::vector<std::string> path = idList(row["fbid"]); // Dark-land battles where it can be won.
 };

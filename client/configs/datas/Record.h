@@ -18,7 +18,7 @@ struct Record : engine::RefCounted {
     Value row; // As delivered. The fields below read from it, so it stands first.
 };
 
-// For figures that are counted with at once: nothing there adds nothing.
+// For figures that are added up: a missing value counts as 0.
 inline double realOrZero(const Value& value) {
     double real = value.toReal();
     return std::isnan(real) ? 0 : real;

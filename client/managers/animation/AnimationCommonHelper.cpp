@@ -50,8 +50,8 @@ void AnimationCommonHelper::playReward(std::string icon, std::string name, std::
                      next](const Ref<AnimationSprite>& sprite) {
         showReward(sprite->armature(), icon, name);
         sprite->setTouchable(true);
-        // The cover comes only now: nobody waits behind it for an animation that never arrives. Whoever takes
-        // the sprite away, a tap or a change of screen, ends the show.
+        // The cover comes only now, so that the player never waits behind it for an animation that can't be
+        // loaded. The show ends when the sprite leaves the stage, by a tap or by a change of screen.
         const double scale = sprite->scaleX();
         MessageBoxManager::instance().AddObject(sprite, {.x = kPlace.x, .y = kPlace.y, .hasEffect = false});
         sprite->setScale(scale);

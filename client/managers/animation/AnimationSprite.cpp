@@ -10,7 +10,7 @@ namespace client {
 
 namespace {
 
-constexpr double kDisposeDelay = 0.0001; // Whoever hears of the end still finds the sprite in its place.
+constexpr double kDisposeDelay = 0.0001; // Listeners of the end must still find the sprite in its place.
 
 } // namespace
 

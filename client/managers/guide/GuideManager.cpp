@@ -141,7 +141,7 @@ void GuideManager::runStep(std::string_view stepName) {
         throw std::logic_error(std::string(stepName) + "还没有开锁！");
     const GuideStrongStepData& step = strongStep(stepName);
     m_states->stepsStateHash.set(stepName,
-                                 GuideStateHelper::SERVER_LINE_OPEN); // First: it decides what is built.
+                                 GuideStateHelper::SERVER_LINE_OPEN); // Before `ChangeMenu`, which reads it.
     if (!step.panelType.empty() && Game::instance().getCurrentPanelType() != step.panelType)
         Game::instance().ChangeMenu(step.panelType);
 }

@@ -27,9 +27,9 @@ public:
 
     virtual bool isUpdateData() const {
         return m_isUpdateData;
-    }                             // Its data is loaded; before that it has no say.
+    }                             // The data is loaded; without it, the tutorial changes nothing.
     bool isWeakGuiding() const;   // The player may get hints.
-    bool isStrongGuiding() const; // He is led by the hand.
+    bool isStrongGuiding() const; // A lesson leads the player step by step.
     virtual IPanelChangeControl* getPanelChange(
         std::string_view key) const; // Null for a screen without a gate.
 

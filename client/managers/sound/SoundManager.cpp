@@ -188,7 +188,7 @@ void SoundManager::removeSoundHandle(const SoundHandle& handle) {
 void SoundManager::onSettings(const std::string& text) {
     auto settings = engine::parseJson(text);
     for (std::string_view name : {MUSIC_MIXER_CATEGORY, SFX_MIXER_CATEGORY}) {
-        if (m_record.has(name)) // The player was faster than the disk.
+        if (m_record.has(name)) // The player has set it before the file was read.
             continue;
         bool isMuted = settings && (*settings)[name] == Value(0);
         setCategoryMuted(name, isMuted);

@@ -143,7 +143,7 @@ double Card::cur_skill() const {
     double rate = old_skill() + cur_titleSKillRio() +
                   starChange(*cardInfo, &StarPropChangeConfigInfo::skill1) +
                   guildBonus(TradeSkillEnums::SKILL);
-    // As it is shown: five characters of the number, the point among them.
+    // Cut to the five characters that are shown, the point among them.
     std::string text = Value(rate * 100).toText();
     bool isAlmostNothing = text.find("e-") != std::string::npos;
     return isAlmostNothing ? 0 : Value(text.substr(0, kSkillCharacters)).toReal();

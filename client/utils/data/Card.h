@@ -31,7 +31,7 @@ public:
     static constexpr std::string_view TRAIN_GENERAL = "general";
     static constexpr std::string_view TRAIN_STRONG = "strong";
 
-    // Of a battle's drops, the card keeps its own.
+    // `drops` are those of the whole battle; the card keeps only its own.
     explicit Card(Ref<CardInfo> card, const Value& drops = {});
 
     int lv() const;
@@ -92,7 +92,7 @@ public:
     Value dropItems = Value::list();
     int status = SHU;
     std::string_view colorname;
-    int star = 0; // Raises the growth of all three stats by half for each.
+    int star = 0; // Each star raises the growth of all three stats by half.
 };
 
 } // namespace client

@@ -20,7 +20,7 @@ std::string trainingText(int str, int intelligence, int com) {
     return std::to_string(str) + "|" + std::to_string(intelligence) + "|" + std::to_string(com);
 }
 
-// The battle form of a card array ends with its health, where an owned card has its equipment.
+// In a battle, a card array has its health where the array of an owned card has the equipment.
 bool isBattleForm(const Value& equips) {
     return !equips.isList() && equips.isTrue();
 }

@@ -13,7 +13,7 @@ namespace client {
 // own cards are one record each, shared by all screens; see `CardInfoManager`.
 class CardInfo final : public engine::RefCounted {
 public:
-    CardInfo(); // Of no kind.
+    CardInfo(); // An empty card, of no kind.
     // The card array: [id, source id, exp, star, breaks, training, unsaved training, equipment, equipment
     // colour - 1, army, largest army]. [0, source id, 0, 0, 0] is enough for a card that is only shown.
     // Throws when the card table has no such card.

@@ -109,7 +109,7 @@ void UserInfo::setExp(double exp) {
 }
 
 int UserInfo::GetLvByExpValue(int exp) {
-    // In no set order: the role bar sorts it.
+    // The list may be in any order, because the role bar sorts it.
     const std::vector<int>& begins = RoleConfigManager::instance().expArray;
     return static_cast<int>(std::ranges::count_if(begins, [exp](int begin) { return begin <= exp; }));
 }

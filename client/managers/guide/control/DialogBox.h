@@ -15,12 +15,12 @@ namespace client::guide {
 
 // One line of a dialogue.
 struct DialogBoxData {
-    static constexpr std::string_view MASTER_KEY = "master"; // In the file: the player's captain speaks.
+    static constexpr std::string_view MASTER_KEY = "master"; // Stands in the file where the captain speaks.
 
     std::string cardId; // Empty keeps the last speaker.
     std::string text;
     double yPos = 770;
-    std::vector<std::string> labels = {}; // Answers; with them a tap does not go on.
+    std::vector<std::string> labels = {}; // Answers to pick from; a tap beside them doesn't go on.
 };
 
 // A speaker beside his words.

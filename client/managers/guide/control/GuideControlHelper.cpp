@@ -63,7 +63,7 @@ MutualMasker& GuideControlHelper::ShowMutualMasker(engine::DisplayObject* target
     if (target) {
         target->once(engine::event::kTriggered,
                      whileAlive([this, onComplete, shaping = m_masker->shapings()] {
-                         if (m_masker->shapings() == shaping) // Else it points at what comes next already.
+                         if (m_masker->shapings() == shaping) // Else it shows the next hole already.
                              RemoveMualMasker();
                          tell(onComplete);
                      }));

@@ -25,8 +25,8 @@ public:
     MutualMasker& masker();
     DescPanel& descPanel();
 
-    // The hole lies around `rect`, or else around the target. Pressing the target takes the mask away and
-    // completes; without one the caller removes it.
+    // The hole lies around `rect`, or else around the target. Pressing the target removes the mask and calls
+    // `onComplete`. Without a target, the caller removes the mask.
     MutualMasker& ShowMutualMasker(engine::DisplayObject* target, std::optional<engine::Rectangle> rect,
                                    const MutualMasker::Fit& fit = {}, std::function<void()> onComplete = {});
     void RemoveMualMasker();

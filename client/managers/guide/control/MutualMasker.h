@@ -17,7 +17,7 @@ struct PointerPlace {
     double scaleX = 1; // -1 mirrors it.
 };
 
-// Darkens the screen but for one hole, through which alone touches pass, and points at it.
+// Darkens the screen except for one hole, and points at it. Touches pass only through the hole.
 class MutualMasker final : public engine::Container {
 public:
     static constexpr engine::Rectangle kNoCover{0, 0, 800, 1000}; // A hole that leaves only the hand.
@@ -46,7 +46,7 @@ public:
     const engine::Rectangle& hole() const { return m_hole; }
     engine::Point target() const; // What the hand wants tapped.
     bool darkens() const { return m_quads.front()->isVisible() && m_hole != kNoCover; }
-    int shapings() const { return m_shapings; } // Tells whoever placed it whether it is still his.
+    int shapings() const { return m_shapings; } // Changes whenever somebody places the mask anew.
 
     static PointerPlace besideHole(const engine::Rectangle& hole);
 

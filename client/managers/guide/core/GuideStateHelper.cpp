@@ -36,7 +36,7 @@ const Line kLines[] = {
 };
 constexpr std::string_view kStrongLines[] = {ROLL_OPERATE, REFINE_MEETING_OPERATE, DARK_FIGHT, VIP, JYCOPY};
 constexpr std::string_view kChain[] = {ROLL_OPERATE, REFINE_MEETING_OPERATE, DARK_FIGHT,
-                                       VIP}; // Each opens the next.
+                                       VIP}; // Each line opens the next.
 
 struct Threshold {
     int level;

@@ -18,13 +18,13 @@ public:
     static constexpr std::string_view SERVER_LINE_OPEN = "1";
     static constexpr std::string_view SERVER_LINE_COMPLETE = "-1";
 
-    // The server's states win over the device's. May have to ask for the campaign's progress.
+    // The server's states win over the device's. May ask the server for the campaign's progress.
     void updateData(const Value& clientObject, const Value& serverObject,
                     std::function<void()> onComplete = {});
 
     std::string getStepStateByStepName(std::string_view key) const; // Empty when it has none.
     bool getIsStepComplete(std::string_view key) const;
-    bool getIsLineStepComplete(std::string_view key) const; // A key outside the lines stands for itself.
+    bool getIsLineStepComplete(std::string_view key) const; // A key in no line is a line by itself.
     bool getIsLineStepOpen(std::string_view stepName) const;
     std::string_view getLineStateByStepName(std::string_view stepName) const;
     std::string_view getLineRunningStepByStepName(std::string_view stepName) const;

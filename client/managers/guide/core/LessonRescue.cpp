@@ -17,8 +17,8 @@ namespace {
 
 constexpr double kPatienceMilliseconds = 20'000;
 constexpr double kMomentMilliseconds = 500;
-constexpr std::string_view kOfLessons = "NEW_"; // Nothing but a fault refuses these.
-constexpr std::string_view kOfStores = "B_";    // These follow refusals by themselves.
+constexpr std::string_view kOfLessons = "NEW_"; // The server refuses these only when something is wrong.
+constexpr std::string_view kOfStores = "B_";    // The client sends these by itself after a refusal.
 // No lesson waits for these.
 constexpr std::string_view kInBackground[] = {"KEEP", "U_USERINFO", "MSG_READ"};
 
@@ -37,10 +37,10 @@ void LessonRescue::hear(std::string_view command, const Value& reply) {
         offerAfter(kMomentMilliseconds);
     } else if (codeOf(reply) == Codes::FAILED || (command.starts_with(kOfLessons) && !isDone(reply))) {
         m_doubted = command;
-        ItemStores::doubtAll(); // It may have given what the lesson needs next.
+        ItemStores::doubtAll(); // The command may have given what the lesson needs next.
         offerAfter(kPatienceMilliseconds);
     } else if (!m_doubted.empty() && !command.starts_with(kOfStores) && isDone(reply)) {
-        offerAfter(kPatienceMilliseconds); // He still gets on.
+        offerAfter(kPatienceMilliseconds); // The player still gets on, so wait again.
     }
 }
 

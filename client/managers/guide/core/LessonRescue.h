@@ -9,12 +9,12 @@
 
 namespace client::guide {
 
-// A command that has failed may have been carried out all the same. A lesson then asks for what can't be done
-// twice, and allows nothing else. When it gets no further, this offers to start the game anew: the login
-// takes the tutorial up where the server stands.
+// A command may fail for the client although the server has carried it out. The lesson then asks the player
+// to do something that can't be done twice, and allows nothing else. When the player is stuck like this, this
+// class offers to start the game anew: after the login, the tutorial goes on where the server stands.
 class LessonRescue final : public engine::Living {
 public:
-    void hear(std::string_view command, const Value& reply); // Every answer of the server.
+    void hear(std::string_view command, const Value& reply); // Call it with every reply of the server.
 
 private:
     void offerAfter(double milliseconds);

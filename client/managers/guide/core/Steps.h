@@ -15,11 +15,11 @@ GuideStateHelper& steps();
 bool isRunning(std::string_view step);
 std::string_view firstRunning(std::initializer_list<std::string_view> candidates); // Empty when none runs.
 std::string_view runningLesson();      // The step that is being taught; empty when none is.
-bool isHintDue(std::string_view step); // Its line is open, and it has not been seen.
+bool isHintDue(std::string_view step); // The step's line is open, and the player has not seen the hint.
 
 void markSeen(std::string_view key); // On the device.
 void report(std::string_view key);   // On the device and to the server, whose reply does not matter.
-// The step ends once the server has recorded it, whatever has become of the screen by then.
+// The step ends once the server has recorded it, even if the screen has closed by then.
 void reportThenComplete(std::string_view step);
 
 } // namespace client::guide

@@ -38,7 +38,7 @@ struct Step {
     int attacker;
     std::string_view skill;
     std::vector<int> targets;
-    std::vector<Hit> hits; // The last one goes for all further targets.
+    std::vector<Hit> hits; // One for each target; the last one counts for all further targets.
     int round = 0;
 };
 using Script = std::vector<Step>;
@@ -56,7 +56,7 @@ const Script kBossFight{
      4,
      "419",
      kAll,
-     {{8132}, {8132}, {8132}, {8132, 0, -8232}, {8132}}}, // It misses the player's captain.
+     {{8132}, {8132}, {8132}, {8132, 0, -8232}, {8132}}}, // The last hit misses the player's captain.
     {"d", 5, "431", {0, 2}, {{8132}}},
     {"u", 5, "421", {2, 3}, {{8132}}},
     {"d", 0, "432", kAll, {{98132}}, 1},
@@ -128,7 +128,7 @@ Value attack(const Step& step, int index) {
                           {"r", kOrderStep * (index + 1)}});
 }
 
-// Who strikes last has won.
+// The side that strikes last has won.
 Value record(const Lineup& enemies, const Value& own, const Script& script) {
     Value attacks = Value::list();
     for (const Step& step : script)

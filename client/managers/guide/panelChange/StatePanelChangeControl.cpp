@@ -16,7 +16,7 @@ bool StatePanelChangeControl::checkStart() {
 
 bool TeamPanelChangeControl::checkStart() {
     const bool needsCaptain =
-        !TeamInfoManager::instance().hasCaptain(); // The login leads there, and nowhere else.
+        !TeamInfoManager::instance().hasCaptain(); // The login then opens this screen, and no other.
     return needsCaptain || !steps().getIsLineStepComplete(GuideType::ROLL_OPERATE) ||
            StatePanelChangeControl::checkStart();
 }

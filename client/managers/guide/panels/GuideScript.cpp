@@ -20,7 +20,7 @@ namespace client::guide {
 
 namespace {
 
-// A pop-up that has loaded gives the screen its touches back, lock or not; this keeps them from it.
+// A pop-up that has loaded makes the screen touchable again, even during a lock. This catches its touches.
 class Shield final : public engine::Quad {
 public:
     Shield() : Quad(DesignSurface::kSize.width, DesignSurface::kSize.height) { setAlpha(0); }
@@ -77,7 +77,7 @@ void GuideScript::holdMask(const MutualMasker& masker) {
                   std::to_string(std::lround(target.y)));
 }
 
-// A box frees everything as it closes, and the lesson's next move expects the screen as it was.
+// A box unlocks the whole screen when it closes. The lesson needs the lock until its next move.
 void GuideScript::renewLock() {
     const bool isBoxOpen = MessageBoxManager::instance().topBox() != nullptr;
     after(0, [this, isBoxOpen] {
@@ -186,7 +186,7 @@ void GuideScript::followBox(const Ref<MessageBox>& box) {
     const MessageBoxManager& messages = MessageBoxManager::instance();
     if (!box || !messages.isShowing(*box) || !hasMask())
         return removeMask();
-    controls().masker().setVisible(messages.topBox() == box); // A later question comes first.
+    controls().masker().setVisible(messages.topBox() == box); // Hidden while a newer box is on top.
     after(0, [this, box] { followBox(box); });
 }
 

@@ -14,8 +14,8 @@
 
 namespace client::guide {
 
-// One screen's hold on the tutorial's controls. It ends when the screen is left, and with it its waits, its
-// lock, its mask and its dialogue: its callbacks may capture the screen.
+// Lets one screen use the tutorial's controls. When the screen is left, its waits, its lock, its mask and its
+// dialogue end as well: callbacks may therefore capture the screen.
 class GuideScript final : public engine::Living {
 public:
     using Call = std::function<void()>;
@@ -23,25 +23,25 @@ public:
     GuideScript();
 
     void after(double seconds, Call call);
-    // A box that opens meanwhile can be answered, and ends the lock.
+    // Locks the screen. A box that opens meanwhile can be answered, which ends the lock.
     void lock();
-    void hold(); // A lock that is back after each box, until it is unlocked.
+    void hold(); // A lock that comes back after each box, until `unlock`.
     void unlock();
-    void lockFor(double seconds, Call then); // Outlasts boxes, and goes on only once none is open.
+    void lockFor(double seconds, Call then); // Boxes don't end this lock. `then` waits until none is open.
 
     // Without a place the hand stands beside the hole.
     void mask(const engine::Rectangle& hole, std::optional<PointerPlace> pointer = {});
     void maskAfter(double seconds, const engine::Rectangle& hole, std::optional<PointerPlace> pointer = {});
-    void maskAround(engine::DisplayObject& target, double padding = 0); // Until it is triggered.
-    void maskOverBox(const engine::Rectangle& hole);                    // For as long as the open box stands.
+    void maskAround(engine::DisplayObject& target, double padding = 0); // Until the target is triggered.
+    void maskOverBox(const engine::Rectangle& hole);                    // Until the open box closes.
     // Only the hand: everything can be touched.
     void point(const PointerPlace& pointer) { mask(MutualMasker::kNoCover, pointer); }
     void pointBeside(const engine::DisplayObject& target);
-    void removeMask(); // Unless somebody else has taken it since.
+    void removeMask(); // Unless another script has placed it since.
     bool hasMask() const;
     void removeMaskAtNextTouch(Call then = {});
 
-    // Takes the taps that come through a hole that is placed after it.
+    // Takes all taps that come through the hole. Call it before the hole is placed.
     void catchTaps(Call onTap);
     void stopCatching();
 
@@ -56,7 +56,7 @@ private:
     void followBox(const Ref<MessageBox>& box);
     void onDispose() override;
 
-    Ref<engine::DisplayObject> m_shield; // While it holds the lock.
+    Ref<engine::DisplayObject> m_shield; // Set while this script holds the lock.
     Ref<engine::Quad> m_catcher;
     int m_shaping = 0;
     bool m_isHeld = false;

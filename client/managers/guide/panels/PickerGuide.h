@@ -9,12 +9,12 @@
 
 namespace client::guide {
 
-// Leads through one picking of a card: a row, then the button that confirms.
+// Leads the player through picking one card: first a row, then the button that confirms.
 class PickerGuide final : public engine::RefCounted {
 public:
     explicit PickerGuide(GuideScript& script) : m_script(script) {}
 
-    // The first two come in either order, and the rows of a picker that opens again are not announced.
+    // `onShow` and `onRowsBuilt` come in either order. A picker that opens again doesn't call `onRowsBuilt`.
     void onShow();
     void onRowsBuilt();
     void onRowChanged(const selectCardPanel::CardItem& row);

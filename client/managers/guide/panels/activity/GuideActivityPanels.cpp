@@ -33,7 +33,7 @@ void WeakGuideActivityPanel::onShow() {
         return;
     p_list->onUpdateDisplay = m_script->whileAlive([this] {
         p_list->onUpdateDisplay = nullptr;
-        if (!p_list->isOpen(MenuBtnEnum::BOSS_FIGHT)) // Outside its hours; the hint keeps for another visit.
+        if (!p_list->isOpen(MenuBtnEnum::BOSS_FIGHT)) // Closed now: the hint waits for another visit.
             return;
         m_script->point(kAtBossEntry);
         m_script->removeMaskAtNextTouch();

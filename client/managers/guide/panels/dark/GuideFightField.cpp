@@ -32,7 +32,7 @@ void GuideFightField::showCards(BeforeUpperTeam beforeUpperTeam, Call onCardsSho
 }
 
 void GuideFightField::play(std::span<const Cue> cues, Call onCardsShown) {
-    if (cues.empty()) // Nobody is left to drop in: this puts the effects on top, and lets the battle begin.
+    if (cues.empty()) // All cards have come: this puts the effects on top and lets the battle begin.
         return FightField::showCards({}, std::move(onCardsShown));
     m_script->talk(cues.front().dialogue, [this, cues, onCardsShown] {
         if (const std::optional<int> slot = cues.front().slot) {

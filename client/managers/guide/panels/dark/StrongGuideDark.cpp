@@ -62,7 +62,7 @@ void StrongGuideDark::onShow() {
     const darkLand::WorldMapBtn& first = *page.btnList.front();
     if (!isWon(first.p_index))
         return m_script->maskAround(first.main(), kBattlePadding);
-    // The game ended between the win and its report, and this battle can't be fought twice.
+    // The battle was won, but the game ended before that was reported. It can't be fought twice: report it.
     reportFirstBattle();
     onFinishFight();
 }
@@ -76,7 +76,7 @@ void StrongGuideDark::onDispose() {
 
 void StrongGuideDark::addSelectPanel() {
     if (m_stepName == Use_EQUIP && m_hasShownPopUp && p_fightData)
-        return; // It would open again after the battle, and lie over the way back to the equipment.
+        return; // After the battle, the pop-up would cover the way back to the equipment.
     DarkWorldMapPanel::addSelectPanel();
     if (m_stepName == DARK_FIGHT)
         m_script->lockFor(kPause,

@@ -65,7 +65,7 @@ void StrongGuideEquip::onItemSelectStateChange(selectCardPanel::CardItem& row) {
 }
 
 void StrongGuideEquip::onSelectCardPanelClose() {
-    // A card that the screen remembers comes this way, too, without any picker.
+    // Also called without a picker, when the screen has remembered the card.
     if (m_isTeaching && m_script->hasMask()) {
         m_script->removeMask();
         m_script->lockFor(kPause, [this] { pointAtNextSlot(); });
@@ -123,7 +123,7 @@ void StrongGuideEquip::pointAtNextSlot() {
         m_script->talk("juqing15", [this] { m_script->maskAfter(kPause, kUpgrade); });
 }
 
-// Without a piece and a battle for it, the pop-up's own ways stay open.
+// When the player has no piece, and no battle is known for it, he may use the pop-up freely.
 void StrongGuideEquip::pointInPopUp() {
     const equip::EquipHead& slot = *p_equips[m_slot];
     if (slot.checkIsUse())
@@ -147,7 +147,7 @@ void StrongGuideEquip::followWearing(StrongEquipInfoPanel& popUp) {
     });
     popUp.onUseRefused = m_script->whileAlive([this] {
         m_script->unlock();
-        m_script->removeMask(); // The refusal may have corrected the stores.
+        m_script->removeMask(); // The stores may have been corrected: look again where to point.
         pointInPopUp();
     });
 }

@@ -11,10 +11,10 @@
 
 namespace client::guide {
 
-// A slot's pop-up that tells how putting its piece on goes.
+// A slot's pop-up, with hooks for the moments when its piece is put on.
 class StrongEquipInfoPanel final : public equip::EquipInfoPanel {
 public:
-    // Goes on to the piece's fragment, whose page lists the battles.
+    // Opens the page of the piece's fragment, which lists the battles where it can be won.
     void showWays(const std::string& pieceId);
 
     std::function<void()> onStartUse;
@@ -50,7 +50,7 @@ private:
 
     Ref<GuideScript> m_script = make<GuideScript>();
     bool m_isTeaching = false;
-    int m_slot = 0; // Whose pop-up is open.
+    int m_slot = 0; // The slot whose pop-up is open.
     std::string m_pieceId;
 };
 

@@ -50,7 +50,7 @@ void HintingFightPanel::lockUnknownTools() {
     setUsable(*uiLayer().toolBar->btns[copy::ToolBar::kDice], board().check2Boss1Die());
 }
 
-// Not while it is on: the player must be able to switch it off.
+// While automatic rolling is on, the button stays usable, so that the player can switch it off.
 void HintingFightPanel::lockAutoRoll() {
     setUsable(*uiLayer().selfMotionBtn, m_isSelfMotionSelect);
     if (CopyProgressManager::instance().isDone(journeys::kThird))

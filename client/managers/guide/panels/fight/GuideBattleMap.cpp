@@ -182,7 +182,7 @@ void GuideBattleMap::needChooseDirction() {
     m_script->talk("maoxianluo");
 }
 
-// False, and nothing follows, when there is nothing new to say.
+// Explains this kind of tile, then calls `then`. Returns false, and does neither, when there is nothing new.
 bool GuideBattleMap::explains(int cellType, std::function<void()> then) {
     const std::string key = "FIGHT." + std::to_string(cellType);
     if (cellType < MONSTER || cellType > BEETLE || isKnown(key))
@@ -217,7 +217,7 @@ void GuideBattleMap::teachChosenDie() {
     storngGuidePointer(kDiceTool);
 }
 
-// It comes after nearly every step, and so yields to the hints that come only once.
+// This hint comes after nearly every step, so it gives way to hints that come only once.
 void GuideBattleMap::pointAtRoll(double delay) {
     if (delay > 0)
         return m_script->after(delay, [this] { pointAtRoll(0); });

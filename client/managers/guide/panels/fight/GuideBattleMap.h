@@ -14,7 +14,7 @@ public:
     GuideBattleMap();
 
     void checkRollBefore3Done(double delay); // The hint at the roll button.
-    // Each may give its hint, and says whether its control is known to the player by then.
+    // Each gives its hint when it is due, and returns whether the player knows the control by then.
     bool check3AutoRoll();
     bool check2Boss2Die();          // The message bar.
     bool check2Boss1Die();          // The chosen die.

@@ -150,7 +150,7 @@ void StrongGuideFightPanel::meetHelpers(copy::GridPoint tile) {
         GuideFightRecord::instance().setCurRecordId(GuideFightRecord::kPrologueBoss);
 }
 
-// Only in the team bar: the server's team stays as it is.
+// Changes only the team bar; the server's team stays as it is.
 void StrongGuideFightPanel::addHelper(int slot, std::string_view cardId, int army) {
     copy::TeamBar& bar = *uiLayer().teamBar;
     const Ref<fight::Team> team = bar.serverFightTeam();

@@ -22,7 +22,7 @@ void StrongGuideMonsterTileCell::playEnterMovie() {
 
 void StrongGuideMonsterTileCell::getPlayerRechord(fight::Battle battle) {
     if (m_result.isNull()) {
-        fight::PKResultPanel::credit(*battle.ending.result); // No result screen will.
+        fight::PKResultPanel::credit(*battle.ending.result); // There is no result screen that does it.
         return battle.ending.onDone();
     }
     battle.record = m_result;

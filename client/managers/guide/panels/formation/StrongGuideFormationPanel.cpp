@@ -32,7 +32,7 @@ void StrongGuideFormationPanel::updateData() {
     FormationPanel::updateData();
     if (!m_isTeaching)
         return;
-    // Who has found out by himself after a lost fight has no free card in the second row, and needs none.
+    // After a lost fight the player may have formed his team by himself. Then only the way home is left.
     if (!p_teamList->soldierDatas().empty())
         return m_script->maskAfter(kMoment, holes::kHome);
     m_script->maskAfter(kMoment, kFirstMember);
@@ -47,7 +47,7 @@ void StrongGuideFormationPanel::updateData() {
     picker.onHideComplete = [this] { m_script->maskAfter(kMoment, holes::kHome); };
 }
 
-// Also a team that had its companion before: only this tells the server of the step.
+// Also saves an unchanged team, because only this tells the server that the step is done.
 bool StrongGuideFormationPanel::needsSaving() const {
     return m_isTeaching || FormationPanel::needsSaving();
 }

@@ -71,7 +71,7 @@ void StrongGuideMainPanel::onShow() {
 
 void StrongGuideMainPanel::leaveOpen(const engine::Rectangle& hole) {
     m_script->mask(hole);
-    // Gifts pop up at home by themselves, and must stay within reach.
+    // The mask lies below all pop-ups, because gifts pop up here by themselves and must stay within reach.
     LayerManager::instance().messageParent->addChild(&controls().masker(), 0);
 }
 

@@ -10,7 +10,7 @@
 
 namespace client::guide {
 
-// The trial as the tutorial needs it: it tells every moment, and says that the first speed-up is free.
+// The trial as the tutorial needs it: with hooks for each moment, and a note that the first speed-up is free.
 class StrongGuideGamePanel final : public refineMeeting::GamePanel, public TargetHooks {
 public:
     StrongGuideGamePanel();

@@ -41,7 +41,7 @@ void StrongGuideRefineMeetingPanel::followGame() {
         m_picker->onRowChanged(row);
     };
     trial.onSelectCardPanelHide = [this] { m_picker->onHide(); };
-    // The server's word on the card may come before the picker has gone, after it, or be a no.
+    // The server may take or refuse the card before or after the picker closes: check after each of these.
     trial.onSelectCardPanelHideComplete = trial.onCardSelect1 =
         trial.onSpeedComplete = [this] { pointAtNext(); };
     trial.onSpeed = trial.onGetReward = [this] { m_script->removeMask(); };

@@ -12,7 +12,7 @@ namespace client::guide {
 
 namespace {
 
-// By the page in view: the way to the cards' page, and there the single draw.
+// For each page: on the cards' page the single draw, on the others the way to the cards' page.
 constexpr engine::Rectangle kHoleOfPage[] = {{574, 532, 65, 68}, {131, 777, 165, 75}, {3, 532, 65, 68}};
 constexpr engine::Rectangle kCloseCard{247, 789, 170, 90};
 constexpr PointerPlace kAtDrawnCard{{320, 585}};
@@ -78,7 +78,7 @@ void StrongGuideSummonPanel::showCardView() {
     m_script->unlock();
     if (!m_isTeaching || !p_summonViewControl)
         return;
-    p_summonViewControl->setHint("GUIDE_TAP_DRAWN_CARD"); // A tap beside it does nothing here.
+    p_summonViewControl->setHint("GUIDE_TAP_DRAWN_CARD"); // Here, only a tap on the card itself counts.
     m_script->point(kAtDrawnCard);
 }
 

@@ -14,14 +14,14 @@
 
 namespace client::guide {
 
-// The pages of card growth as the tutorial needs them: they tell every moment of the player's action, and in
-// a lesson they put the right card on top and send the tutorial's command. Left alone they are the real ones.
+// The pages of card growth as the tutorial needs them, with hooks for each moment of the player's action. In
+// a lesson they put the right card on top and send the tutorial's command; otherwise they work as usual.
 
 enum class PageMode { Normal, Tutorial, Fragment };
 
 // The moments of picking the card that a page works on.
 struct TargetHooks {
-    std::function<void()> onRecorded; // The server has done what the lesson teaches; its show follows.
+    std::function<void()> onRecorded; // The server has carried out the lesson's command; the effect follows.
     std::function<void()> onSelectCard;
     std::function<void()> onSelectCardPanelShow;
     std::function<void()> onUpdateDataComplete;
@@ -58,7 +58,7 @@ protected:
     void hideSelectCardPanel() override { tell(this->onSelectCardPanelHide); }
 };
 
-// Both of its pickers tell the same hooks; `onSelectCard` and `onSelectHelpCard` say which one opens.
+// Both pickers call the same hooks; `onSelectCard` and `onSelectHelpCard` tell which one opens.
 class StrongLevelupPanel final : public TellingPage<upgrade::LevelupPanel> {
 public:
     static constexpr std::string_view helpCardId = "21000005";
@@ -103,7 +103,7 @@ public:
 
     void setNamespace(PageMode mode);
 
-    int breakCount = 0; // Those of the lesson, also when they were undone.
+    int breakCount = 0; // Breaks made in the lesson, undone ones included.
     std::function<void()> onBreakStart;
     std::function<void()> onBreakComplete;
     std::function<void()> onUnbreakStart;

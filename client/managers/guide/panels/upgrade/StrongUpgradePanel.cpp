@@ -74,7 +74,7 @@ void StrongUpgradePanel::updateGuide() {
         p_script->maskAfter(kMoment, m_stepName == BREAK_OPERATE ? kBreakTab : kStarTab);
 }
 
-// A page has one set of hooks for all its pickers: what they tell goes to the guide of the one that is open.
+// All pickers of a page share one set of hooks. These call the guide of the picker that is open.
 void StrongUpgradePanel::followPickers(TargetHooks& page) {
     page.onSelectCardPanelShow = [this] { m_picker->onShow(); };
     page.onUpdateDataComplete = [this] { m_picker->onRowsBuilt(); };
@@ -94,7 +94,7 @@ std::function<void()> StrongUpgradePanel::guidePicker(std::function<void()> onPi
 
 void StrongUpgradePanel::pickTarget(TargetHooks& page, const upgrade::RoleTable& table,
                                     std::function<void()> onPicked) {
-    // Whoever left during the show would be taught again what can't be done twice.
+    // A player who left during the effect would get the lesson again, but its step can't be done twice.
     page.onRecorded = [this] { p_script->hold(); };
     followPickers(page);
     page.onSelectCard = guidePicker([this, &table, onPicked = std::move(onPicked)] {
@@ -105,10 +105,10 @@ void StrongUpgradePanel::pickTarget(TargetHooks& page, const upgrade::RoleTable&
     });
 }
 
-// A refusal's box gives the touches back, and the player may try again.
+// After a refusal, the box unlocks the screen as it closes, and the player may try again.
 void StrongUpgradePanel::awaitServer() {
     p_script->removeMask();
-    p_script->after(0, [this] { p_script->lock(); }); // The box that asked for it unlocks as it closes.
+    p_script->after(0, [this] { p_script->lock(); }); // Not now: the box just answered unlocks as it closes.
 }
 
 void StrongUpgradePanel::teachLevels(StrongLevelupPanel& page) {
@@ -138,7 +138,7 @@ void StrongUpgradePanel::teachBreaks(StrongBreakPanel& page) {
     page.onBreakComplete = page.onUnbreakComplete = [this, &page] { goOnBreaking(page, kPause); };
 }
 
-// By what the card shows, so that the lesson can be taken up anywhere.
+// Goes by what the card shows, so that an interrupted lesson can go on from there.
 void StrongUpgradePanel::goOnBreaking(StrongBreakPanel& page, double seconds) {
     if (page.breakCount >= kBreaksToLearn) {
         p_script->lockFor(kPause, [this] {
@@ -175,7 +175,7 @@ void StrongUpgradePanel::teachSouls(StrongStarupPanel& page) {
     page.setNamespace(PageMode::Fragment);
     pickTarget(page, page.roleTable(), [this] { p_script->maskAfter(kAfterPicker, kSouls); });
     page.onShowCardPanel = [this, &page] {
-        // Only the link to a cleared journey leads to a sweep.
+        // The link leads to a sweep only when the journey is cleared. Otherwise a tap opens the sea chart.
         const std::string& way = page.roleTable().cardInfo()->statusConfig->gettedWayId;
         if (!CopyProgressManager::instance().isDone(way))
             p_script->catchTaps([] { Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP); });

@@ -38,7 +38,7 @@ private:
     void endSweepLesson();
 
     Ref<GuideScript> m_script = make<GuideScript>();
-    std::string_view m_stepName; // Empty unless it goes on in a journey's pop-up.
+    std::string_view m_stepName; // Empty unless the step goes on in a journey's pop-up.
 };
 
 } // namespace client::guide

@@ -42,7 +42,7 @@ void WeakGuideWorldMapPanel::showSelectPanel(const std::string& copyId) {
 void WeakGuideWorldMapPanel::onChallenge(const std::string& id) {
     const bool beginsLesson = journeys::teachesEvents(id) && !steps().getIsLineStepOpen(JYCOPY);
     if (beginsLesson)
-        steps().openLine(JYCOPY); // First: it decides which dungeon screen is built.
+        steps().openLine(JYCOPY); // Comes first, because it decides which dungeon screen is built.
     WorldMapPanel::onChallenge(id);
     if (beginsLesson && Game::instance().getCurrentPanelType() != MenuBtnEnum::FIGHT)
         steps().stepsStateHash.remove(JYCOPY);
