@@ -19,7 +19,7 @@ namespace client {
 
 namespace {
 
-// As large as the design surface, or as the screen allows: a window can't be seen whole otherwise.
+// The size of the design surface, or less on a small screen, so that the whole window can be seen.
 engine::Size windowSize() {
     constexpr engine::Size kFull = DesignSurface::kSize;
     const engine::Size room = engine::Window::room();

@@ -41,7 +41,7 @@ int runNewestModule(const ProgramFolders& folders) {
     files.setFolders(folders.storage, folders.shipped, folders.user);
     Edition& edition = Edition::instance();
     edition.read();
-    // One that is damaged, or only claims its version, fails its signature and is passed over.
+    // A module that is damaged, or states a false version, has no valid signature and is passed over.
     for (Place place : newestFirst()) {
         const std::string file = files.find(edition.modulePath(), place);
         if (file.empty())

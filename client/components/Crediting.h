@@ -16,11 +16,11 @@ namespace client {
 //     InnModule::instance().Rest(crediting("reward", whileAlive([this](const Value& reply) { … })));
 RequestInfo::Callback crediting(std::string field, RequestInfo::Callback then);
 
-// The same for whatever else a success means: what was spent, a level that rose.
+// The same for other effects of a success, such as goods that were spent or a level that rose.
 RequestInfo::Callback settling(RequestInfo::Callback settle, RequestInfo::Callback then);
 
-// For a "reward" that a result screen will credit. When the view has gone before the reply came, nobody will:
-// then it is credited here, if the reply says that it is due.
+// For a "reward" that a result screen credits. If the view has gone before the reply comes, no such screen
+// opens: then the reward is credited here, if the reply says that it is due.
 RequestInfo::Callback creditingWhenLate(engine::Bound<RequestInfo::Callback> toView,
                                         std::function<bool(const Value& reply)> isDue = {});
 template <class F>

@@ -14,7 +14,7 @@ public:
     ~FillBar() override;
 
     double share() const { return m_share; }
-    void setShare(double share); // What lies beyond 0 or 1 is cut; what is no number is 0.
+    void setShare(double share); // Limited to 0 to 1; not-a-number counts as 0.
     void runTo(double share, double seconds, std::function<void()> onThere = {});
 
 private:

@@ -27,11 +27,11 @@ public:
     const std::string& text() const { return m_text; }
     void setText(std::string_view text); // The text that is already shown changes nothing.
 
-    // All of these, and the size, hold from the next change of the text.
+    // All these fields, and the size, take effect with the next change of the text.
     std::string prefix;
     double gap = 0; // Between two glyphs; negative ones overlap.
     double spaceSize = 10;
-    double offsetX = 0; // Both only with an explicit size along the writing.
+    double offsetX = 0; // Both offsets need an explicit size along the writing.
     double offsetY = 0;
     engine::HAlign hAlign = engine::HAlign::Center;
     engine::VAlign vAlign = engine::VAlign::Middle;

@@ -13,7 +13,7 @@ namespace client {
 struct TipListenData {
     std::string protocol;  // The notice's key.
     std::string type = {}; // The field that counts; empty: the whole value.
-    int fixedCount = -1;   // What it adds while it is set; -1: its own number.
+    int fixedCount = -1;   // What the notice adds while it is set; -1: its own number.
 };
 
 // The bouncing bubble with a number on a button: something waits there. It shows the count that it is given,

@@ -22,7 +22,7 @@ protected:
     virtual Ref<engine::DisplayObject> getItem(int index);
     virtual Ref<engine::DisplayObject> createItem(int index);
 
-    // Nothing happens for the page that is shown, or one that isn't there. Call it first, then fill the
+    // Does nothing for the page that is shown, or for one that doesn't exist. Call it first, then fill the
     // items.
     virtual void setPageIndex(int value);
     virtual void showFlipPage(bool isRight = true);

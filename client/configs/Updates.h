@@ -26,7 +26,7 @@ private:
         std::string_view caption;
         std::function<void()> onKept;
         std::string leastVersion = {};
-        std::function<void()> goOnWithout = {}; // When the disk is full; empty: there is no game without it.
+        std::function<void()> goOnWithout = {}; // Offered when the disk is full, if the game can run then.
     };
     void fetch(const Program& program);
     void onFetched(const Program& program, SignedDownload::Outcome outcome);

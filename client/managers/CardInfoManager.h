@@ -28,7 +28,7 @@ public:
     static void SyncGetCardInfo(std::string_view sourceId, OnCard done);
 
     static void doubtAll(); // The server may have changed or taken any of the known cards.
-    // At once, or when the cards in doubt have been asked for again, whatever comes of it.
+    // Calls back at once, or when the server was asked again for the cards in doubt, even if that has failed.
     static void whenCurrent(std::function<void()> done);
 
     static bool IsRavikById(std::string_view id) { return id.starts_with('1'); }

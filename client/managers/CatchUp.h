@@ -9,7 +9,7 @@
 namespace client::catchUp {
 
 void doubt(const std::vector<std::string>& commands);
-// At once when nothing is in doubt; else after one more try, whatever comes of it.
+// Calls back at once when nothing is in doubt, otherwise after one more try, even if that has failed.
 void then(std::function<void()> done);
 
 } // namespace client::catchUp

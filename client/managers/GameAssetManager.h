@@ -47,9 +47,9 @@ public:
     void addAtlas(std::string name, Ref<engine::Atlas> atlas);
     void remove(std::string_view name) { m_store->remove(name); } // What is on the screen stays there.
 
-    // Where the files of an asset lie, relative to the storage or the shipped folder. Pictures are compressed
-    // with `checkATF2`; those that are there compressed with `checkATF`, which gives the empty text for the
-    // others; and those of animations with `checkATF3`.
+    // Where the files of an asset lie, relative to the storage or the shipped folder. `checkATF2` names the
+    // compressed file of every picture, `checkATF3` only of those in animations. `checkATF` names it only if
+    // that file exists, and returns an empty text otherwise.
     using PathRule = std::string (*)(std::string_view url);
     static std::string checkATF(std::string_view url);
     static std::string checkATF2(std::string_view url);

@@ -17,7 +17,7 @@ public:
     // screen.
     static void onCompared(ItemStore& store, bool isCurrent);
     static void doubtAll(); // They are compared before the next screen.
-    // At once, or after one more comparison of those stores, whatever comes of it.
+    // Calls back at once, or after one more comparison, even if that has failed.
     static void whenCurrent(std::function<void()> done);
 };
 

@@ -7,7 +7,7 @@
 
 namespace client {
 
-// The way to the device's own services. This is a device without any: the player does it by hand.
+// The way to the device's own services. This base class is for a device without any.
 class AneBase {
 public:
     virtual ~AneBase() = default;
@@ -15,7 +15,7 @@ public:
     virtual void trigger(std::string_view, const Value& = {}) {} // Names: `AneType`.
     virtual void reloadApp();                                    // Starts the program again.
     virtual void installFile(const std::string& path);           // A package that was checked; then leaves.
-    virtual double getSystemMemory() const;                      // In megabytes; callers save from 512 down.
+    virtual double getSystemMemory() const; // Megabytes; at 512 or less, callers save memory.
 };
 
 } // namespace client

@@ -27,7 +27,7 @@ public:
     // `params` is a list in the command's own order, or null; it is sent as it is now.
     Ref<RequestInfo> Send(std::string_view command, Value params = {}, RequestInfo::Callback callback = {},
                           PlayerWaits waits = PlayerWaits::Yes);
-    // Without the 100 ms, when no batch is on its way.
+    // Sends at once, without the 100 ms, unless a batch is on its way.
     Ref<RequestInfo> SendNow(std::string_view command, Value params = {},
                              RequestInfo::Callback callback = {});
     // Made and registered, but not queued.

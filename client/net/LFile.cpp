@@ -15,7 +15,7 @@ std::string partOf(const std::string& path) {
     return path + ".part";
 }
 
-// What is wrong with a file that has arrived; nothing once it is safe from a power cut.
+// Why a file that has arrived can't be used. Empty when the file is right, and safe from a power cut.
 std::string_view faultOf(const std::string& file, const std::string& expectedMd5) {
     if (!expectedMd5.empty()) {
         engine::Result<std::string> bytes = engine::disk::read(file);

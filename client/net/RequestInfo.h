@@ -20,8 +20,8 @@ struct RequestInfo final : engine::RefCounted {
     int serverTime = 0; // When it was made, by the server's clock.
     Callback callBack;
     bool blockUserOption = true;
-    int retrytime = 0;     // Of the first request: how often the batch was sent again.
-    std::string requestid; // Of the first request: the batch's id, the same each time it is sent.
+    int retrytime = 0;     // In a batch's first request: how often the batch was sent again.
+    std::string requestid; // In a batch's first request: the batch's id, the same each time.
 
     Value ToObj() const;
     // The command still goes out; its answer is dropped.

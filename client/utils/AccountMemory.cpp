@@ -10,7 +10,7 @@ namespace client {
 namespace {
 
 constexpr std::size_t kMostAccounts = 5;
-// What an entry of the file may still hold in clear when an earlier version wrote it.
+// Fields that an entry may still hold in clear text when an earlier version has written it.
 constexpr std::string_view kSecretFields[] = {"password", "parmas"};
 
 Value readMemory(const std::string& text) {

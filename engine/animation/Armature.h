@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// What keys can change of a bone.
+// The values of a bone that keys can change.
 enum class BoneValue { X, Y, Rotation, ScaleX, ScaleY, Alpha };
 constexpr int kBoneValueCount = 6;
 using BoneValues = std::array<double, kBoneValueCount>;

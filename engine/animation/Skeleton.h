@@ -24,13 +24,13 @@ public:
 
     struct Play {
         std::string_view animation = {}; // The first one when empty.
-        double seconds = kAsDescribed;   // Of one loop; 0 and less mean the same.
+        double seconds = kAsDescribed;   // Length of one loop; 0 or less: as described.
         double loops = kAsDescribed;     // 0 is endless.
     };
     bool play(const Play& play); // From the start; false when there is no such animation.
     bool play() { return play(Play{}); }
     void stop(); // The pose stays.
-    // From a label's handler: the figure stands exactly at the label, and nothing later is raised.
+    // When a label's handler calls it, the figure stays exactly at the label, and no later event is raised.
     void pause();
     void resume();
     void advance(double seconds);

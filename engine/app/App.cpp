@@ -18,7 +18,7 @@ namespace engine {
 
 namespace {
 constexpr int kRestingRate = 10;
-// What a scene moves on at most in one frame of the loop: after a hitch it goes on from where it was.
+// The longest time that a scene moves on in one frame, so that it doesn't jump ahead after a hitch.
 constexpr double kLongestFrame = 0.25;
 // Layouts that ask for another layout each time would never let the frame be drawn.
 constexpr int kLayoutRounds = 100;

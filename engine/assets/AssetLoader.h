@@ -17,7 +17,7 @@ struct LoadedAsset {
     std::string path;
     std::string name;
     AssetContent content = {};
-    Ref<Texture> picture = {}; // What became of a bitmap.
+    Ref<Texture> picture = {}; // The texture made from a bitmap.
 };
 
 // Brings in batches of files: read and decoded on workers, handed over on the frame thread, each batch as

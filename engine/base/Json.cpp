@@ -30,7 +30,7 @@ public:
                 return readObject(element.get_object().value_unsafe());
             case dom::element_type::INT64:
                 return element.get_int64().value_unsafe();
-            case dom::element_type::UINT64: // Only what 64 bits with a sign can't hold.
+            case dom::element_type::UINT64: // Only numbers that don't fit a signed 64-bit integer.
                 return static_cast<double>(element.get_uint64().value_unsafe());
             case dom::element_type::DOUBLE:
                 return element.get_double().value_unsafe();

@@ -10,7 +10,7 @@ namespace engine {
 // key or request address in it.
 void trace(std::string_view line);
 
-// The same, for what went wrong and was got over; tests and the tour ask for these.
+// The same, for errors after which the program can go on; tests and the tour ask for these lines.
 void traceError(std::string_view line);
 
 // Receives every line instead of the standard error stream; an empty function restores that.

@@ -27,7 +27,7 @@ struct Goal {
     Property property = Property::Custom;
     double to = 0;
     std::vector<double> through = {};
-    // For Property::Custom: any real number. The name tells two of the same target apart.
+    // For `Property::Custom`, which moves any real number. The name tells two of the same target apart.
     std::string name = {};
     std::function<double()> get = {};
     std::function<void(double)> set = {};

@@ -152,7 +152,7 @@ void ScrollMotion::press(const Touch& touch) {
     m_began = touch.position;
     m_slop = m_isScrolling ? 0 : kSlop;
     m_step = m_speed = {};
-    if (m_isScrolling) { // Held fast until the finger lifts.
+    if (m_isScrolling) { // The finger holds the content until it lifts.
         ++m_order;
         m_way = {};
     }

@@ -19,7 +19,7 @@ struct Clip {
     explicit Clip(const Rectangle& box) : box(box), sides(Sides::of(box)) {}
 
     Rectangle box;           // In device pixels.
-    Sides sides;             // The same.
+    Sides sides;             // The same box.
     std::vector<Edge> edges; // Of rectangles that stand slanting in the window.
 
     bool isUpright() const { return edges.empty(); }

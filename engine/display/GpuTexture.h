@@ -23,7 +23,7 @@ public:
 
     bool isAlive() const { return m_context->isAlive; }
     void bind() const;
-    void putLetters(const LetterPage::Area& area, const std::uint8_t* page); // It must be bound.
+    void putLetters(const LetterPage::Area& area, const std::uint8_t* page); // The texture must be bound.
     void bindAsTarget(); // What is drawn next goes into it.
 
 private:

@@ -104,7 +104,7 @@ void Painter::fill(const Texture* texture, const Rectangle& place, const Matrix&
     TexturePage* page = texture ? texture->m_page.get() : nullptr;
     const Sides& uv = texture ? texture->m_inPage : kNoTexture;
 
-    // One corner, and the ways along the two sides that leave it.
+    // One corner, and the two sides that begin there.
     const float x = static_cast<float>(m.a * r.x + m.c * r.y + m.x);
     const float y = static_cast<float>(m.b * r.x + m.d * r.y + m.y);
     const float acrossX = static_cast<float>(m.a * r.width);

@@ -54,7 +54,7 @@ protected:
 private:
     friend class Painter;
 
-    // Where a place of the whole picture, from 0 to 1, lies in this texture's own 0 to 1.
+    // The part of its frame that a region fills, in shares of the frame.
     struct Share {
         double x = 0;
         double y = 0;

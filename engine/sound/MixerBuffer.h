@@ -26,7 +26,7 @@ public:
     bool belongsTo(const std::shared_ptr<Mixer>& mixer) const { return m_mixer.lock() == mixer; }
 
 private:
-    std::weak_ptr<Mixer> m_mixer; // When it goes, it takes the buffer along.
+    std::weak_ptr<Mixer> m_mixer; // When the mixer goes, so does the buffer in it.
     unsigned m_id = 0;
     int m_channels = 1;
     int m_rate = 1;

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-constexpr double kLargestPixels = 480; // Of a letter with its rim: a page holds some even of these.
+constexpr double kLargestPixels = 480; // Of a letter with its rim; a page has room for several.
 constexpr std::size_t kMostCells = 8;  // A scene that grows asks for a new scale in every frame.
 
 // The edges lie in the middle of clear pixels, so that smoothing never reaches a neighbour in the page.

@@ -13,11 +13,11 @@ struct GlyphPicture {
     int top = 0;
     int width = 0; // 0 for a blank.
     int height = 0;
-    int rimReach = 0; // So many pixels on each side belong to the rim alone.
+    int rimReach = 0; // How many pixels on each side belong to the rim alone.
     std::vector<std::uint8_t> pixels;
 };
 
-// At this many pixels a unit; the rim is given in units.
+// `scale` is in pixels a unit, `rim` in units.
 GlyphPicture paintGlyph(PangoFont* font, std::uint32_t glyph, double scale, double rim);
 
 } // namespace engine

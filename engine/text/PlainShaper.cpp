@@ -8,7 +8,7 @@ namespace {
 constexpr std::size_t kLongest = 192; // Bytes; what is longer will hardly be one line.
 constexpr char32_t kFirstChinese = 0x4E00;
 constexpr char32_t kLastChinese = 0x9FA5;
-// They take the numbers of ASCII's control characters, from 1 on. The brackets come first, in pairs.
+// These signs get the numbers of ASCII's control characters, from 1 on. The brackets come first, in pairs.
 constexpr std::u32string_view kWideSigns = U"《》【】（），。、：；！？％～";
 constexpr char32_t kLastWideBracket = 6;
 

@@ -17,7 +17,7 @@ constexpr const char* kUnreadable = "<p>这个页面无法显示。</p>";
 // Limits the picture, because a damaged page may ask for millions of pixels.
 constexpr Size kLargest{10'000, 100'000};
 
-// How the elements look that a page says nothing about.
+// The look of elements for which a page sets no style.
 constexpr const char* kStyles = R"(
 html, body, div, p, h1, h2, h3, h4, h5, h6, ul, ol, dl, dt, dd, form, fieldset, blockquote, pre, center, hr,
 address, article, aside, footer, header, main, nav, section, figure, figcaption { display: block; }

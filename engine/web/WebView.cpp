@@ -38,8 +38,8 @@ std::string anchorOf(const std::string& address) {
 
 struct WebView::Entry {
     std::string address;
-    std::string html = {};  // Of a text that was loaded as it is.
-    Ref<WebPage> page = {}; // Once it has arrived, so that the way back takes no time.
+    std::string html = {};  // Set for a page that was loaded as text.
+    Ref<WebPage> page = {}; // Set once it has arrived, so that the way back takes no time.
     Point scroll = {};
 };
 

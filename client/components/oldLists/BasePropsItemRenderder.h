@@ -12,7 +12,7 @@ namespace client::oldLists {
 // A kind of card in the older item list. It is named "row:ID", its head "head:ID".
 class BasePropsItemRenderder : public BaseListItemRenderer {
 public:
-    // Both carry the row's record: its head has been tapped, or the rest of it.
+    // Both carry the row's record. The first tells of a tap on the row's head, the other of a tap beside it.
     static constexpr std::string_view CHECK_INFO_EVENT = "BasePropsItemRenderder_CHECK_INFO_EVENT";
     static constexpr std::string_view SELECT_OP_EVENT = "BasePropsItemRenderder_SELECT_OP_EVENT";
 

@@ -58,8 +58,8 @@ public:
     void addAnimationSprite(engine::Container& container, Placing placing, std::string_view folderUrl,
                             std::string_view symbolName, Request request);
 
-    // From a description that is already there; scale 1, and its caller's to dispose. Null when it is
-    // damaged.
+    // Makes a sprite from a description that is loaded already, with scale 1. The caller disposes of it. Null
+    // when the description is damaged.
     static Ref<AnimationSprite> getAnimationSpriteByData(std::string_view skeletonUrl,
                                                          Ref<engine::Atlas> atlas, const Value& skeletonJson,
                                                          std::string_view symbolName = {});
@@ -73,7 +73,7 @@ public:
     static Ref<engine::Container> getBoneSprite(Ref<engine::DisplayObject> object);
 
     void clear();                                 // All that is not global.
-    void clearAssets(std::string_view folderUrl); // With every sprite whose folder holds this text.
+    void clearAssets(std::string_view folderUrl); // Also drops every sprite whose folder contains this text.
 
     enum class Sprites { Keep, Dispose };
     void unCacheSpriteFromObject(AnimationSprite& sprite, Sprites sprites = Sprites::Keep);

@@ -68,7 +68,7 @@ void StrongGuideFightPanel::checkAutoBtnOpen() {
 void StrongGuideFightPanel::onShow() {
     m_stepName = firstRunning({COPY_OPERATE, COPY_OPERATE_2, FRAG_OPERATION_1, JYCOPY});
     if (m_stepName == JYCOPY && !journeys::teachesEvents(p_cid))
-        m_stepName = {}; // There is no button to point at.
+        m_stepName = {}; // This journey doesn't teach events.
     if (m_stepName == COPY_OPERATE)
         meetMonstersAs<StrongGuideMonsterTileCell>();
     FightPanel::onShow();
