@@ -15,7 +15,7 @@ public:
     virtual void trigger(std::string_view, const Value& = {}) {} // Names: `AneType`.
     virtual void reloadApp();                                    // Starts the program again.
     virtual void installFile(const std::string& path);           // A package that was checked; then leaves.
-    virtual double getSystemMemory() const; // Megabytes; at 512 or less, callers save memory.
+    virtual double getSystemMemory() const;                      // In MB; up to 512, callers save memory.
 };
 
 } // namespace client

@@ -58,8 +58,8 @@ public:
     std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
-    // Called when a batch has failed that the server may have carried out all the same. When the server
-    // answers again, the player's figures are asked for by themselves.
+    // Called when a batch has failed that the server may have carried out all the same. Once the server
+    // answers again, this class asks it for the player's figures.
     std::function<void(const std::vector<std::string>& commands)> doubtHandle;
     // Called when a batch gets no answer. True when it has set another `gameserver`: the batch goes there.
     std::function<bool()> detourHandle;

@@ -34,7 +34,7 @@ std::string userFolder(const std::string& key, std::string_view usualName) {
 std::string temporaryName() {
     std::error_code error;
     const std::filesystem::path folder = std::filesystem::temp_directory_path(error);
-    return error ? std::string() : (folder / "qel-XXXXXX").string(); // Never in the folder of the start.
+    return error ? std::string() : (folder / "qel-XXXXXX").string(); // Never in the folder we started from.
 }
 
 } // namespace

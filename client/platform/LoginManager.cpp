@@ -78,7 +78,7 @@ void LoginManager::onLogin(const Value& reply) {
         if (OnSuccess handler = m_successHandler)
             handler();
     } else if (code == Codes::ERR_ACCOUNT_NOT_REGISTER) {
-        PlatformManager::GetPlatform().forgetLogin(); // Else every tap would use the same account.
+        PlatformManager::GetPlatform().forgetLogin(); // Or every tap would use the same account.
         say::alert("LOGINMANGER_NOT_LOGIN");
     } else if (OnError handler = m_errorHandler) {
         handler(reply);

@@ -25,7 +25,7 @@ constexpr double kTitleBar = 40; // The system's own, above the window.
     throw std::runtime_error(what + ": " + SDL_GetError());
 }
 
-// Called only once: a bare display server resets when its last client leaves, and then refuses the next one.
+// Opened once: a bare display server resets when its last client leaves, and then refuses the next one.
 bool openDisplay() {
     if (SDL_WasInit(SDL_INIT_VIDEO))
         return true;

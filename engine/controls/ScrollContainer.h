@@ -46,7 +46,7 @@ public:
     // Reading limits or pages first finishes the layout. The content never moves beyond its limits.
     Point scrollPosition() const;
     Point maxScroll() const;
-    // Ends a motion that is under way. If a handler of "scroll" corrects the position, it goes on.
+    // Ends a motion under way. If a handler of "scroll" corrects the position, the motion goes on.
     void setScrollPosition(Point position);
     // Raises nothing when the place is in view already.
     void scrollTo(Point position, double seconds);

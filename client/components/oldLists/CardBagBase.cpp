@@ -138,7 +138,7 @@ void CardBagBase::sell(const Record& record, int count) {
         BagModule& bag = BagModule::instance();
         if (!isDone(reply)) {
             MessageService::instance().Alert("", LanguageHelper::T("USE_FAIL") + codeOf(reply));
-            if (codeOf(reply) == Codes::BAG_MD5_DIFF) // Else the next try would fail in the same way.
+            if (codeOf(reply) == Codes::BAG_MD5_DIFF) // With the old data, the next try would fail as well.
                 bag.FreshLocalData(onReloaded);
             return;
         }

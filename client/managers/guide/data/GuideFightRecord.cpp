@@ -56,7 +56,7 @@ const Script kBossFight{
      4,
      "419",
      kAll,
-     {{8132}, {8132}, {8132}, {8132, 0, -8232}, {8132}}}, // The last hit misses the player's captain.
+     {{8132}, {8132}, {8132}, {8132, 0, -8232}, {8132}}}, // The fourth hit misses the player's captain.
     {"d", 5, "431", {0, 2}, {{8132}}},
     {"u", 5, "421", {2, 3}, {{8132}}},
     {"d", 0, "432", kAll, {{98132}}, 1},
