@@ -5,7 +5,7 @@
 
 namespace client {
 
-// The engine's words that every part of the client uses.
+// Names of the engine that every part of the client uses.
 using engine::make;
 using engine::Ref;
 using engine::Value;

@@ -11,7 +11,7 @@
 
 namespace client {
 
-// The whole picture of a card, 320 by 420. It stands on its place: the middle of its lower edge is 50 below.
+// The whole picture of a card, 320 by 420. Its position lies 50 above the middle of its lower edge.
 class CardView final : public engine::Container {
 public:
     CardView();

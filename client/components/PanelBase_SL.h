@@ -49,7 +49,7 @@ protected:
     // A button that does so, for a panel to place; none for one that has a way out of its own.
     virtual Ref<GameButton> createCloseBtn();
 
-    // Calls that come before the view exists wait for `doCreatedCall`, at the end of building it.
+    // Keeps a call for `doCreatedCall`, which runs it when the view has been built.
     void doWhenCreated(std::function<void()> call);
     void doCreatedCall();
 

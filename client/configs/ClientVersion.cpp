@@ -34,7 +34,7 @@ int complearClientVersion(std::string_view ours, std::string_view theirs) {
 }
 
 std::string versionOfModule(std::string_view bytes) {
-    // The bare mark stands there as well: the module holds this very search.
+    // The module also contains the mark alone, because it contains this very search.
     for (std::size_t at; (at = bytes.find(kModuleVersionMark)) != bytes.npos;) {
         bytes.remove_prefix(at + kModuleVersionMark.size());
         const std::string_view version = bytes.substr(0, bytes.find_first_not_of("0123456789."));

@@ -107,7 +107,7 @@ int CopyProgressManager::getFileCount() const {
 }
 
 void CopyProgressManager::markStatus(const Ref<BattleConfigInfo>& battle) {
-    // The first elite copy hangs under the first normal one, so it is come to twice: list it once.
+    // The first elite copy hangs under the first normal one, so it would be listed twice.
     const auto list = [&battle](std::vector<Ref<BattleConfigInfo>>& battles) {
         if (std::ranges::find(battles, battle) == battles.end())
             battles.push_back(battle);

@@ -20,7 +20,7 @@ public:
     std::function<void(double seconds)> onAdvaneTime;
     std::function<void()> onComplete;
 
-    // The timer service's own business.
+    // Only for `TimerManager`.
     void advaneTime(double seconds);
     std::function<void()> onManagerComplete;
 

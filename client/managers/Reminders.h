@@ -20,7 +20,7 @@ enum Id {
 void raise(Id id); // One that is pending keeps its place.
 void clear(Id id);
 
-// The count-downs that the notice centre starts before their screens exist, which then find them by these.
+// Keys of the count-downs that the notice centre starts before their screens exist.
 inline constexpr std::string_view kTrialClock = "com.subsys.refineMeeting.Clock";
 inline constexpr std::string_view kSweepClock = "com.subsys.worldMap.worldMapWipe.TimeClock"; // "_", copy id.
 inline constexpr std::string_view kGuildFightClock = "com.subsys.trade.tradeFight.TopOpenBar";

@@ -17,8 +17,8 @@ namespace client {
 // batch on its way at a time, and hands each entry of the reply to its caller or to `MessageBroadcaster`.
 //
 // A callback gets the reply object once; "r" is the result code (see `Codes`). When the server fails, or
-// leaves the command out, it gets {"r": "-1"}. Silence and broken lines are the queue's business: it asks
-// again, then asks the player.
+// leaves the command out, it gets {"r": "-1"}. When there is no answer at all, the batch is
+// sent again a few times, and then the player is asked.
 class Connecter final {
 public:
     static Connecter& instance();

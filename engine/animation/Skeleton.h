@@ -70,7 +70,7 @@ private:
     std::vector<Shown> m_shown; // For each bone.
 
     const Animation* m_animation = nullptr; // The last one played.
-    double m_speed = 1;                     // The animation's seconds in one of ours.
+    double m_speed = 1;                     // Seconds of the animation in one second of the clock.
     double m_time = 0;                      // In the animation's seconds.
     double m_loopsLeft = 1;                 // 0 is endless.
     std::size_t m_nextLabel = 0;

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// Uniform random numbers; the same seed gives the same row on every machine.
+// Uniform random numbers; the same seed gives the same numbers on every machine.
 class Random {
 public:
-    static Random& instance(); // The run's own, for what needs no row of its own.
+    static Random& instance(); // The run's own, for code that needs no seed of its own.
     explicit Random(std::uint64_t seed = 1) : m_engine(seed) {}
 
     void seed(std::uint64_t seed) { m_engine.seed(seed); }

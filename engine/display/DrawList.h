@@ -52,7 +52,7 @@ public:
     Vertex* addLetters(LetterPage& letters, int colors, int quads) {
         return addQuads(nullptr, &letters, colors, quads);
     }
-    // Quads `first` up to `end` of another list, in which no run before `firstRun` holds any of them.
+    // Copies quads `first` up to `end` of another list. No run before `firstRun` may hold any of them.
     void copy(const DrawList& other, int first, int end, int firstRun);
     int addColors(const ColorMatrix& matrix);
 

@@ -55,7 +55,7 @@ struct Matrix {
         return {corner.x + left, corner.y + top, right - left, bottom - top};
     }
 
-    // A scale of 0 leaves nothing to go back to.
+    // False for a scale of 0, which can't be undone.
     bool isInvertible() const { return a * d - b * c != 0; }
     Matrix inverse() const {
         const double determinant = a * d - b * c;

@@ -189,7 +189,7 @@ void Painter::quad(const Texture* texture, const QuadShape& shape) {
 }
 
 void Painter::cutQuad(const Texture* texture, const QuadShape& shape, std::uint32_t color) {
-    // The two halves can be pulled differently: each is cut by itself.
+    // The two halves may be distorted differently, so each is cut by itself.
     constexpr int kHalves[2][3] = {{0, 1, 2}, {1, 3, 2}};
     for (const auto& half : kHalves) {
         std::vector<Corner> corners;

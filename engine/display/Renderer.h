@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Brings pictures to the graphics card. A service of runs that have one; its context must be current.
+// Brings pictures to the graphics card. Runs without pictures don't have it. Its context must be current.
 class Renderer {
 public:
     explicit Renderer(Size window);

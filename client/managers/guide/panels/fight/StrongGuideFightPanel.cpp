@@ -124,7 +124,7 @@ void StrongGuideFightPanel::onActionSubmitHandle(const Value& reply) {
     hintAtRoll(outcome, kSecondsAfterBuff);
 }
 
-// The captain may have come to rest before the box opens.
+// Also tried here, because the captain may have come to rest before the box opens.
 void StrongGuideFightPanel::onLoseTipsPanelShow() {
     if (m_stepName == FRAG_OPERATION_1)
         m_script->after(0, [this] { teachAfterDefeat(); });

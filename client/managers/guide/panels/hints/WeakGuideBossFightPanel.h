@@ -12,7 +12,7 @@
 
 namespace client::guide {
 
-// The beast's tab, telling which of its buttons is pressed.
+// The beast's tab, with hooks for the two buttons at which the tutorial points.
 class WeakBossFightMainPanel final : public bossFight::MainPanel {
 public:
     const ImageButton& addBtn() const { return *p_addBtn; }
