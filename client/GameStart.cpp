@@ -134,7 +134,7 @@ void GameStart::enterGame() {
     }
     guide.updateData([this, &guide] {
         const std::string step = guide.getFirstStrongStepName();
-        if (step.empty() || !TeamInfoManager::instance().hasCaptain()) // Lessons can't do without him.
+        if (step.empty() || !TeamInfoManager::instance().hasCaptain()) // The lessons need a captain.
             openGame();
         else // The tutorial's step opens its own screen.
             ItemStores::load({}, [&guide, step] { guide.runStep(step); });

@@ -23,7 +23,7 @@ constexpr double kMoment = 0.7;
 } // namespace
 
 void StrongGuideFormationPanel::onShow() {
-    // A companion needs a captain: who has none chooses him freely, and is led here again.
+    // A companion needs a captain. A player without one chooses him freely, and is led here again.
     m_isTeaching = isRunning(TEAM_TEAM_OPERATE) && TeamInfoManager::instance().hasCaptain();
     FormationPanel::onShow();
 }
