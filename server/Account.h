@@ -7,17 +7,17 @@
 
 namespace server {
 
-// Who may log in, with an adventurer on each game server.
+// An account that may log in. It has at most one adventurer on each game server.
 struct Account {
     std::string name;
     Value data; // {"name", "secret", "number", "session", "players": {server: player}}
 
-    // What was answered last, in case the answer got lost.
+    // The last batch and its reply: if the reply got lost, the client sends the batch again and gets this.
     std::string lastBatch = {};
     std::string lastReply = {};
 
     std::string saved = {}; // `data` as it is on the disk.
-    // The last answer as it stood at the last save; it holds again when the next one fails.
+    // `lastBatch` and `lastReply` as of the last save; they are restored when the next save fails.
     std::string savedBatch = {};
     std::string savedReply = {};
 

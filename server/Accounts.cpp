@@ -17,7 +17,7 @@ constexpr int kFirstNumber = 10001;
 constexpr std::string_view kEnding = ".json";
 constexpr const char* kJournal = "/saving";
 
-// The answer goes with what it tells: after a crash in between, the batch is still done only once.
+// The last reply is saved with the data, so that a batch which comes again after a crash is not done twice.
 std::string fileText(const Account& account) {
     return engine::writeJson(Value::object(
         {{"account", account.data}, {"lastBatch", account.lastBatch}, {"lastReply", account.lastReply}}));
@@ -114,7 +114,7 @@ void Accounts::save(std::map<std::string, std::string> files) {
             files[file] = fileText(*account);
             changed[account.get()] = std::move(text);
         }
-        // Who has changed others only would do so again, if his batch came after a crash once more.
+        // Also save the last batch of those who changed only others: after a crash it could be done twice.
         for (const auto& [name, account] : m_accounts) {
             if (!files.empty() && account->savedBatch != account->lastBatch)
                 files.try_emplace(fileOf(*account), fileText(*account));
@@ -143,7 +143,7 @@ void Accounts::revert() {
     }
 }
 
-// Names may hold what no file name can.
+// Names may contain characters that a file name can't, so the file is named after their digest.
 std::string Accounts::fileOf(const Account& account) const {
     return m_folder + '/' + engine::md5(account.name) + std::string(kEnding);
 }

@@ -17,20 +17,20 @@ public:
     explicit Accounts(std::string folder);
 
     Account* find(std::string_view name);
-    // The one who knows the secret. Refuses the others.
+    // The account of this name. Refuses when there is none, or when the secret is wrong.
     Account& checked(std::string_view name, std::string_view secret);
     Account* findChannelPlayer(std::string_view channelName); // "anna" is the account "anna@10001".
     Account* findBySession(std::string_view session, std::string_view server);
     Account& create(std::string_view name, std::string_view secret);
-    int nextNumber() const; // Of the account that is created next.
+    int nextNumber() const; // For the account that is created next.
 
-    // Ends the one before. The key is told once, and only its fingerprint kept.
+    // Ends the account's earlier session and returns the key of the new one. Only its fingerprint is kept.
     std::string startSession(Account& account, std::string_view server);
 
-    // Writes what has changed together with `files`, all or none, crashes included. When the disk takes no
-    // more, everything is as it was before, and it throws.
+    // Writes the changed accounts and `files`: all of them or none, even if the program crashes. When the
+    // disk takes no more, restores what was last saved, and throws.
     void save(std::map<std::string, std::string> files = {});
-    void revert(); // Everybody is as last saved.
+    void revert(); // Puts all accounts back to the last save.
 
     const std::map<std::string, std::unique_ptr<Account>, std::less<>>& all() const { return m_accounts; }
 

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Any state of a player in one call, for whoever builds and tests. Every key may be left out:
+// Puts a player into any state at once, for tests and for trying things out. Every key may be left out:
 //
 //     {"level": 30, "vip": 3,
 //      "user": {"gamepoint": 90000, "titlelv": 4},           figures are set,

@@ -79,7 +79,7 @@ Value starCard(Player& player, Call& call, OwnedCard card, Luck luck) {
     if (step.isNull())
         throw Refusal(Codes::ERR_STAR_LEVEL_IS_MAX);
     take(player, costOfStar(tables, card, step));
-    // No refusal, which would give the materials back.
+    // Not thrown as a refusal: that would give the materials back, but a failed try costs them.
     if (luck == Luck::ByChance && !happens(call.world.random, step[kChance].toReal()))
         return Value::object({{"r", Codes::ERR_PLAYER_STAR_FAIL}});
     card.setStar(card.star() + 1);

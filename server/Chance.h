@@ -15,10 +15,10 @@ inline bool happens(engine::Random& random, double chance) {
 
 // Each throws when there is nothing that could be drawn.
 int drawIndex(engine::Random& random, std::span<const double> weights);
-int drawIndex(engine::Random& random, const Value& rows); // [{"weight": 3, …}, …]; a row without has 1.
-Value draw(engine::Random& random, const Value& rows);    // That row; so any one of a plain list.
+int drawIndex(engine::Random& random, const Value& rows); // [{"weight": 3, …}, …]; without "weight" it is 1.
+Value draw(engine::Random& random, const Value& rows);    // The drawn row; of a plain list, any entry.
 
-// For luck that follows from a name and a number, the same whoever looks: `Random(seedOf("shop", today))`.
+// A seed for luck that must be the same for everybody who looks: `Random(seedOf("shop", today))`.
 std::uint64_t seedOf(std::string_view name, std::uint64_t number = 0);
 
 } // namespace server

@@ -24,7 +24,7 @@ public:
     bool isHeardBy(Player& player) const;
     static void stopListening(Player& player); // To every channel.
 
-    Value state() const { return m_state; } // Live, with room for keys of its speakers.
+    Value state() const { return m_state; } // Live. Speakers may keep keys of their own in it.
 
 private:
     Channel(World& world, std::string_view server, std::string name);

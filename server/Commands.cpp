@@ -45,7 +45,7 @@ void Commands::addOpen(std::string_view command, OpenHandler handler, Params par
 }
 
 void Commands::tellDeeds(Player& player, Call& call) const {
-    // A listener may do deeds of its own.
+    // A listener may add new deeds, so this goes on until none are left.
     while (!call.deeds.empty()) {
         for (const Deed& deed : std::exchange(call.deeds, {})) {
             for (const Listener& listener : m_listeners)

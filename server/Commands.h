@@ -31,7 +31,7 @@ struct Call {
     void push(std::string_view type, Value payload) {
         pushes.push_back(Value::object({{"m", type}, {"p", std::move(payload)}}));
     }
-    // Tells whoever counts it, once the handler is through: `call.did(Deeds::kArenaWon)`.
+    // Reports a deed to the listeners once the handler has returned: `call.did(Deeds::kArenaWon)`.
     void did(std::string_view deed, std::int64_t count = 1, Value details = {}) {
         deeds.push_back({std::string(deed), count, std::move(details)});
     }
@@ -45,7 +45,7 @@ struct Refusal : std::runtime_error {
 // {"r": "0"}, and more.
 Value done(std::initializer_list<std::pair<std::string_view, Value>> fields = {});
 
-// Who answers what. Every file in features/ adds its own commands:
+// The handler of each command. Every file in features/ adds its own:
 //
 //     // features/Inn.cpp
 //     void addInn(Commands& commands) {
@@ -66,18 +66,18 @@ public:
         std::string_view is;
     };
 
-    // Whoever sends other parameters is refused before the handler is asked.
+    // A call with other parameters is refused before the handler runs.
     void add(std::string_view command, Handler handler, Params params = {});
     void add(std::string_view command, When when, Handler handler, Params params);
     // Works without a login as well.
     void addOpen(std::string_view command, OpenHandler handler, Params params = {});
 
-    void atLogin(Hook hook) { m_loginHooks.push_back(std::move(hook)); }     // For the notices of a feature.
-    void beforeBatch(Hook hook) { m_batchHooks.push_back(std::move(hook)); } // For what time has changed.
+    void atLogin(Hook hook) { m_loginHooks.push_back(std::move(hook)); }     // To send notices.
+    void beforeBatch(Hook hook) { m_batchHooks.push_back(std::move(hook)); } // To catch up with time.
 
     // Hears every deed, as part of the command that did it.
     void onDeed(Listener listener) { m_listeners.push_back(std::move(listener)); }
-    void tellDeeds(Player& player, Call& call) const; // Those of the call, each once.
+    void tellDeeds(Player& player, Call& call) const; // Hands the call's deeds to the listeners.
 
     const Handler* find(std::string_view command, const Value& params) const;
     const OpenHandler* findOpen(std::string_view command) const;

@@ -17,7 +17,7 @@ constexpr int kMostStars = 5;
 constexpr int kLastStage = 9;
 constexpr int kFewestColours = 3;
 
-// What never changes about one of them.
+// What never changes about one player of the crowd.
 struct Nature {
     Nature(const Value& rules, engine::Random& random)
         : firstLevel(rules["levels"][0].toReal() +
@@ -26,18 +26,18 @@ struct Nature {
           zeal(random.real()),
           wealth(std::pow(random.real(), 3)) {}
 
-    double firstLevel; // Beginners are many.
+    double firstLevel; // Low ones are more common.
     double zeal;       // This and the next: 0 to 1.
     double wealth;
 };
 
-// Quick at first, and ever slower.
+// Players of the crowd level up quickly at first, then ever more slowly.
 int levelAfter(const Value& rules, const Nature& nature, int days) {
     const double level = nature.firstLevel + rules["pace"].toReal() * nature.zeal * std::sqrt(days);
     return std::min(static_cast<int>(level), rules["highestLevel"].toInt());
 }
 
-// The cards that one of them would like to field, the captain first.
+// The cards that such a player would like to field, the captain first.
 std::vector<std::string> favourites(const World& world, const Value& rules, const Nature& nature,
                                     engine::Random& random) {
     const int bestColour =
@@ -84,7 +84,7 @@ Player makePlayer(World& world, const Value& rules, const std::string& name, int
     const int title = static_cast<int>(double(titles.size() - 1) * grown * (0.3 + 0.6 * nature.zeal));
     const int vip =
         static_cast<int>(double(world.tables["uv"]["VIP_MAIN"].size()) * nature.wealth * std::sqrt(grown));
-    const double luck = engine::Random(seedOf(name, days)).real(); // Purses fill and empty.
+    const double luck = engine::Random(seedOf(name, days)).real(); // Coins go up and down.
     const double coins = rules["coins"].toReal() * level * level * (0.2 + nature.wealth + 0.5 * luck);
 
     Player player(Value::object());

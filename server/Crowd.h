@@ -15,10 +15,10 @@ class World;
 struct Person {
     Person(World& world, Player player);
 
-    Player player; // For the rest: `battle::sideOf(world, person.player)`.
+    Player player; // For everything else, such as `battle::sideOf(world, person.player)`.
     std::string id;
     std::string name;
-    std::string captain; // The source id of the card that is their face.
+    std::string captain; // The source id of the card that is shown for them.
     int level;
     int title;
     int vip;
@@ -32,7 +32,7 @@ struct Person {
 // seed, and how far they have come from the days that have passed.
 class Crowd {
 public:
-    // Always in the same order; the list is good until it is asked for another day.
+    // The crowd after so many days, always in the same order. Valid until the next call with other `days`.
     const std::vector<Person>& after(World& world, int days);
 
     static std::vector<std::string> names(const Value& rules);

@@ -16,7 +16,7 @@ namespace server {
 class Daily {
 public:
     Daily(const World& world, Player& player, std::string_view name);
-    Daily(const World& world, Value owner, std::string_view name); // Kept in any live object: a guild's.
+    Daily(const World& world, Value owner, std::string_view name); // `owner`: any live object.
 
     std::int64_t count() const { return m_counts[m_name].toInt64(); }
     std::int64_t left(std::int64_t limit) const;

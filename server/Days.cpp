@@ -7,7 +7,7 @@ namespace server {
 
 namespace {
 
-// Of the clock before UTC's, daylight saving included.
+// How many seconds the local clock is ahead of UTC, daylight saving included.
 std::int64_t leadAt(std::int64_t time) {
     const std::time_t seconds = time;
     std::tm parts{};
@@ -35,7 +35,7 @@ std::int64_t clockOf(std::int64_t time) {
 
 std::int64_t momentOf(int day, std::int64_t secondOfDay) {
     const std::int64_t clock = day * kDay + secondOfDay;
-    // Where the clock is changed on that day, one of the two is wrong, or both.
+    // On a day when the clock is changed, one of these two moments can be wrong, or both.
     const auto [first, last] = std::minmax({clock - leadAt(clock - kDay), clock - leadAt(clock + kDay)});
     return clockOf(first) == clock ? first : last;
 }

@@ -40,20 +40,20 @@ std::string besideOf(const std::string& file) {
     return file + ".new";
 }
 
-// Flushed before it is renamed: else a power cut may leave an empty file under the old name.
+// Flushes the new file before it is renamed: else a power cut could leave an empty file under its name.
 void writeBeside(const std::string& file, std::string_view bytes) {
     fs::create_directories(fs::path(file).parent_path());
     const File output = open(besideOf(file), "wbe");
     if (!output)
         fail("write", file);
-    std::error_code ignored; // Some file systems know no owners.
+    std::error_code ignored; // Some file systems have no permissions.
     fs::permissions(besideOf(file), kOwnerOnly, ignored);
     if (std::fwrite(bytes.data(), 1, bytes.size(), output.get()) != bytes.size() ||
         std::fflush(output.get()) != 0 || ::fdatasync(::fileno(output.get())) != 0)
         fail("write", file);
 }
 
-// The new names are in use by now, whatever the disk says.
+// Errors are ignored: the files already have their new names.
 void flushFolder(const fs::path& folder) {
     const int descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (descriptor < 0)
@@ -75,8 +75,8 @@ void putInPlace(const std::vector<std::string>& files) {
     flushFoldersOf(files);
 }
 
-// A power cut can bring an ended journal back, beside what the next save had half written. Earlier versions
-// kept no sums: there, what is whole is good.
+// After a power cut, an old journal can be back beside files that the next save had half written, so their
+// sums are compared. Journals of earlier versions have no sums: any complete JSON is accepted there.
 bool isVouchedFor(std::string_view bytes, std::string_view sum) {
     return sum.empty() ? bool(engine::parseJson(bytes)) : sum == engine::md5(bytes);
 }
@@ -109,7 +109,7 @@ void write(const std::string& file, std::string_view bytes) {
 void writeAll(const std::map<std::string, std::string>& bytesByFile, const std::string& journal) {
     if (bytesByFile.empty())
         return;
-    finishWriting(journal); // What waits beside its place is not ours to write over.
+    finishWriting(journal); // Finish an earlier save first: its new files must not be overwritten.
     std::vector<std::string> files;
     std::string lines;
     for (const auto& [file, bytes] : bytesByFile) {
@@ -146,7 +146,7 @@ void finishWriting(const std::string& journal) {
     fs::remove(journal);
 }
 
-// Under a name of its own: an earlier one may be the better copy.
+// Each damaged file gets a name of its own: an earlier one may be the better copy.
 void putAside(const std::string& file) {
     std::string aside = file + ".damaged";
     for (int number = 2; fs::exists(aside); ++number)

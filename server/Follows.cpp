@@ -103,7 +103,7 @@ void Follows::letCrowdAnswer() {
     }
 }
 
-// Apart from the tie: following anew gives no second gift.
+// Counted apart from the tie, so that following somebody anew allows no second gift on the same day.
 Daily Follows::sentTo(std::string_view id) const {
     Player player = m_player;
     return Daily(m_call.world, player, "friends.sentTo." + std::string(id));

@@ -9,8 +9,8 @@
 
 namespace server {
 
-// Whom one player follows, and who follows them. Both ends of a tie are kept, as far as they have an account;
-// the crowd answers in kind a little later.
+// Whom one player follows, and who follows them. A tie is kept in both accounts. Players of the crowd have
+// none: they follow back, or return a gift, a little later.
 class Follows {
 public:
     Follows(Player& player, Call& call);
@@ -18,7 +18,7 @@ public:
     const Value& follows() const { return m_follows; } // {id: true}
     const Value& fans() const { return m_fans; }       // {id: whether their energy waits}
 
-    // Each refuses what can't be.
+    // Each refuses when it is not possible.
     void follow(const Person& other);
     void unfollow(const std::string& id);
     void removeFan(const std::string& id);

@@ -43,7 +43,7 @@ void spend(Player& player, std::string_view figure, std::int64_t amount) {
     spent.set(figure, spent[figure].toInt64() + amount);
 }
 
-// Vouchers go before diamonds, as the client counts them.
+// Spends vouchers before diamonds, as the client does.
 void deduct(Player& player, std::string_view figure, std::int64_t amount) {
     if (figure != kPaidGold) {
         spend(player, figure, amount);
@@ -66,7 +66,7 @@ void count(Value store, std::string_view id, std::int64_t change) {
         store.set(id, held);
 }
 
-// A player has each card once; more of it are copies, which others can be fed with.
+// A player has each card only once. Further ones are kept as copies, with which others can be fed.
 void addCard(Player& player, std::string_view id, std::int64_t number) {
     Value bag = player.store(kCards);
     if (isCard(id) && !bag.has(id)) {

@@ -26,7 +26,7 @@ void addGoods(Value& sum, const Value& goods, std::int64_t times = 1);
 // `give` never refuses what has been earned.
 void needRoomInBag(const World& world, Player& player);
 
-// The text by which both sides see whether a store is the same.
+// The digest by which client and server see whether they have the same store.
 std::string digestOf(const Value& store);
 
 } // namespace server

@@ -34,7 +34,7 @@ bool isForLater() {
     return errno == EAGAIN || errno == EWOULDBLOCK || errno == EINTR;
 }
 
-// A web page can have its own name lead here, and would then be allowed to read the replies.
+// Otherwise a web page whose host name was made to lead to this machine could read the replies.
 bool isOwnHost(const std::string& host, int port) {
     const std::string end = ":" + std::to_string(port);
     return host.empty() || host == "127.0.0.1" + end || host == "localhost" + end;
@@ -100,7 +100,7 @@ void HttpFront::accept() {
         const int socket = ::accept4(m_listener, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
         if (socket < 0)
             return;
-        // Who has been here longest makes room.
+        // The oldest connection is closed to make room.
         if (m_connections.size() == kMostConnections) {
             ::close(m_connections.front().socket);
             m_connections.pop_front();
@@ -156,7 +156,7 @@ bool HttpFront::send(Connection& connection) {
     connection.deadline = now() + kPatienceSeconds;
     if (connection.sent < reply.size())
         return true;
-    // Closed at once, with something unread, the connection would take the reply with it.
+    // Don't close at once: while something that the client sent is unread, closing could lose the reply.
     connection.isAnswered = true;
     connection.deadline = now() + kFarewellSeconds;
     return ::shutdown(connection.socket, SHUT_WR) == 0;

@@ -10,7 +10,7 @@
 namespace server {
 
 // Takes requests on a loopback port and gives each one its reply. All connections share one thread, and none
-// waits for another: who is slow, silent or gone costs nobody anything.
+// waits for another: a slow or silent client holds up nobody.
 class HttpFront {
 public:
     using Handler = std::function<HttpReply(const HttpRequest& request)>;
@@ -35,7 +35,7 @@ private:
     };
 
     void accept();
-    // Each is false once a connection has done its work, or never will.
+    // Each returns false when the connection can be closed, because it is done or has failed.
     bool serve(Connection& connection);
     bool receive(Connection& connection);
     bool send(Connection& connection);

@@ -12,7 +12,7 @@ struct HttpRequest {
     std::string target;                          // As it stands in the request: "+" is a plus.
     std::optional<std::int64_t> rangeStart = {}; // The part of a file that is wanted…
     std::optional<std::int64_t> rangeEnd = {};   // …and its last byte.
-    std::string host = {}; // Whom the caller means, in lower case; browsers always say it.
+    std::string host = {};                       // The "Host" header, in lower case; browsers always send it.
 
     static std::optional<HttpRequest> read(std::string_view head);
 };

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kMostMails = 100;
 
-// The oldest make room, but never one whose goods still wait.
+// Removes the oldest mails when the box is full, but none whose goods have not been taken yet.
 void makeRoom(Value mails) {
     for (int i = static_cast<int>(mails.size()) - 1; i >= 0 && std::ssize(mails.items()) >= kMostMails; --i) {
         if (!mails[i].has("goods"))

@@ -103,7 +103,7 @@ bool bookOrder(World& world, std::string_view query) {
 }
 
 void deliverOrders(Player& player, Call& call) {
-    countDownMonthCards(player, call.world.today()); // First, or days gone by would eat into a new card.
+    countDownMonthCards(player, call.world.today()); // First, so that no new card pays for past days.
     const Value orders = player.data("orders");
     for (const Value::Entry& entry : orders.entries()) {
         Value order = entry.value;
@@ -113,7 +113,7 @@ void deliverOrders(Player& player, Call& call) {
         player.add("goldpoint", order["diamonds"].toInt());
         if (const std::string figure = order["monthCard"].toText(); !figure.empty())
             player.add(figure, call.world.sharedRules("gifts")["monthCardDays"].toInt());
-        const int paidFor = order["money"].toInt() * kDiamondsPerMoney; // A bonus counts for nothing else.
+        const int paidFor = order["money"].toInt() * kDiamondsPerMoney; // Bonus diamonds don't count here.
         raiseVip(player, call, paidFor);
         call.did(Deeds::kRecharged, paidFor,
                  Value::object({{"goods", order["goods"]}, {"monthCard", order["monthCard"]}}));

@@ -46,7 +46,7 @@ int OwnedCard::expOfLevel(const Tables& tables, int level) const {
 void OwnedCard::growTo(const Tables& tables, int level) {
     std::vector<int> opened = breaks();
     while (levelLimit() < level && std::ssize(opened) < kMostBreaks) {
-        // Only a level that no player's card can reach gets breaks that no player can draw.
+        // Breaks larger than a player can draw come only with levels that no player's card can reach.
         const int breaksLeft = kMostBreaks - static_cast<int>(opened.size());
         const int share = (level - levelLimit() + breaksLeft - 1) / breaksLeft;
         opened.push_back(std::clamp(share, kBestDrawnBreak, kMostLevelsABreak));

@@ -35,9 +35,9 @@ public:
     int exp() const { return m_array[kExp].toInt(); }
     void setExp(int exp) { m_array.set(kExp, exp); }
     int level(const Tables& tables) const;      // No higher than the limit.
-    int levelOfExp(const Tables& tables) const; // It may have been grown under a higher one.
+    int levelOfExp(const Tables& tables) const; // By its experience alone; may be above the limit.
     int expOfLevel(const Tables& tables, int level) const;
-    void growTo(const Tables& tables, int level); // With the breaks that it takes.
+    void growTo(const Tables& tables, int level); // Adds the breaks that this needs.
 
     int star() const { return m_array[kStar].toInt(); }
     void setStar(int star) { m_array.set(kStar, star); }

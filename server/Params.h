@@ -19,7 +19,7 @@ void needParams(std::string_view command, const Value& given, const Params& para
 // Texts are texts and numbers are numbers: "1" is not 1.
 namespace param {
 
-bool any(const Value& value); // For who hands it on to another command.
+bool any(const Value& value); // For commands that hand it on to another one.
 bool text(const Value& value);
 bool number(const Value& value); // Whole, from 0.
 bool count(const Value& value);  // Whole, from 1.

@@ -19,7 +19,7 @@ std::vector<Person> everybody(World& world, std::string_view server); // Those w
 std::optional<Person> findPerson(World& world, std::string_view server, std::string_view id);
 std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view name);
 
-// One of the crowd has written or sent something just now; who follows him must not read that he is away.
+// Notes that this player of the crowd has just written or sent something, and so can't be shown as away.
 void hearOf(World& world, std::string_view server, std::string_view name);
 std::int64_t lastHeardOf(World& world, std::string_view server, std::string_view name); // 0: never.
 

@@ -12,17 +12,17 @@ namespace {
 
 constexpr std::string_view kNoSession = "0";
 
-// Of one batch; what goes beyond is refused. A client that has waited for an answer may send some dozens.
+// In one batch; further ones are refused. After a long wait for a reply, a client may send some dozens.
 constexpr int kMostCommands = 1000;
-// Those that work without a login: some cost a password's hash, or make an account. The game's most are its
-// tables.
+// The same for commands that work without a login. Some of them are slow, as they hash a password, or make an
+// account. The game itself sends the most when it asks for its tables.
 constexpr int kMostOpenCommands = 32;
 
-// Of those who are not logged in. Longer replies are tables, which may be sent twice.
+// Replies kept for clients without a login. Longer ones are not kept: they are tables, made again if asked.
 constexpr std::size_t kMostRemembered = 64;
 constexpr std::size_t kLongestRemembered = 64 * 1024;
 
-// Some commands look for their code in the one, some in the other.
+// Clients read the code from "r" or from "ret", depending on the command.
 Value refusal(std::string_view code) {
     return Value::object({{"r", code}, {"ret", code}});
 }
@@ -64,7 +64,7 @@ std::optional<std::string> PracticeServer::reply(std::string_view target) {
 }
 
 std::string PracticeServer::answerOpen(const Batch& batch, std::string_view target) {
-    // Two clients may have the same batch id, but not the same batch.
+    // Two clients may use the same batch id, so the whole request is compared.
     const std::string id = fingerprint(target);
     for (const Answered& answered : m_answered) {
         if (answered.batch == id)
@@ -142,7 +142,7 @@ void PracticeServer::runCommand(const Batch& batch, const Value& command, Accoun
     entries.append(answerTo(command, reply));
     if (!account)
         return;
-    // After the reply: a screen that counts down by itself is put right, not counted twice.
+    // After the reply, so that a screen which counts by itself is corrected and does not count twice.
     const Value changed =
         changes(before["players"][batch.server]["user"], account->player(batch.server)["user"]);
     if (!changed.isEmpty())

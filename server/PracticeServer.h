@@ -18,13 +18,13 @@ public:
     explicit PracticeServer(Settings settings);
 
     // Nothing when the target is neither a batch nor a payment (Orders.h).
-    // Throws when nothing could be done, and then nothing was.
+    // Throws when the request could not be carried out; then nothing has changed.
     std::optional<std::string> reply(std::string_view target);
 
     World& world() { return m_world; }
     Commands& commands() { return m_commands; }
 
-    // Off for months of play at once: whoever plays them then calls `World::save` now and then.
+    // Switched off to play months quickly: the caller then calls `World::save` now and then.
     bool savesEveryBatch = true;
 
 private:
@@ -41,7 +41,7 @@ private:
 
     World m_world;
     Commands m_commands;
-    std::deque<Answered> m_answered; // Of those who are not logged in.
+    std::deque<Answered> m_answered; // Replies to clients without a login.
 };
 
 } // namespace server

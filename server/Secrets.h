@@ -7,7 +7,7 @@
 
 namespace server {
 
-// What nobody can guess, as 32 hex digits.
+// A random key that nobody can guess: 32 hex digits.
 std::string randomKey();
 
 // A password or token as it is kept: salted, and slow to try out.

@@ -12,13 +12,13 @@ class Accounts;
 // What belongs to no single player: guilds, ladders, news. One file, written whole.
 class SharedState {
 public:
-    // Throws when it is there and can't be read. A damaged one is put aside: it must not lock the accounts
-    // out.
+    // Throws when the file exists but can't be read. A damaged file is put aside, so that players can still
+    // log in.
     explicit SharedState(std::string file);
 
     Value of(std::string_view server, std::string_view feature); // A live object, made on first use.
 
-    // Saves both or neither: what a player has given is with the guild. When it throws, both are as before.
+    // Saves both or neither, so that nothing given to a guild is lost. When it throws, both are as before.
     void saveWith(Accounts& accounts);
 
 private:

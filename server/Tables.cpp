@@ -13,7 +13,7 @@ namespace server {
 namespace {
 
 constexpr std::string_view kEnding = ".json";
-// How a skill looks and sounds is written where its animations are made.
+// The looks and sounds of skills come from another file, which lies beside their animations.
 constexpr std::string_view kSkills = "sk";
 constexpr std::string_view kSkillStyles = "/motion/skills.json";
 

@@ -14,7 +14,7 @@ namespace server {
 //   texts/language/*.txt             the texts, one file a part of the game
 class Tables {
 public:
-    explicit Tables(const std::string& content); // Throws when a file is no JSON, or a text quotes nothing.
+    explicit Tables(const std::string& content); // Throws when a file or a quoted figure can't be read.
 
     struct Table {
         std::string text; // As the client gets it.

@@ -4,7 +4,7 @@
 
 namespace server {
 
-// A player before a command, for the deeds that no handler needs to tell: what was spent, and new levels.
+// The player before a command: `tellChanges` compares, and tells the deeds for spending and new levels.
 class Tally {
 public:
     Tally(const World& world, Player& player);

@@ -90,7 +90,7 @@ Value lack(World& world, Player& player) {
     return lackOf(player, least);
 }
 
-// These steps are reported after their deed, and could not be done a second time.
+// Whether the step's deed was done, but the client never reported it: it could not be done a second time.
 bool wasDoneUntold(World& world, Player& player, const Value& row) {
     const dungeon::Campaign campaign(world, player);
     if (row.has("clears"))
@@ -107,7 +107,7 @@ bool wasDoneUntold(World& world, Player& player, const Value& row) {
     return false;
 }
 
-// Only its lesson leads into the prologue: a run left open there would count against the limit for good.
+// Removes a run that was left open in the prologue: nothing leads back there, so it would count for ever.
 void leavePrologue(World& world, Player& player) {
     if (Value runs = dungeon::Campaign(world, player).runs(); runs.has(kPrologue))
         runs.remove(kPrologue);
@@ -118,7 +118,7 @@ void skip(World& world, Player& player) {
     leavePrologue(world, player);
 }
 
-// As if he had done it: the next lesson may build upon it.
+// Ends the step as if the player had done it, since the next lesson may need its results.
 void letOff(World& world, Player& player, const Value& row) {
     player.steps().set(row["step"].text(), kComplete);
     if (row.has("clears"))
@@ -127,8 +127,8 @@ void letOff(World& world, Player& player, const Value& row) {
         leavePrologue(world, player);
 }
 
-// A mask leaves no way round a lesson, so what it costs must be there. It is given again once: who has spent
-// that on other things as well is let off, or logging in would pay.
+// A lesson leaves the player nothing else to do, so he must have what it costs. If he has spent that, he gets
+// it once more; the next time the step is skipped, or each login would bring new goods.
 void provideAgain(World& world, Player& player) {
     Value refills = player.data("lessonRefills");
     for (Value goods = lack(world, player); !goods.isEmpty(); goods = lack(world, player)) {
@@ -142,7 +142,7 @@ void provideAgain(World& world, Player& player) {
     }
 }
 
-// Most lessons keep the formation closed, and none can be followed without a captain.
+// No lesson can be followed without a captain, and most don't let the player open the formation.
 void needCaptain(Player& player) {
     const Value cards = player.cards();
     if (!player.team()["master"].isTrue() && !cards.isEmpty())
@@ -163,7 +163,7 @@ void enrol(World& world, Player& player) {
     if (!world.settings.hasTutorial)
         return;
     player.data("tutorial").set("isOn", true);
-    player.steps().set(kSecondStar, kComplete); // Until then clients refuse to repeat a cleared journey.
+    player.steps().set(kSecondStar, kComplete); // Else clients refuse to repeat a cleared journey.
 }
 
 void resume(World& world, Player& player) {
@@ -174,7 +174,7 @@ void resume(World& world, Player& player) {
     needCaptain(player);
     if (const Value row = nextOnRoad(world, player); wasDoneUntold(world, player, row))
         player.steps().set(row["step"].text(), kComplete);
-    // Clients teach it only while another lesson is open.
+    // Clients start the fragment lesson only while another lesson is open.
     if (rulesOf(world)["teachesFragments"].isTrue() && isAt(world, player, "vip") &&
         !player.steps().has(kLostFight)) {
         player.steps().set(kLostFight, kOpen);

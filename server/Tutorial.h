@@ -7,19 +7,19 @@
 
 namespace server::tutorial {
 
-// The server's side of the tutorial; its rules are content/rules/tutorial.json. A mask leaves the player one
-// control, so whatever that control costs must be there.
+// The server's side of the tutorial; its rules are content/rules/tutorial.json. A lesson lets the player
+// touch only one control, so he must have whatever using it costs.
 
 bool isGuided(const Player& player);
 bool isAt(World& world, Player& player, std::string_view step); // Guided, and this step is the next to do.
 
 void enrol(World& world, Player& player); // A new character.
-// At a login: ends the tutorial for good when the server has none, and records what was done but never told.
+// At a login: ends the tutorial for good when the server has none, and records steps never reported.
 void resume(World& world, Player& player);
-// Notes a step, and provides for the next one. Returns the goods that this took, without figures.
+// Records a step, and gives what the next one costs. Returns those goods, without figures such as coins.
 Value record(World& world, Player& player, std::string_view step, const Value& state);
 
-// By how much the monsters of a journey are stronger, so that the fight which is to be lost is lost.
+// How much stronger a journey's monsters are, so that the player loses the fight that he is meant to lose.
 double monsterBoost(World& world, Player& player, std::string_view copy);
 
 } // namespace server::tutorial

@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-// Breaks the line, or turns the direction of all that follows.
+// Characters that break the line, or turn the direction of all that follows.
 bool isControl(char32_t letter) {
     return letter < U' ' || (letter >= 0x7F && letter <= 0x9F) || (letter >= 0x2028 && letter <= 0x202E) ||
            (letter >= 0x2066 && letter <= 0x2069);

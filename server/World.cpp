@@ -28,7 +28,7 @@ int World::today() const {
     const int date = dayOf(now());
     const int begun = m_today["day"].toInt();
     const std::int64_t end = m_today["end"].toInt64();
-    // A clock that was ahead by days, and has been put right, holds nobody up.
+    // If the machine's clock was ahead by days and has been put right, the day is put right, too.
     const bool wasAhead = now() < end - kLongestDay;
     return wasAhead || (now() >= end && date > begun) ? date : begun;
 }
@@ -42,7 +42,7 @@ void World::turnDay() {
         m_today.set("day", day);
         m_today.set("end", end);
     };
-    m_today = m_shared.of("", kToday); // After a save that failed, it is another object.
+    m_today = m_shared.of("", kToday); // Fetched anew: a save that failed replaces it.
     if (m_today.isEmpty() && !accounts.all().empty())
         begin(dayInOldSaves(now()), endOfDayInOldSaves(now()));
     else if (const int day = today(); m_today["day"] != day)

@@ -47,8 +47,8 @@ public:
 
     std::int64_t now() const { return static_cast<std::int64_t>(settings.clock()); } // Seconds since 1970.
 
-    // The day of all daily things: the date, as Days.h counts it. One that has begun lasts until its midnight
-    // and never begins again, though the machine comes into another time zone.
+    // The day by which all daily things count: the date, as Days.h counts it. A day that has begun lasts
+    // until its midnight and never begins again, even if the machine's time zone changes.
     int today() const;
     std::int64_t secondsUntil(int day) const; // 0 once it has begun.
     void turnDay();                           // Before every batch.
@@ -64,7 +64,7 @@ public:
     bool isNameTaken(std::string_view server, std::string_view name); // By the crowd, too.
     Value vipRow(const Player& player) const;                         // Of the table "uv".
 
-    // A feature's live state that belongs to nobody, on one game server. Saved and undone like a player's.
+    // A feature's live state on a game server that belongs to no single player; saved and undone like theirs.
     Value shared(std::string_view server, std::string_view feature);
     // Those with an account on a game server. What is written to them is saved and undone, too.
     std::vector<Player> players(std::string_view server);
@@ -75,7 +75,7 @@ public:
 
 private:
     SharedState m_shared; // After `accounts`, which finish a save that a crash has cut off.
-    Value m_today;        // {"day", "end"}, a part of it.
+    Value m_today;        // {"day", "end"}, a part of `m_shared`.
     std::map<std::string, Value> m_rules;
 };
 

@@ -21,15 +21,15 @@ public:
     bool isInHours() const;
     std::int64_t secondsToChange() const; // Until it opens or closes; -1 for one that is always open.
     void needLevel() const;
-    void needOpen() const; // The level and the hours.
+    void needOpen() const; // Refuses below the level, or outside of the hours.
 
-    // An activity with "levels" counts each of them by itself; without a level, they are summed.
+    // An activity with "levels" counts the tries of each level apart. Without `level`, this is their sum.
     std::int64_t triesLeft(std::string_view level = {});
     void needTry(std::string_view level = {});
     void useTry(std::string_view level = {});
 
     void needEnergy(std::int64_t amount) const;
-    void takeEnergy(std::int64_t amount); // With the reward, which waits until there is enough.
+    void takeEnergy(std::int64_t amount); // Call it with the reward; refuses while there is too little.
 
 private:
     Daily tries(std::string_view level);

@@ -13,7 +13,7 @@ inline constexpr int kMostRounds = 10;
 
 struct Terms {
     std::string land = "bat01"; // The picture behind it.
-    // After the last round the side with the greater share of its health wins. A boss wins by standing.
+    // Normally the greater share of health wins after the last round. A boss wins if it still stands.
     bool mustDefeatAll = false;
 };
 

@@ -7,7 +7,7 @@ namespace server::battle {
 
 namespace {
 
-// The other row steps in for one that is empty.
+// The units of this row; when it is empty, those of the other row.
 Units inRow(Units units, int row) {
     if (std::ranges::find(units, row, &Unit::row) != units.end())
         std::erase_if(units, [row](const Unit* unit) { return unit->row() != row; });

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-// The client reckons the same in client/utils/data/Card.cpp, step for step: another order rounds otherwise.
+// Keep this step for step like client/utils/data/Card.cpp: another order of the steps rounds differently.
 
 namespace server::battle {
 
@@ -42,7 +42,7 @@ int equipmentBonus(const Tables& tables, const OwnedCard& card, const Stat& stat
     return sum;
 }
 
-// Five characters of the number, the point among them.
+// Cuts the number to five characters, the decimal point included.
 double asShown(double percent) {
     const std::string text = Value(percent).toText();
     return text.find("e-") != text.npos ? 0 : Value(text.substr(0, kSkillCharacters)).toReal();

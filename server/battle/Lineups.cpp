@@ -35,7 +35,7 @@ Round findRound(const Tables& tables, std::string_view id) {
     throw std::runtime_error("there is no round " + std::string(id));
 }
 
-// A figure of the usual player, between those that the rules name.
+// A figure of the typical player at this level, interpolated between the levels in the rules.
 double usual(const Value& players, std::string_view key, int level) {
     int above = 1;
     while (above + 1 < std::ssize(players.items()) && players[above]["level"].toInt() < level)

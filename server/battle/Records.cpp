@@ -21,7 +21,7 @@ std::string Records::keep(Value& record) {
     disk::write(fileOf(number), engine::writeJson(record));
     m_numbers.insert(number);
     while (m_numbers.size() > m_most) {
-        std::error_code ignored; // It is found again at the next start.
+        std::error_code ignored; // A file that stays is found at the next start.
         std::filesystem::remove(fileOf(*m_numbers.begin()), ignored);
         m_numbers.erase(m_numbers.begin());
     }

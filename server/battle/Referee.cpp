@@ -11,15 +11,15 @@ namespace {
 
 // A blow is worth the card's strength and a skill 2.5 times its intelligence, as in its power.
 constexpr double kSkillForce = 2.5;
-constexpr double kPace = 1.8;          // Equals need five or six rounds.
+constexpr double kPace = 1.8;          // Makes a fight of equals last five or six rounds.
 constexpr double kSpreadGain = 0.1;    // Force is shared among the targets; each further one adds this.
-constexpr double kLuck = 0.1;          // Up and down.
+constexpr double kLuck = 0.1;          // Force varies by this share, up and down.
 constexpr double kSpecialChance = 0.4; // Of a turn with a skill.
 constexpr double kCritChance = 0.08;
 constexpr double kCritGain = 0.5;
 constexpr double kMissChance = 0.04;
 constexpr double kWeakShare = 0.5;
-constexpr double kWorthHealing = 0.8; // Nobody spends a turn on a scratch.
+constexpr double kWorthHealing = 0.8; // Healing is worth a turn below this share of health.
 
 int atLeastOne(double number) {
     return std::max(Value(std::round(number)).toInt(), 1);
@@ -120,7 +120,7 @@ void Referee::strike(Unit& actor, const Skill& skill, Steps::Kind kind, double f
     }
     m_steps.startGroup();
     m_steps.add(actor, kind, skill.id, effects);
-    // Nobody falls of what they bear for others: players would not see why.
+    // Damage that a card bears for others never makes it fall: players would not see why.
     for (const auto& [cover, damage] : borne) {
         if (cover->stands()) {
             wound(*cover, std::min(damage, cover->fighter.health - 1));
@@ -153,7 +153,7 @@ void Referee::heal(Unit& actor, const Skill& skill, double force) {
         target->roused += skill.rouse;
     }
     m_steps.startGroup();
-    // A skill that has struck has been seen already.
+    // If the skill has also struck enemies, its animation has been shown already.
     m_steps.add(actor, Steps::Kind::Healing, skill.hurts == Reach::Nobody ? skill.id : "", effects);
 }
 

@@ -19,7 +19,7 @@ double shareOf(const Fighter& fighter) {
     return double(fighter.health) / fighter.greatestHealth();
 }
 
-// Nobody falls by rounding.
+// Rounding never makes a fighter fall.
 void setShare(Fighter& fighter, double share) {
     fighter.health = share > 0 ? std::max(rounded(std::min(share, 1.0) * fighter.greatestHealth()), 1) : 0;
 }

@@ -16,7 +16,7 @@ struct Fighter {
     OwnedCard card;
     Figures figures;
     int health;        // 0 for one who has fallen.
-    double vigour = 1; // What its skills make of `figures.com`.
+    double vigour = 1; // Its skills multiply `figures.com` by this.
 
     int greatestHealth() const;
 };

@@ -16,8 +16,8 @@ struct Skill {
     std::string id;
     bool isSpecial = false;
     Reach hurts = Reach::Nobody; // Enemies.
-    int count = 1;               // Of "any".
-    double hurt = 0;             // 1 is what the card's power promises.
+    int count = 1;               // How many, for `Reach::Any`.
+    double hurt = 0;             // Damage, as a share of the card's force.
     Reach heals = Reach::Nobody; // Friends.
     double heal = 0;
     double rouse = 0; // Share by which the blows of the healed grow.
@@ -37,7 +37,7 @@ struct Traits {
     double recovery = 0; // Of its health, each round.
 };
 
-// A card grows into its final skill, as its sheet says. Those who lead monsters have theirs from the start.
+// A player's card must earn its final skill, as its page says. Those who lead monsters have it at once.
 enum class FinalSkill { Earned, Given };
 
 // All that a card can do, by the table "ci" and content/rules/skills.json.

@@ -28,7 +28,7 @@ public:
     void add(const Unit& actor, Kind kind, std::string_view skill, const std::vector<Effect>& effects);
     void addHealth(const Unit& unit); // Its bar is set when the group ends.
 
-    Value finish(); // Never empty, which no client would play.
+    Value finish(); // Never empty: clients can't play an empty record.
 
 private:
     Value addStep(bool isUpper, Value actors, Kind kind);

@@ -76,12 +76,12 @@ public:
     Point start() const { return m_start; }
     Point end() const { return m_end; }
     bool isRoad(Point tile) const { return m_road.contains(tile); }
-    std::vector<Point> neighbours(Point tile) const; // Up, down, left, right: bends go by this order.
+    std::vector<Point> neighbours(Point tile) const; // Up, down, left, right. Bends take the first that fits.
     const std::map<Point, Cell>& cells() const { return m_cells; }
     const Cell* findCell(Point tile) const;
     const Cell* findCell(Point tile, CellType type) const;
 
-    // The steps from a tile to all that roads and teleports lead to. A closed tile is reached, not passed.
+    // How many steps away each tile is, by roads and teleports. Closed tiles can be reached, but not passed.
     std::map<Point, int> stepsFrom(Point tile, const std::set<Point>& closed = {}) const;
 
 private:

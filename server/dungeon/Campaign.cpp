@@ -36,7 +36,7 @@ bool Campaign::isCleared(std::string_view copy) const {
 
 void Campaign::clear(std::string_view copy) {
     m_cleared.set(copy, true);
-    // The prologue stands in for the first journey.
+    // Whoever clears the prologue has cleared the first journey, too.
     if (const Value& also = m_world.sharedRules("dungeon")["copies"][copy]["clears"]; also.isText())
         m_cleared.set(also.text(), true);
 }
@@ -48,7 +48,7 @@ Value Campaign::progress() const {
     for (const auto& [copy, row] : m_copies.entries()) {
         if (isCleared(copy) || m_runs.has(copy))
             states.set(copy, isCleared(copy) ? "done" : "doing");
-        // Clients take 0 for no run at all.
+        // At least 1: clients take 0 for no run at all.
         if (m_runs.has(copy))
             percents.set(copy, std::max(m_runs[copy]["percent"].toInt(), 1));
         if (secondsOfSweep(copy) > 0)

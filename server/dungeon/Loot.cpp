@@ -124,7 +124,7 @@ Value Loot::described(const Value& goods) const {
     for (const auto& [kind, entries] : goods.entries()) {
         Value lines = Value::object();
         for (const auto& [id, number] : entries.entries()) {
-            // Lists show the number of map goods by themselves.
+            // The client's lists add the number of map goods themselves.
             const std::string amount =
                 kind.starts_with("map.") ? "" : (id == "exp" ? "+" : "*") + number.toText();
             lines.set(id, nameOf(m_world.tables, id) + amount);

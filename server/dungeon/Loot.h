@@ -19,7 +19,7 @@ public:
     // The "rewardobj" of a run: by cell and by dialog, with the texts to show.
     Value ofBoard(const Board& board) const;
 
-    // What a run would give: every monster, and of the other cells as many as the dice come to. For sweeps.
+    // For sweeps: what a run would give, with all monsters, and as many other cells as the dice usually hit.
     Value ofWholeRun() const;
 
 private:

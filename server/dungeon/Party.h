@@ -5,8 +5,8 @@
 
 namespace server::dungeon {
 
-// The player's team on one run: its wounds and its buffs. It is always the team of today, so that whoever
-// leaves a run to grow or change cards gains by it; wounds stay with the card.
+// The player's team on one run: its wounds and its buffs. It is always the current battle team, so a player
+// may leave the run, improve or change cards, and go on. Each card keeps its wounds.
 class Party {
 public:
     Party(World& world, Player& player, Value run);
@@ -19,7 +19,7 @@ public:
     void heal();
     void springTrap();
 
-    // Fights count the buffs down, and roll modifiers stand among them by their names.
+    // Each fight uses up one of every buff for fights. Roll modifiers are kept here too, under their names.
     Value buffs() const { return m_buffs; }
     void addBuff(std::string_view key, int count);
     bool spendBuff(std::string_view key); // False when there is none.

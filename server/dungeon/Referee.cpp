@@ -37,7 +37,7 @@ bool isStep(const Value& value) {
     return value.size() == 2 && std::abs(way.x) + std::abs(way.y) == 1;
 }
 
-// What an action says, by its kind.
+// Whether an action has the fields that its kind needs.
 bool isWellFormed(const Value& action) {
     const Value& argument = action["a"];
     switch (static_cast<Action>(action["t"].toInt())) {
@@ -63,7 +63,7 @@ Referee::Referee(Run& run)
 
 void Referee::welcome() {
     m_run.settleFights();
-    // A luck draw that was left before its first card opens again.
+    // If the player left a luck draw before its first card, it opens again.
     if (Value& state = m_run.state; state["drawn"] == 0) {
         Value(state["used"]).remove(m_walker.tile.key());
         state.remove("drawn");
@@ -101,7 +101,7 @@ Value Referee::play(const Value& actions) {
         }
     }
     keep();
-    // Only what was taken: clients add what they gain by themselves, once its icon has landed.
+    // Only items that were taken: clients add gained ones themselves, once the icon has landed.
     if (!m_itemCounts.isEmpty())
         m_result.set("item", m_itemCounts);
     if (m_result.has("win"))
@@ -170,14 +170,14 @@ void Referee::endEncounter(Point tile, const Value& answers) {
     const std::string variant = fight.isNull() ? m_run.variantAt(tile) : fight["variant"].toText();
     const auto hear = [&](std::string_view moment) -> std::optional<Arrival> {
         const std::string dialog = monsterDialog(cell, moment, variant);
-        if (fight.isNull() && answers[dialog].isNull()) // Given up before a word was said.
+        if (fight.isNull() && answers[dialog].isNull()) // The client gave up before the dialog.
             return std::nullopt;
         return m_run.hear(m_run.follow(dialog, answers[dialog]), m_itemCounts);
     };
     if (const std::optional<Arrival> arrival = hear(kBeforeFight))
         return sendTo(*arrival);
 
-    // Without a fight the client has given the encounter up, after a request that failed.
+    // No fight means that the client gave the encounter up, after a request that failed.
     const bool isWon = fight["isWon"].isTrue();
     if (!fight.isNull())
         fights.remove(0);
@@ -201,7 +201,7 @@ void Referee::endEvent(const Value& event) {
     need(variant == event["i"].text());
     const std::string dialog = eventDialog(*cell, variant);
     const std::optional<Arrival> arrival = m_run.hear(m_run.follow(dialog, event["d"][dialog]), m_itemCounts);
-    // At once: the stand comes in a batch of its own, and the story must not be told again if that is lost.
+    // Not left to the stand, whose batch may get lost: the story must not be told again.
     if (!variant.empty())
         m_run.markUsed(tile);
     if (arrival)
@@ -211,7 +211,7 @@ void Referee::endEvent(const Value& event) {
 }
 
 void Referee::stand(Point tile, bool hadEffect) {
-    // A client whose request failed before a monster stops where it is.
+    // A client whose request for the fight failed stops in front of the monster.
     const bool hasGivenUp = m_due == Due::Monster && m_run.state["fights"].isEmpty();
     need((m_due == Due::Stand || m_due == Due::EntryStand || hasGivenUp) && tile == m_walker.tile);
     const Cell* cell = m_run.board.findCell(tile);
@@ -221,12 +221,12 @@ void Referee::stand(Point tile, bool hadEffect) {
     need(isEvent || isFresh || !hadEffect);
     m_run.state.remove("told");
 
-    // On entry the client has its modifiers only after the stand, unless that waits for a story.
+    // On entry, the client learns its roll modifiers only after the stand, unless a story delays the stand.
     const bool mayWorkMagic = (m_due != Due::EntryStand || isEvent) &&
                               !(cell && (cell->type == CellType::Magic || cell->type == CellType::Send));
     m_due = Due::Roll;
     m_walker.steps = 0;
-    // What the client could not play stays on the board; but nobody steps round a trap that way.
+    // A cell that the client could not play stays on the board, except a trap: nobody may avoid it that way.
     if (isFresh && (hadEffect || cell->type == CellType::Trap)) {
         m_run.markUsed(tile);
         runCell(*cell);

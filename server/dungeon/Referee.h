@@ -10,7 +10,7 @@ public:
     explicit Referee(Run& run);
 
     void welcome();                   // At every entry: the client begins with a stand where the run stood.
-    Value play(const Value& actions); // What they led to: the reply's "d".
+    Value play(const Value& actions); // Returns the reply's "d".
 
 private:
     // What the log must bring next.

@@ -9,7 +9,7 @@ namespace server::dungeon {
 
 namespace {
 
-constexpr int kFacesDealt = 60; // After the last they begin again.
+constexpr int kFacesDealt = 60; // After the last one, the first comes again.
 
 Value openRun(const Campaign& campaign, std::string_view copy) {
     if (!campaign.runs().has(copy))
@@ -29,7 +29,7 @@ void Run::begin(Player& player, Call& call) {
     Campaign campaign(world, player);
     campaign.needFreeToStart(copy);
     needRoomInBag(world, player);
-    // Only rolls cost energy, but nobody sets out with less than the first few.
+    // Entering is free, but the player must have the energy for the first few rolls.
     if (player.amount("energy") < ruleFor(world, copy, "energyToEnter").toInt())
         throw Refusal(Codes::ERR_NOT_ENOUGH_ENERGY);
     campaign.useFight(copy);
@@ -160,7 +160,7 @@ Value Run::rule(std::string_view name) const {
     return ruleFor(call.world, copy, name);
 }
 
-// Batches may still be on their way, so the distance says nothing; but no monster is passed unbeaten.
+// The client may be ahead of the server, so distance proves nothing; but it can't pass an unbeaten monster.
 bool Run::canReach(Point monster) const {
     std::set<Point> closed;
     for (const auto& [tile, cell] : board.cells()) {

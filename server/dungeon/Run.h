@@ -23,17 +23,17 @@ public:
     Walker walker() const { return Walker::read(state["walker"]); }
     void moveTo(const Walker& walker);
 
-    // Hands over the entry of the run's rewards, the first time only. Returns the goods for a reply.
+    // Gives the reward under this key, but only once. Returns the goods for a reply.
     Value collect(const std::string& key);
     std::string variantAt(Point tile) const; // Of its story; empty when there is none, or it is over.
-    // Gives and takes what the lines say, and notes the items taken in `itemCounts`. Returns where they send.
+    // Gives and takes what the lines say; `itemCounts` notes the items taken. Returns where they send him.
     std::optional<Arrival> hear(const std::vector<Line>& lines, Value& itemCounts);
     // The player's way through a dialog, which needs his answers.
     std::vector<Line> follow(const std::string& dialog, const Value& answers) const;
 
-    // A fight is asked for before the roll that led to it is logged, so it waits in "fights" for that batch.
+    // The client asks for a fight before it logs the roll that led there, so the fight waits in "fights".
     Value fightMonster(Point tile, const Value& answers);
-    void settleFights(); // Those whose batch never came.
+    void settleFights(); // For fights whose batch never came.
 
     Value rule(std::string_view name) const; // For a normal or an elite copy, as this one is.
 

@@ -17,8 +17,8 @@ struct Line {
     std::string gift() const;
 };
 
-// "active1", or whichever variant of a cell's story is first to have what it needs: "always", or an item.
-// Empty when none has.
+// The first variant of a cell's story, such as "active1", whose need is met: "always", or an item that the
+// player has. Empty when there is none.
 std::string activeVariant(const Cell& cell, const Value& items);
 std::string firstVariant(const Cell& cell);
 
@@ -29,8 +29,8 @@ inline constexpr std::string_view kBeforeFight = "befordialogid";
 inline constexpr std::string_view kAfterWin = "afterwindialogid";
 inline constexpr std::string_view kAfterLoss = "afterlosedialogid";
 
-// What a player comes through with these answers, which are refused when they do not fit. Without any, the
-// first way is taken.
+// The lines to which these answers lead; refuses answers that do not fit. Without any answers, follows the
+// first way.
 std::vector<Line> follow(const Value& dialogs, const std::string& id, const Value& answers);
 
 std::vector<Line> linesOf(const Value& dialogs, const Cell& cell); // All that could be said there.

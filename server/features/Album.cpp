@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-// Before any command can take a card away again.
+// Runs before every batch, since its commands may take a card away.
 void noteCards(Player& player, Call&) {
     Value met = player.data("album");
     const Value cards = player.cards();

@@ -14,8 +14,8 @@ namespace server {
 
 namespace {
 
-constexpr int kMostVisits = 3;   // Of the crowd, however long the player was away.
-constexpr int kVisitorsFrom = 5; // Ranks below the player.
+constexpr int kMostVisits = 3;   // Challenges by the crowd after one absence, however long.
+constexpr int kVisitorsFrom = 5; // At most so many ranks below the player.
 constexpr int kLongestPage = 50;
 
 const Value& rulesOf(Call& call) {
@@ -60,7 +60,7 @@ Value rewardOf(Call& call, int rank) {
     return Value::object();
 }
 
-// Every few hours one of the crowd, from a little below, has had a go at the player.
+// Every few hours a player of the crowd, from a little below, has challenged the player.
 void receiveVisitors(Player& player, Call& call) {
     Value state = player.data("arena");
     if (!state.has("joined"))

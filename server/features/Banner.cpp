@@ -11,7 +11,7 @@ constexpr std::string_view kCalledOut = "calledOut"; // At a dungeon's loudspeak
 constexpr std::int64_t kMostSecondsLate = 120; // News of the crowd that nobody was there for is dropped.
 
 void report(Call& call, std::string_view rule, const std::string& who, const std::string& what) {
-    // The name last: it may look like a blank to be filled.
+    // The name is filled in last, as it may itself contain "{1}".
     const std::string form = engine::replaceAll(call.world.sharedRules("news")[rule].toText(), "{1}", what);
     announce(call, {.text = engine::replaceAll(form, "{0}", who)});
 }
@@ -50,7 +50,7 @@ void hearDeed(Player& player, Call& call, const Deed& deed) {
     }
 }
 
-// What one of them has, told as if it had just happened.
+// Tells what a player of the crowd has, as if it had just happened.
 void reportCrowd(Call& call) {
     const std::vector<Person>& crowd = crowdOf(call.world, call.server);
     const Person& one = crowd[call.world.random.integer(0, std::ssize(crowd))];

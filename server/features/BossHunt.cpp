@@ -98,7 +98,7 @@ public:
             throw Refusal(Codes::ERR_PLAYER_NOT_IN_MATCH);
         if (choice != kSettle && run.has("paid"))
             throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
-        // A revival that can't be had ends the chain too, and with its reward.
+        // When a revival is not possible, the chain ends as well, and its reward is given.
         const std::string_view code = choice == kSettle ? Codes::DONE : obstacle(run);
         if (choice == kSettle || code != Codes::DONE)
             return Value::object({{"r", code}, {"reward", give(m_call.world, m_player, endChain())}});
@@ -123,7 +123,7 @@ private:
             throw Refusal(Codes::ERR_BOSS_DEADED);
     }
 
-    // Vouchers go first. Each share is kept, so that a refund is in the money that was taken.
+    // Vouchers are spent first. Both amounts are kept, so that a refund returns the same currencies.
     Value asPaidGold(std::int64_t price) const {
         const std::int64_t vouchers = std::min(price, m_player.amount("point"));
         Value goods = Value::object();
@@ -150,7 +150,7 @@ private:
         m_call.did(Deeds::kBossFought);
     }
 
-    // Answers with what it has earned, and the price of a revival that was never used.
+    // Returns what the chain has earned, and the price of a revival that was never used.
     Value endChain() {
         const Value run = m_state["run"];
         const std::int64_t hurt = run["hurt"].toInt64();

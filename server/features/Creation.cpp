@@ -50,7 +50,7 @@ Value create(Call& call) {
         throw Refusal(Codes::ERR_USER_ALREADY_EXIST);
 
     const Value present = account.player(call.server);
-    // Asked again because the answer was lost: it is there already.
+    // The character was made before, but the reply got lost: the client asks again.
     if (present.isObject() && present["user"]["nick"] == name)
         return done({{"uid", present["user"]["uid"]}});
     if (present.isObject() || world.isNameTaken(call.server, name))

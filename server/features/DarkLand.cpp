@@ -70,7 +70,7 @@ Value win(Player& player, Call& call, const Value& row, int deaths) {
     return give(call.world, player, loot);
 }
 
-// The first round begins a challenge, and is paid for; every other must be the next of one.
+// The first round begins a challenge and is paid for. Any other must be the next one of a challenge.
 Value chainFor(Player& player, Call& call, const Value& row, std::string_view round, int index) {
     if (index == 0) {
         needRoomInBag(call.world, player);

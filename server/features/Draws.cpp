@@ -36,7 +36,7 @@ struct Game {
     Daily spins; // Those without a price.
 };
 
-// Only the next batch of the same session shows that the client has heard of a prize.
+// Gives a prize, and notes it until the next batch of this session shows that the client knows of it.
 Value award(Player& player, Call& call, const Value& goods) {
     Value draws = player.data("draws");
     Value told = draws["told"].isObject() ? draws["told"] : Value::object();
@@ -162,7 +162,7 @@ int winOf(engine::Random& random, const Value& round) {
     return least + static_cast<int>(random.real() * (range["most"].toInt() - least + 1));
 }
 
-// The latest wins of those with an account; the crowd's of today fill the rest.
+// The latest wins of players with an account; wins made up for the crowd fill the rest.
 Value winnersOf(Call& call, const Value& rounds) {
     const Value latest = call.world.shared(call.server, "draws")["winners"];
     Value winners = latest.isList() ? latest.copy() : Value::list();

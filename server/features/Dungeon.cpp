@@ -93,7 +93,7 @@ Value checkStory(Player& player, Call& call) {
     return done({{"a", Value::list({!variant.empty(), variant})}});
 }
 
-// A hint is worth most while the player still lacks what the story needs.
+// Also tells the hint while the player lacks what the story needs: that is when it helps most.
 Value checkHint(Player& player, Call& call) {
     const Run run(player, call);
     const Point tile = Point::of(call.params[1]);
@@ -120,7 +120,7 @@ Value duel(Player& player, Call& call) {
     return done({{"iswin", outcome.isWon ? 1 : 0}, {"recordid", outcome.recordId}, {"reward", reward}});
 }
 
-// The prizes are dealt ahead, because this may overtake the stand on the lucky cell.
+// This may arrive before the stand on the lucky cell, so the prizes are drawn beforehand.
 Value showPrizes(Player& player, Call& call) {
     return done({{"f", Run(player, call).state["prizes"]}});
 }

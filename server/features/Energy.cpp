@@ -16,8 +16,8 @@ std::int64_t missingEnergy(const World& world, Player& player) {
     return world.levelRow(player)["engry"].toInt() - player.amount("energy");
 }
 
-// The client counts along, and is told even when the figure is the same as last time: with seconds of its own
-// left, it would add a point too many.
+// Sent even when the figure is the same as last time: the client counts down by itself, and with the seconds
+// that it has left it would add a point too many.
 void tellClock(Player& player, Call& call) {
     noteNextEnergyPoint(player, call);
     call.push("U_CH", Value::object({{"eaddtime", player.figure("eaddtime")}}));

@@ -25,7 +25,7 @@ Value listLevels(Player& player, Call& call) {
     return done({{"curFBInfo", levels}});
 }
 
-// A game is paid for with its reward, so one that is cut off costs nothing.
+// A game is paid for only when its reward is given, so one that is cut off costs nothing.
 Value start(Player& player, Call& call) {
     Activity game(call.world, player, "guess");
     const std::string level = call.params[0].toText();
@@ -36,13 +36,14 @@ Value start(Player& player, Call& call) {
     game.needEnergy(game.rules()["levels"][level]["energy"].toInt());
     needRoomInBag(call.world, player);
     std::string id;
-    for (int i = 0; i < 61; ++i) // An odd length with the word: the turns don't repeat within a game.
+    // With the word that the client appends, the length is odd: so no turns repeat within a game.
+    for (int i = 0; i < 61; ++i)
         id += static_cast<char>('a' + call.world.random.integer(0, 24));
     game.state().set("run", Value::object({{"level", level}, {"id", id}}));
     return done({{"guessId", id}});
 }
 
-// The turns follow from the key as they do in the client: a label (lose, win, draw), then a hand.
+// Client and server read the turns from the key in the same way: a label (lose, win, draw), then a hand.
 int countRight(std::string_view key, std::string_view answers) {
     const auto choiceAt = [key](std::size_t position) {
         return static_cast<unsigned char>(key[position % key.size()]) % kHands;

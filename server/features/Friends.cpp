@@ -144,7 +144,7 @@ Value removeFan(Player& player, Call& call) {
     return granted();
 }
 
-// The one whom the command names, or all; as far as something can be done for them, and the day allows.
+// The one whom the command names, or all: those for whom `isDue`, and no more than `left`.
 template <class IsDue>
 std::vector<std::string> partners(Call& call, const Value& ties, IsDue isDue, std::int64_t left,
                                   std::string_view whenNoneLeft) {
@@ -185,7 +185,7 @@ Value takeEnergy(Player& player, Call& call) {
     auto isDue = [&](const std::string& id) { return mine.fans()[id].isTrue(); };
     for (const std::string& id : partners(call, mine.fans(), isDue, leftToday(player, call, kGets, "gets"),
                                           Codes::ERR_NOT_ENOUGH_GETS)) {
-        if (isFull()) // The other gifts keep.
+        if (isFull()) // The other gifts stay for later.
             break;
         mine.takeEnergy(id);
         Daily(call.world, player, kGets).add();

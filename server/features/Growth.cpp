@@ -96,7 +96,7 @@ Value breakOne(Player& player, Call& call) {
     return breakCard(player, call, target(player, call));
 }
 
-// Nobody has the safety cards that the second parameter counts.
+// The second parameter counts safety cards, but nobody has any.
 Value star(Player& player, Call& call) {
     const bool isLesson = tutorial::isAt(call.world, player, "fragOperation3");
     return starCard(player, call, target(player, call), isLesson ? Luck::Sure : Luck::ByChance);

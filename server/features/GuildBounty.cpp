@@ -55,7 +55,7 @@ Value look(Player& player, Call& call) {
                                          {"laveNums", bounty.runsLeft()}})}});
 }
 
-// Clients credit the last fight of a run only, so what its gates bring is kept for that one.
+// Clients credit only the last fight of a run, so the rewards of all its gates are kept until then.
 Value fight(Player& player, Call& call) {
     Bounty bounty(player, call);
     if (bounty.runsLeft() <= 0)
@@ -89,7 +89,7 @@ Value fight(Player& player, Call& call) {
                  {"laveGateId", bounty.gate()}});
 }
 
-// Never more than the player has agreed to. Their clock may be a moment ahead, which is worth a diamond.
+// Takes no more than the player has agreed to. His clock may be a moment ahead, so one diamond less will do.
 Value skipRest(Player& player, Call& call) {
     Bounty bounty(player, call);
     const std::int64_t agreed = call.params[0].toInt64();

@@ -201,7 +201,7 @@ Value watch(Visit& visit) {
     return reply;
 }
 
-// What is due is fought here: a command that is refused would take its battles back with it.
+// Fights all battles that are due before any command: if a command fought them, its refusal would undo them.
 void catchUp(Player& player, Call& call) {
     if (!CityWar::exists(call.world, call.server))
         return;

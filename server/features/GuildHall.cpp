@@ -35,7 +35,7 @@ void tellApplicants(Player& player, Call& call, std::optional<Guild>& guild) {
     call.push("UNIONS_APPLY_MIND", Value::object({{"apply", waiting}}));
 }
 
-// What others and the time have done to the player's place.
+// Brings the player's place in the guild up to date: others, or time, may have changed it.
 void catchUp(Player& player, Call& call) {
     if (!Guilds::exist(call.world, call.server) && !player.figure("unionsId").isTrue())
         return;
@@ -120,7 +120,7 @@ Value writeNote(Player& player, Call& call) {
 Value quit(Player& player, Call& call) {
     const Guilds guilds(call);
     Guild guild = guilds.need(player);
-    if (guild.officeOf(player.id()) == kLeader) // No guild is without one.
+    if (guild.officeOf(player.id()) == kLeader) // A guild always has a leader.
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     guild.remove(player.id());
     settle(player, guilds);

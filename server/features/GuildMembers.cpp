@@ -93,7 +93,7 @@ std::string subordinate(const Guild& guild, const Player& player, const Value& i
     return member;
 }
 
-// A name stands beside the id, so that nobody is taken for another.
+// The command sends a name beside the id: both must belong to the same player.
 void needName(Call& call, const Value& id, const Value& name) {
     const std::optional<Person> member = findPerson(call.world, call.server, id.text());
     if (!member || member->name != name.text())
@@ -115,7 +115,7 @@ Value stepBack(Player& player, Call& call) {
     return done();
 }
 
-// For the direction and the member that the call names.
+// The offices that the named member can get: higher or lower ones, as the call says.
 std::vector<Value> officesOnOffer(const Guild& guild, const Player& player, const Call& call) {
     const std::string held = guild.officeOf(subordinate(guild, player, call.params[1]));
     std::vector<Value> offices;

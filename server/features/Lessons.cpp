@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kBestBreak = 5; // Levels.
 
-// Takes what the usual command takes, then the step's name and its state.
+// A tutorial command: its parameters are those of the usual command, then the step's name and its state.
 struct Twin {
     std::string_view command;
     std::string_view usual;
@@ -45,7 +45,7 @@ Value doAndRecord(const Commands& commands, const Twin& twin, Player& player, Ca
     return reply;
 }
 
-// Luck is kind only once, for the lesson.
+// The good luck of a lesson is given only while its step is the next one to do.
 void needStep(Player& player, Call& call, std::string_view step) {
     if (!tutorial::isAt(call.world, player, step))
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);

@@ -24,7 +24,7 @@ std::int64_t roundOf(World& world) {
     return clockOf(world.now()) / roundSeconds(world);
 }
 
-// No two offers ever have one number, so an order for what is gone can't buy what lies there now.
+// Every offer gets a new number, so that an order for an old offer can't buy the one in its place.
 void drawOffers(World& world, Value stall) {
     Value offers = Value::list();
     for (const Value& shelf : world.sharedRules("merchant")["shelves"].items()) {

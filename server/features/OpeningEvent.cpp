@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::string_view kOpening = "open";
 
-// The shop asks as well, also when the event is over.
+// The shop sends this command as well, even when the event is over.
 Value enter(Player& player, Call& call) {
     const gifts::Season opening(call.world, player, kOpening);
     return done({{"ret", Value::object({{"time", opening.secondsLeft()},

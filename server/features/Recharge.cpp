@@ -5,7 +5,7 @@ namespace server {
 
 namespace {
 
-// A client's word pays nothing: it only learns whether the channel has reported the order.
+// The client can't pay with this command: it only learns whether the channel has reported the payment.
 Value confirmOrder(Player& player, Call& call) {
     if (!isOrderPaid(player, call.params[0].toText()))
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);

@@ -51,7 +51,7 @@ constexpr Counter kCounters[] = {
 
 constexpr const Counter& kCardCounter = kCounters[0];
 
-// Every command here begins with the digest of the client's store. Null where that is up to date.
+// The first parameter of every command here is the digest of the client's store. Null when it is right.
 Value replyIfStale(const Counter& counter, Player& player, const Call& call) {
     const Value store = player.store(counter.section);
     if (call.params[0] == digestOf(store))

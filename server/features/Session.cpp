@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-// The same wish is granted once: who plays on keeps what has come of it.
+// Each wish is granted only once, so that a player who goes on playing keeps his progress.
 void grantWish(World& world, Player& player) {
     const Value& wish = world.settings.become;
     if (!wish.isObject() || player.data("become")["wish"] == engine::writeJson(wish))
@@ -19,13 +19,14 @@ void grantWish(World& world, Player& player) {
     player.data("become").set("wish", engine::writeJson(wish));
 }
 
-// Everything that the screens after the login read at once stands before the result.
+// Sends what the first screens need before the login's own result.
 Value logIn(const Commands& commands, Call& call) {
     World& world = call.world;
     Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
     if (!account.player(call.server).isObject())
         throw Refusal(Codes::CREATE_NEW_USER);
-    world.undo.keep(account.player(call.server)); // A login comes without an account to undo.
+    // A login runs without an account, so nothing else would undo its changes.
+    world.undo.keep(account.player(call.server));
     Player player(account.player(call.server));
     grantWish(world, player);
     tutorial::resume(world, player);

@@ -83,7 +83,7 @@ Value sell(Player& player, Call& call) {
     const int count = call.params[1].toInt();
     if (count < 1 || count > kMostAtOnce)
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
-    // The command names no price, and nobody is to pay more than he was shown.
+    // The command names no price, so make sure that nobody pays more than he was shown.
     const int price = priceOf(world, ware);
     if (const Value shown = player.data("shownPrices")[id]; !shown.isNull() && shown.toInt() < price)
         throw Refusal(kPriceChanged);

@@ -35,7 +35,7 @@ void meltCard(const Tables& tables, Player& player, const std::string& id, Yield
     yield.fragments += std::max(0, stars - kStarsWithoutBonus);
 }
 
-// The whole stack goes, also what is over the last full lot.
+// Uses up the whole stack, also the fragments that do not make a full lot.
 void meltFragments(const Tables& tables, Player& player, const std::string& id, Yield& yield) {
     const std::int64_t held = player.store("frag")[id].toInt64();
     if (held < kFragmentsALot)

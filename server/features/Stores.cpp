@@ -15,7 +15,7 @@ struct Store {
     Params params = {param::text};
 };
 const Store kStores[] = {
-    // The bag's sorts, its first place, and how many: always all.
+    // Sorts, first place and number: clients always ask for the whole bag.
     {"B_GET",
      "item",
      Codes::BAG_MD5_DIFF,

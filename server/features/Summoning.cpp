@@ -23,7 +23,7 @@ Value poolOf(World& world, const std::string& name) {
 }
 
 std::int64_t discounted(std::int64_t price, const Value& discount) {
-    constexpr double kHair = 1e-6; // As the client counts: 100 times 0.29 is 29.
+    constexpr double kHair = 1e-6; // Rounds as the client does: 100 * 0.29 gives 29.
     return static_cast<std::int64_t>(static_cast<double>(price) * discount.toReal() + kHair);
 }
 
@@ -33,7 +33,7 @@ void payFor(Player& player, const Value& pool, int count, const Value& discount)
     pay(player, "paygold", discounted(pool[count == kTen ? "ten" : "one"].toInt64(), discount));
 }
 
-// The last draw makes up for it when none before it has reached the promised colour.
+// When no earlier draw has reached the promised colour, the last one does.
 Value drawFrom(Player& player, Call& call, const Value& pool, int draws, int promisedColor = 0) {
     Value goods = Value::object();
     Value cards = Value::list();
@@ -67,7 +67,7 @@ Value drawCards(Player& player, Call& call) {
     return done({{"f", drawFrom(player, call, pool, 10, promised)}});
 }
 
-// It rests one day a week, and every draw makes the day's next one dearer.
+// The summoning event is closed on one day a week, and every draw raises the price of the day's next one.
 struct Event {
     Event(World& world, Player& player)
         : pool(poolOf(world, "event")),
@@ -116,7 +116,7 @@ Value summon(Player& player, Call& call) {
     return kind == kOfEvent ? drawOfEvent(player, call) : drawCards(player, call);
 }
 
-// Only who could pay for it is called to the event.
+// Calls to the event only players who can pay for a draw.
 void announceEvent(Player& player, Call& call) {
     const Event event(call.world, player);
     const bool canPay = player.amount("point") + player.amount("goldpoint") >= event.price();

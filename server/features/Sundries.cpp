@@ -47,7 +47,7 @@ Value claimNextDayGift(Player& player, Call& call) {
     return done({{"reward", give(call.world, player, call.world.rules("newplayer")["nextDayGift"])}});
 }
 
-// Those of a run are dealt when it begins: this one moves nobody.
+// This roll moves nobody: the dice of a run are drawn when it begins.
 Value rollDie(Player&, Call& call) {
     return done({{"d", call.world.random.integer(1, kFaces + 1)}});
 }
@@ -62,7 +62,7 @@ Value keepTraining(Player& player, Call& call) {
     return done({{"i", cardOf(player, call.params[0].toText()).array().deepCopy()}});
 }
 
-// It rises with the payment.
+// Payments raise the VIP level by themselves; this only tells it.
 Value tellVipLevel(Player& player, Call&) {
     return done({{"vipLv", player.figure("vipLv")}});
 }
@@ -76,7 +76,7 @@ Value sellMonthCard(Player&, Call&) {
     throw Refusal(Codes::ERR_ITEM_CAN_NOT_BUY);
 }
 
-// Today's bosses play no little games, and a client's word decides nothing.
+// No boss has a mini game, and a client's word about its result would decide nothing.
 Value hearGameResult(Player&, Call&) {
     throw Refusal(Codes::ERR_PLAYER_NOT_IN_MATCH);
 }

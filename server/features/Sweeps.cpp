@@ -29,7 +29,7 @@ Value needLevel(const Value& levels, const Value& id) {
     throw Refusal(Codes::ERR_OUT_OF_RANGE);
 }
 
-// The prologue can be cleared, but is on no chart. `kind` is "1" for an elite journey.
+// `kind` is "1" for an elite journey. The prologue can't be swept, as it is on no chart.
 void needCleared(const Campaign& campaign, std::string_view copy, const Value& kind) {
     if (campaign.isElite(copy) != (kind == "1"))
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
@@ -90,13 +90,13 @@ Value start(Player& player, Call& call) {
     Value loot = dungeon::Loot(world, copy).ofWholeRun();
     const Value sold = sellsCards ? sellExpCards(world, loot) : Value::object();
     Value reward = give(world, player, loot).deepCopy();
-    addGoods(reward, sold); // Clients list them, and know that they are gone.
+    addGoods(reward, sold); // Clients list the sold cards too, and know that they are gone.
     call.did(campaign.isElite(copy) ? Deeds::kEliteCleared : Deeds::kJourneyCleared, 1,
              Value::object({{"id", copy}}));
     return done({{"reward", reward}});
 }
 
-// One that has just ended by itself costs nothing.
+// A sweep that has just ended by itself costs nothing.
 Value endEarly(Player& player, Call& call) {
     Campaign campaign(call.world, player);
     const std::string copy = call.params[0].toText();

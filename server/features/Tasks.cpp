@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::string_view kTask = "2"; // As the claim's kind.
 
-// Also for those who play on through midnight.
+// Runs before every batch, so that it also greets those who play on through midnight.
 void greetDay(Player& player, Call& call) {
     if (Daily greeted(call.world, player, "tasks.greeted"); greeted.count() == 0) {
         greeted.add();

@@ -50,7 +50,7 @@ void chargeDays(Player& player, Call& call) {
     }
 }
 
-// Only what is new: the client takes the badge away once the player has looked.
+// Announces only what is new, since the client takes the badge away once the player has looked.
 void announce(Player& player, Call& call) {
     const int mayRise = canRise(call.world, player);
     const int isWaiting = isRewardWaiting(call.world, player);
@@ -83,7 +83,7 @@ Value dailyReward(Player& player, Call& call) {
     return done();
 }
 
-// Exploit is a measure, not a price: it stays.
+// A new title needs exploit, but does not use it up.
 Value rise(Player& player, Call& call) {
     if (!canRise(call.world, player))
         throw Refusal(rowOf(call.world, player, 1).isObject() ? Codes::ERR_NOT_UNLOCK

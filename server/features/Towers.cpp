@@ -75,7 +75,7 @@ Value fightBout(Player& player, Call& call) {
     return boutOf(run);
 }
 
-// "Go on" and "lost" are outcomes, not refusals: what they change is kept.
+// "Go on" and "lost" are not thrown as refusals: those would undo what has changed.
 Value settleBout(Player& player, Call& call) {
     Activity prison(call.world, player, "towers");
     Value run = prison.state()["run"];

@@ -41,7 +41,7 @@ Value checkServerList(Call& call) {
 }
 
 Value checkVersions(Call& call) {
-    // Without a word about newer ones, whatever program asks is the right one, with the right pictures.
+    // Unless "versions.json" names newer ones, the client's program and its pictures are the right ones.
     Value reply = done({{"cv", ""}, {"client", call.params[2]}});
     const std::string newest = disk::read(call.world.settings.files + "/versions.json").value_or("{}");
     if (auto versions = engine::parseJson(newest, "versions.json")) {

@@ -11,7 +11,7 @@ void tellGifts(const Player& player, Call& call) {
     call.push("NO_VIP", Value::object({{"nums", player.figure("vipGifts")}}));
 }
 
-// The home screen looks for it while it is built.
+// The home screen looks for this notice while it is built.
 void announce(Player& player, Call& call) {
     if (player.amount("vipGifts") > 0)
         tellGifts(player, call);

@@ -6,7 +6,7 @@ namespace server::gifts {
 
 namespace {
 
-// Goods that are kept by a word, and the ids of their pictures.
+// Goods that are kept under a word instead of an id, and the ids of their pictures.
 struct Picture {
     std::string_view key;
     std::string_view id;

@@ -37,8 +37,8 @@ public:
     void count(const Deed& deed);
     std::int64_t total() const { return progress({}); } // Of the list's own deeds.
     int waiting() const;
-    Value entries() const; // What can be claimed first, what has been claimed last.
-    Value claim(int step); // The goods, given; or refuses.
+    Value entries() const; // Claimable ones first, claimed ones last.
+    Value claim(int step); // Gives the goods and returns them, or refuses.
 
 private:
     enum class Status { Ready, Waiting, Claimed };

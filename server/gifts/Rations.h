@@ -21,6 +21,6 @@ struct Ration {
 };
 
 std::vector<Ration> rationsOf(World& world, Player& player, std::string_view page); // None on other pages.
-Value takeRation(World& world, Player& player, const ClaimId& id);                  // The goods; or refuses.
+Value takeRation(World& world, Player& player, const ClaimId& id);                  // Gives the goods.
 
 } // namespace server::gifts

@@ -115,7 +115,7 @@ Value Challenges::need(std::string_view id, const Guild& party) const {
     throw Refusal(Codes::ERR_PK_TIME_OUT);
 }
 
-// Everybody sees the own side below.
+// Each guild sees its own side at the bottom.
 Value Challenges::recordFor(const Value& challenge, const Guild& viewer) {
     const bool isAccepter = challenge["to"] == viewer.id() && challenge.has("accepterRecid");
     return challenge[isAccepter ? "accepterRecid" : "recid"].toText();
@@ -145,7 +145,7 @@ void Challenges::catchUp(Value challenge) {
     const std::int64_t age = m_world.now() - challenge["issued"].toInt64();
     const std::optional<Guild> challenged = m_guilds.find(challenge["to"].toText());
     if (challenged && challenge["crowdAnswers"].isTrue() && age >= m_rules["answerSeconds"].toInt()) {
-        // Where players are, the crowd leaves the honour to them.
+        // The crowd accepts only for guilds without players: elsewhere a player shall do it.
         const std::optional<Person> accepter = matchFor(*challenged, challenge["attackerStr"].toInt());
         if (accepter && std::ranges::all_of(challenged->members(), &Person::isCrowd))
             return accept(challenge, *accepter);

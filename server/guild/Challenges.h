@@ -14,11 +14,11 @@ public:
 
     void issue(const Guild& from, const Person& attacker, const Guild& to);
     void accept(Value challenge, const Person& accepter); // Fights it.
-    // Now and then a guild of the crowd comes by, and first of all the one that was robbed last.
+    // Now and then, a guild of the crowd challenges this one; first of all the guild that it robbed last.
     void provoke(Guild& guild, const Person& member);
 
     const Value& all() const { return m_state["list"]; }       // The newest first.
-    Value need(std::string_view id, const Guild& party) const; // Live. Refuses what is none of its business.
+    Value need(std::string_view id, const Guild& party) const; // Live. Refuses if `party` has no part in it.
     Value rowOf(const Value& challenge, const Guild& viewer) const;
     static Value recordFor(const Value& challenge, const Guild& viewer); // Its id.
 

@@ -31,7 +31,7 @@ CityWar::CityWar(const Guilds& guilds)
       m_rules(m_world.sharedRules("guildWar")["cities"]),
       m_table(m_world.tables["unions"]),
       m_state(m_world.shared(guilds.server(), kFeature)) {
-    // The cities have a past at the first look; after a long absence only its last day is made up for.
+    // At the first look, and after a long absence, no war before yesterday's is made up for.
     if (m_state.isEmpty()) {
         m_state.set("cities", Value::object());
         beginDay(m_world.today() - 1);
@@ -168,8 +168,8 @@ void CityWar::catchUp() {
         fightDue(id);
 }
 
-// The crowd leaves room in every city for as long as players may choose; then it signs where it leads some of
-// them, and fills the places that are left.
+// While players may choose, the crowd's guilds leave room in every city. After that, the crowd signs up those
+// guilds with players that it leads, and then fills the places that are left.
 void CityWar::signCrowd(bool withPlayers, int most) {
     std::vector<Guild> guilds = m_guilds.ranking();
     engine::Random(seedOf(kFeature, m_state["day"].toInt())).shuffle(guilds);

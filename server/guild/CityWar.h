@@ -44,7 +44,7 @@ private:
     void fight(Value battle);
     void conquer(const std::string& cityId, const Value& guildId);
     bool isDayOfWar(int day) const;
-    std::int64_t clock() const; // Its time of day; beyond 24 hours on the next.
+    std::int64_t clock() const; // The time on the day of war; more than 24 hours on the next.
 
     const Guilds& m_guilds;
     World& m_world;

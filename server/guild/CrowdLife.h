@@ -7,9 +7,9 @@
 namespace server::guild {
 
 void foundCrowdGuilds(Guilds& guilds);
-// They donate; their leaders research, give offices to those who have earned one, and drop who stays away.
+// Members donate; leaders research, give offices to those who have earned one, and drop those who stay away.
 void liveThroughDay(Guilds& guilds, int day);
-// Their leaders answer those who have waited long enough, and those without a guild apply to players' guilds.
+// Leaders answer those who have waited long enough. Those without a guild apply to players' guilds.
 void handleApplications(Guilds& guilds);
 
 // One of the rules' texts, with the guild's name in it.

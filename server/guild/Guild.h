@@ -46,7 +46,7 @@ public:
     std::int64_t donationsOf(std::string_view player) const { return record(player)["donations"].toInt64(); }
     std::int64_t weeklyDonationsOf(std::string_view player) const;
     Value donorRow(std::string_view player) const; // Of "PERSON" in the table: slots and the daily limit.
-    // Counts for the guild, and for the member if there is such a one. No total falls below 0.
+    // Adds to the guild's total, and to the player's own if he is a member. No total falls below 0.
     void donate(std::string_view player, std::int64_t amount) { donate(player, amount, m_world->today()); }
     void donate(std::string_view player, std::int64_t amount, int day);
 

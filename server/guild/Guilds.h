@@ -42,8 +42,8 @@ private:
 // {"r", "list", "itemcount"} for a page that counts from 0, as all lists of the guild do.
 Value pagedReply(const Value& rows, int page, int pageSize);
 
-// Makes the player's figures "unionsId", "unionsName", "officalRank" and "kills" say what holds. Others may
-// have changed it.
+// Brings the player's figures "unionsId", "unionsName", "officalRank" and "kills" up to date: others may have
+// changed his guild.
 void settle(Player& player, const Guilds& guilds);
 
 // What a skill in one of the player's slots adds, as a share; 0 when it is in none.

@@ -27,7 +27,7 @@ Line lineOf(World& world, const Army& army) {
     return line;
 }
 
-// Answers with what the record says of them.
+// Returns what the record says of this fighter.
 Value leaveDuel(Duellist& duellist, const battle::Side& after, bool hasWon) {
     const double full = static_cast<double>(std::max<std::int64_t>(1, after.greatestHealth()));
     const std::int64_t had = duellist.side.health();

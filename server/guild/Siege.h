@@ -15,7 +15,7 @@ struct Army {
 };
 
 // Duels, three side by side, until one army has nobody left; winners stay, with the health that they have.
-// Answers with the record, in which "w" is the id of the winning guild.
+// Returns the record, in which "w" is the id of the winning guild.
 Value fightSiege(World& world, const Army& top, const Army& bottom);
 
 } // namespace server::guild
