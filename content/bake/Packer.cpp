@@ -11,7 +11,7 @@ namespace content {
 namespace {
 
 constexpr int kGap = 2;
-// What every phone's graphics card takes, and what nearly all take.
+// The sheet size that every phone's graphics card takes, and the one that nearly all take.
 constexpr int kComfortable = 2048;
 constexpr int kLargest = 4096;
 

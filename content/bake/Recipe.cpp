@@ -104,7 +104,7 @@ std::string Plan::sourcesOf(const std::string& folder) {
     return std::to_string(folderFingerprint(folder));
 }
 
-// Recipes are found by being linked: nobody keeps a list of them.
+// Each recipe adds itself here when the program starts, so nobody has to keep a list of them.
 std::vector<Recipe::Entry>& Recipe::all() {
     static std::vector<Entry> entries;
     return entries;

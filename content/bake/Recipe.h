@@ -27,14 +27,13 @@ public:
         std::string name;
         Size size;
         Draw draw;
-        std::vector<std::pair<std::string, double>> attributes; // More of the description.
+        std::vector<std::pair<std::string, double>> attributes; // Further attributes of its .xml entry.
     };
 
     void add(std::string name, Size size, Draw draw) {
         m_parts.push_back({std::move(name), size, std::move(draw), {}});
     }
-    // Only `place` of the whole picture is painted and kept; the client shows it with the empty rest around
-    // it.
+    // Only `place` of the whole picture is painted and kept; the client adds the empty rest around it.
     void add(std::string name, Size whole, Rectangle place, Draw draw) {
         m_parts.push_back({std::move(name),
                            {place.width, place.height},
@@ -49,11 +48,11 @@ public:
         m_parts.push_back(
             {std::move(name), size, std::move(draw), {{"pivotX", pivot.x}, {"pivotY", pivot.y}}});
     }
-    // One part a character, as wide as the letter: the names are the prefix and the character.
+    // One part for each character, as wide as its letter. Its name is the prefix and the character.
     void addGlyphs(const std::string& prefix, std::string_view characters, double height,
                    const Lettering& lettering, double padding = 1);
-    // The same for a glyph whose name is not what it shows. Texts that are set with a negative gap need
-    // padding.
+    // The same for a glyph whose name is not the text that it shows. `padding` makes up for the negative gap
+    // with which some texts are set.
     void addGlyph(std::string name, const std::string& text, double height, const Lettering& lettering,
                   double padding = 1);
 
@@ -63,7 +62,7 @@ private:
     std::vector<Part> m_parts;
 };
 
-// Files that are made together, on any thread: whatever it needs is copied into it.
+// Files that are made together, on any thread. So the job holds copies of whatever it needs.
 struct Job {
     std::string name;
     std::string inputs = {}; // Whatever the result depends on beside the sources.
@@ -82,7 +81,7 @@ public:
     // An ordinary picture that keeps its path and extension.
     void plainPicture(const std::string& file, Size size, Draw draw, std::string inputs = {});
     void file(const std::string& file, std::function<std::string()> bytes, std::string inputs = {});
-    // As it is, from below content/.
+    // Takes the file `source` below content/ as it is.
     void copy(const std::string& file, const std::string& source);
     void add(Job job) { m_jobs.push_back(std::move(job)); }
 
@@ -90,7 +89,7 @@ public:
     static std::string assetFile(const std::string& path);
     // Reads a file below content/, for recipes that follow a table. Empty when there is none.
     static std::string source(const std::string& path);
-    // For the inputs of jobs that paint with sources of another folder, such as "figures".
+    // The fingerprint of a folder of sources, for the inputs of jobs that paint with "figures", for example.
     static std::string sourcesOf(const std::string& folder);
 
     std::vector<Job>& jobs() { return m_jobs; }

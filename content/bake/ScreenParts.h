@@ -6,7 +6,7 @@
 
 namespace content {
 
-// Digits and "l", the stroke between have and need or page and pages, under a prefix.
+// Digits, and "l" for the stroke between two numbers, as in "3/10". Their names begin with the prefix.
 void addNumerals(AtlasPlan& atlas, const std::string& prefix, double size);
 
 } // namespace content

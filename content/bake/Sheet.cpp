@@ -10,7 +10,7 @@ namespace {
 constexpr double kSheetWidth = 1400;
 constexpr double kMargin = 14;
 constexpr double kCaption = 18;
-// Half light, half dark: edges that only work on one of them show.
+// The sheet is half light and half dark, to show edges that look right on only one of them.
 constexpr Color kLightGround = 0x8C9AA8;
 constexpr Color kDarkGround = 0x46505C;
 

@@ -13,7 +13,7 @@ std::string readSource(const std::string& path);
 std::string readFile(const std::string& path);
 void writeFile(const std::string& path, std::string_view bytes);
 
-// Tells texts apart; no protection against anyone.
+// A quick hash that tells texts apart. It protects against nobody.
 std::uint64_t fingerprint(std::string_view bytes, std::uint64_t before = 0xcbf29ce484222325);
 // Of all sources in a folder below content/, with its subfolders.
 std::uint64_t folderFingerprint(const std::string& folder);

@@ -42,7 +42,7 @@ Sprite stone(const char* name, const Land& land, Stone kind) {
             }};
 }
 
-// The client takes it from whichever atlas the board names first.
+// The boat is in both atlases, as the client takes it from the first one that the board names.
 void addSkiff(AtlasPlan& atlas, const Land& land) {
     if (land.way == Way::Water)
         add(atlas, {"skiff", {144, 208}, {72, 108}, paintSkiff});
@@ -57,7 +57,7 @@ void addGround(AtlasPlan& atlas, const BoardPlan& plan) {
         if (plan.isElite())
             canvas.layer({.blend = Blend::Multiply}, [&] { canvas.fill(kDusk); });
     });
-    // Only an atlas that a tile of the grid names is loaded.
+    // The client loads only atlases that a tile of the grid names, so this one holds the first tile's stone.
     add(atlas, stone("start", *plan.land, Stone::Start));
     addSkiff(atlas, *plan.land);
 }
@@ -100,7 +100,7 @@ void paintWhole(Canvas& canvas, const BoardPlan& plan) {
                       [&] { standing.prop->paint(canvas, *plan.land); });
 }
 
-// Ships nothing: it is there for `bake --sheet`.
+// This job ships no file; `bake --sheet` shows its picture.
 Job overview(const BoardPlan& plan) {
     return {.name = "board" + plan.id,
             .make = [] { return std::vector<File>(); },

@@ -11,7 +11,7 @@ namespace content::boards {
 using engine::Value;
 
 inline constexpr Size kPitch{112, 96};
-inline constexpr double kStoneLift = 32; // What stands on a tile is drawn above its point; so is its stone.
+inline constexpr double kStoneLift = 32; // A tile's stone, and what stands on it, are drawn so much higher.
 
 struct Spot {
     int column = 0;

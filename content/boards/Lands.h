@@ -10,7 +10,7 @@ namespace content::boards {
 // What the road is made of.
 enum class Way { Trail, Planks, Paving, Water };
 
-// A kind of place: its colours, its lie, and what grows there.
+// A kind of place: its colours, its shape, and what grows there.
 struct Land {
     std::string_view name;
     Way way;
@@ -23,8 +23,8 @@ struct Land {
     Color leaf;
     Color rock;
     double bankHeight;
-    double reach;      // How far the land goes on beside a road.
-    double shoreWidth; // Before the inland begins.
+    double reach;      // How far the land reaches beside a road.
+    double shoreWidth; // From the water to the inland.
     // Props by name; one that stands twice is twice as common.
     std::vector<std::string_view> afloat;
     std::vector<std::string_view> ashore;

@@ -30,7 +30,7 @@ Value pointOf(const RoadTile& tile) {
     return Value::object({{"x", tile.spot.column}, {"y", tile.spot.row}});
 }
 
-// Columns end with their last stone.
+// The tiles, column by column. A column ends with its last road tile.
 Value gridOf(const BoardPlan& plan) {
     Value grid = Value::list();
     for (int column = 0; column < plan.columns; ++column)
@@ -101,7 +101,7 @@ Value mapOf(const BoardPlan& plan, const Cells& cells) {
                           {"children", Value::list({Value::object({{"children", Value::list({body})}})})}});
 }
 
-// A cell or a picture a line, so that a change can be read.
+// One cell or picture on each line, so that a change is easy to read.
 std::string mapText(const Value& map) {
     std::string text = engine::writeJson(map);
     for (const std::string start : {R"("road":)", R"("map":)", R"({"p":)", R"({"tile":)"})

@@ -16,7 +16,7 @@ struct Prop {
     void (*paint)(Canvas&, const Land&);
     double halfWidth;
     double height;
-    double room;           // No other foot comes as near as the two rooms together.
+    double room;           // Two props stand at least the sum of their rooms apart.
     bool isAfloat = false; // Of a landmark: it lies in the water.
 };
 

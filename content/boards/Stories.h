@@ -12,7 +12,7 @@ struct Telling {
     Value sendTo = {};    // {"x", "y", "d"}
 };
 
-// Each adds the story's dialogs to `dialogs`, and answers the parameters of the cell.
+// Each adds the story's dialogs to `dialogs`, and returns the parameters of the cell.
 Value tellAtMonster(const Telling& telling, Value& dialogs);
 Value tellAtEvent(const Telling& telling, Value& dialogs);
 

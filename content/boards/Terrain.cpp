@@ -97,7 +97,7 @@ double Terrain::heightAt(Point at) const {
                   std::clamp(static_cast<int>(std::lround(at.y / kStep)) + kRowsAbove, 0, m_rows - 1));
 }
 
-// Of each square between four samples, the part that is high enough; whole squares in a row become one box.
+// The high part of each square between four samples; whole squares in a row become one box.
 Path Terrain::above(double height) const {
     constexpr Spot kCorners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     Path path;
@@ -143,7 +143,7 @@ std::vector<Standing> Terrain::scenery() const {
         const bool isNear = std::ranges::any_of(m_plan.tiles, [&](const RoadTile& tile) {
             return distance(tile.spot.middle(), foot) < kFarFromRoad;
         });
-        // Where only a dragged view comes, a little is enough.
+        // Land far from the road is seen only when the player drags the view, so few props are enough.
         if (!prop || (!isNear && dice.chance(0.93)) || !isClearOfRoad(*prop, foot) ||
             !hasRoom(all, *prop, foot))
             continue;

@@ -12,7 +12,7 @@ struct Standing {
     bool isMirrored = false;
 };
 
-// The lie of a board's land, shaped around its roads, and all that stands on it.
+// The shape of a board's land around its roads, and all that stands on it.
 class Terrain {
 public:
     explicit Terrain(const BoardPlan& plan);

@@ -242,7 +242,7 @@ void paintHead(Canvas& canvas, const Look& look) {
     const Path face = facePath(look);
     part(canvas, face, look.skin, 0.12);
     canvas.inside(face, [&] {
-        // What the fringe keeps from the light.
+        // The shadow of the fringe.
         canvas.layer({.alpha = 0.42, .blur = 1.5}, [&] {
             canvas.fill(fringePath(look).moved({2, 8}), mix(look.skin, 0xA03A50, 0.55));
         });

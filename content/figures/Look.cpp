@@ -49,7 +49,7 @@ Icon weaponFor(Dice& dice, Outfit outfit) {
     }
 }
 
-// What a face of this kind never has.
+// Replaces what does not suit this kind of face.
 void settle(Dice& dice, Look& look) {
     if (look.isMale()) {
         look.mane = pick(dice, {Mane::Short, Mane::Short, Mane::Short, Mane::Tail, Mane::Spikes, Mane::Long});

@@ -26,7 +26,7 @@ Draw knob(ButtonStyle style, Icon icon);
 Draw tile(Icon icon, std::string caption);
 // The same on a wooden plate, for the bar of menus.
 Draw plate(Icon icon, std::string caption);
-// What leads home from every screen: 76 by 64 at (22, 23).
+// The button that leads home from every screen: 76 by 64 at (22, 23).
 Draw homeButton();
 // Only the caption, for buttons whose face is another picture.
 Draw caption(std::string text);

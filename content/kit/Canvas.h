@@ -49,9 +49,9 @@ public:
     Rectangle area() const { return {0, 0, width(), height()}; }
 
     void fill(const Path& path, const Paint& paint);
-    void fill(const Paint& paint); // Everything.
+    void fill(const Paint& paint); // The whole picture.
     void stroke(const Path& path, const Paint& paint, double width);
-    // Behind the shape, which is painted next.
+    // The shadow of a shape. Paint the shape itself afterwards.
     void shadow(const Path& path, const Shade& shade = {});
     // Along the inner edge: darkens the side that the offset points away from.
     void innerShadow(const Path& path, const Shade& shade = {});
@@ -68,10 +68,10 @@ public:
     // Gives everything painted so far this colour's hue; light and dark stay. `share` 1 leaves nothing of the
     // old.
     void tint(Color color, double share);
-    // What was painted stays only where the shape is.
+    // Removes everything painted outside of the shape.
     void cut(const Path& path);
     void erase(const Path& path);
-    // What was painted stays as far as the paint is opaque.
+    // Fades everything painted to the opacity that the paint has there.
     void fade(const Paint& paint);
 
     std::string png() const;

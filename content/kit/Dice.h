@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Little numbers for strokes and leaves: the same row for the same seed, and cheap to make for each picture.
+// Simple random numbers for strokes and leaves: the same ones for the same seed, and cheap to start.
 class Dice {
 public:
     explicit Dice(std::uint32_t seed) : m_state(seed * 2654435761u + 97) {}

@@ -58,7 +58,7 @@ Lettering numerals(double size, Color below) {
 }
 
 Path letters(std::string_view text, const Lettering& lettering) {
-    // Without edges: letters far beyond those of a picture would be left out.
+    // This surface has no edges: on one of a fixed size, letters beyond its edges would be left out.
     cairo_surface_t* surface = cairo_recording_surface_create(CAIRO_CONTENT_ALPHA, nullptr);
     cairo_t* cairo = cairo_create(surface);
     PangoLayout* layout = pango_cairo_create_layout(cairo);

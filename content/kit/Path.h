@@ -7,8 +7,8 @@
 
 namespace content {
 
-// An outline. Parts can be added one after another; what lies inside two of them is a hole only with
-// `Canvas::fill` of an outline whose parts turn opposite ways.
+// An outline. Parts can be added one after another. Where two of them overlap, `Canvas::fill` leaves a hole
+// only if they turn opposite ways.
 class Path {
 public:
     enum class Kind { Move, Line, Curve, Close };
@@ -45,7 +45,7 @@ public:
 
     const std::vector<Step>& steps() const { return m_steps; }
     Point end() const;
-    Rectangle bounds() const; // Of the handles, too: never too small.
+    Rectangle bounds() const; // With the curves' handles, so never too small.
 
 private:
     template <class F>

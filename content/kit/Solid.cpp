@@ -5,7 +5,7 @@
 namespace content {
 namespace {
 
-// Outlines do not grow with the thing: a large sword has no thicker line than its owner.
+// The widest outline: a large thing has no thicker line than a small one.
 constexpr double kBoldest = 3.2;
 
 void paintSolid(Canvas& canvas, const Path& path, const Paint& paint, const Relief& relief) {

@@ -151,7 +151,7 @@ void start(ArmaturePlan& plan) {
     }
 }
 
-// Not played but moved, its head downwards: all of it shows at rest.
+// The client moves this one instead of playing it, so all of it shows at rest. Its head points downwards.
 void fly(ArmaturePlan& plan) {
     plan.bone({.name = "tail", .picture = "streak", .turn = 90, .pivot = {0.9, 0.5}});
     plan.bone({.name = "glow", .picture = "glow", .scale = 0.55});

@@ -78,7 +78,7 @@ void ArmaturePlan::bone(const Bone& bone) {
     slots.append(slot);
 }
 
-// What the code puts in comes at half size already: the root must not halve it again.
+// What the client puts in comes at half size already, so its bone makes up for the root's half.
 double ArmaturePlan::unitOf(const std::string& bone) const {
     return std::find(m_forCode.begin(), m_forCode.end(), bone) == m_forCode.end() ? 1 : 1 / kHalf;
 }

@@ -10,7 +10,7 @@
 
 namespace content {
 
-// What changes of a bone at one moment; the rest goes its own way.
+// What changes about a bone at one moment. A value that is not set goes on to its own next key.
 struct Key {
     double at = 0; // Seconds.
     std::optional<double> x = {};

@@ -6,7 +6,7 @@
 #include "content/motion/figures/Figure.h"
 #include "content/motion/figures/Lights.h"
 
-// The lights in which cards grow.
+// The light effects that play when a card grows.
 namespace content {
 namespace {
 

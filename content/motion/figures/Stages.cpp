@@ -26,7 +26,7 @@ void shake(ArmaturePlan& plan, double from, double to) {
     plan.label("shake_end", to);
 }
 
-// One picture on a straight way; it is seen only meanwhile.
+// A picture that flies in a straight line, and is seen only on its way.
 struct Flight {
     const char* picture;
     Point from;

@@ -44,7 +44,7 @@ constexpr Effect kEffects[] = {
     <fade in="0" out="0.4"/>
 </particles>
 )"},
-    // What a step back lets go.
+    // Sparks that leave a break point when it is taken back.
     {"upgrade/break_point/cancel_break", R"(<particles>
     <duration value="0.3"/>
     <emission perSecond="60" atStart="8"/>

@@ -19,7 +19,7 @@ double swell(double time, double length, double attack, double release) {
     return in * in * (3 - 2 * in) * out * out;
 }
 
-// No clicks at the end of what was cut short.
+// Fades the end out: a sound that was cut short would end with a click.
 void fadeTail(Samples& samples, double seconds = 0.02) {
     const std::size_t length = std::min(samples.size(), count(seconds));
     for (std::size_t i = 0; i < length; ++i)

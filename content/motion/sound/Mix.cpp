@@ -11,7 +11,7 @@
 namespace content {
 namespace {
 
-// Echoes that share no length: none of them sticks out.
+// Echoes of very different lengths, so that none of them stands out.
 constexpr int kLeftEchoes[] = {1433, 1601, 1867, 2053, 2251, 2399};
 constexpr int kRightEchoes[] = {1471, 1637, 1811, 2017, 2287, 2459};
 constexpr int kDiffusers[] = {613, 241};
@@ -78,7 +78,7 @@ void lay(Samples& track, const Samples& sound, std::size_t at, double gain) {
         track[at + i] += static_cast<float>(gain * sound[i]);
 }
 
-// Small loudspeakers: nothing that they cannot play, and a little more of what they swallow.
+// For small loudspeakers: removes the low tones that they can't play, and raises the high ones.
 void master(Samples& track) {
     LowPass rumble(70), warmth(2800);
     for (float& sample : track) {
@@ -87,7 +87,7 @@ void master(Samples& track) {
     }
 }
 
-// Where nothing can be heard any more.
+// The place from which on nothing can be heard.
 std::size_t audibleEnd(const Samples& left, const Samples& right, float loudest) {
     std::size_t end = left.size();
     while (end > 0 && std::max(std::abs(left[end - 1]), std::abs(right[end - 1])) < 0.003f * loudest)

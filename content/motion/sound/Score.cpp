@@ -77,7 +77,7 @@ double Score::play(const Voice& voice, std::string_view notes, double at) {
         for (std::string name; word[0] != '-' && std::getline(chord, name, '+');) {
             std::string_view rest = name;
             const int tone = readTone(rest);
-            // The first beat of a bar leads.
+            // The first beat of a bar is louder.
             const double force = std::fmod(at, kBarBeats) == 0 ? 0.95 : 0.8;
             note(voice, tone + 12 * (std::stoi(std::string(rest)) + 1), at, beats * 0.95, force);
         }

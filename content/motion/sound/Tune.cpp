@@ -21,7 +21,7 @@ std::string playTune(const Tune& tune) {
             throw std::logic_error("A melody has " + std::to_string(end - at) + " beats: " + phrase.melody);
         for (const Strum& strum : tune.band.strums)
             score.accompany(strum.voice, phrase.chords, strum.pattern, at);
-        // The first phrase grows: what is struck comes in after its half.
+        // In the first half of the first phrase, the struck instruments are silent.
         const int silent = i == 0 ? kPhraseBars / 2 : 0;
         for (const Strum& beat : tune.band.beats)
             score.beat(beat.voice, beat.pattern, kPhraseBars - silent, at + silent * kBarBeats);

@@ -12,7 +12,7 @@ namespace {
 constexpr Size kCard{320, 420};
 constexpr Size kHead{104, 104};
 
-// Small friends from the sea, whom others learn from.
+// The experience cards: small friends from the sea, from whom other cards learn.
 struct Friend {
     std::string_view id;
     Icon icon;

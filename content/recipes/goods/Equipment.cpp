@@ -34,7 +34,7 @@ struct Piece {
     std::string name = {}; // Of the whole piece.
 };
 
-// What the name says that it is; else one of its slot's shapes.
+// The shape that the piece's name tells; if it tells none, one of its slot's shapes.
 Icon shapeOf(const Piece& piece) {
     constexpr std::pair<std::string_view, Icon> kNamed[] = {
         {"剑", Icon::Sword}, {"刀", Icon::Sword},  {"帽", Icon::Helmet}, {"冠", Icon::Crown},

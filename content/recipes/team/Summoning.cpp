@@ -16,7 +16,7 @@ using engine::Value;
 constexpr Size kPoster{512, 410};
 constexpr const char* kColorNames[] = {"", "白", "绿", "蓝", "紫", "红", "金"};
 
-// What the pictures say of a pool follows the server's rules.
+// The figures of a summoning pool, taken from the server's rules so that the pictures say the same.
 struct Pool {
     explicit Pool(const Value& rules)
         : bestOfTen(rules["bestOfTen"].toInt()), bestOfFirstTen(rules["bestOfFirstTen"].toInt()) {

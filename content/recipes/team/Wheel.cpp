@@ -85,7 +85,7 @@ Draw cardBack(Color color, Icon mark) {
     };
 }
 
-// Begins the animation: the light, with a label wherever it may come to rest. Answers its seconds.
+// Begins the animation: the light, with a label at each place where it may stop. Returns its seconds.
 double runLight(ArmaturePlan& show) {
     constexpr int kPlaces = (kFastLaps + 1) * kPrizes;
     std::vector<Key> turns{{.at = 0, .turn = 0}};
