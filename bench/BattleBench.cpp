@@ -44,7 +44,7 @@ void showBattle(benchmark::State& state) {
     player.app().setDrawing(true);
     for (auto _ : state) {
         player.app().step(kFrame);
-        engine::service<engine::Renderer>().show(); // Else nobody sends it to the card while nobody looks.
+        engine::service<engine::Renderer>().show(); // Else no frame is sent to the graphics card.
     }
     if (!battle().isShown())
         state.SkipWithError("the battle has ended before the measurement");

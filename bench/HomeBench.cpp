@@ -64,7 +64,7 @@ void showHome(benchmark::State& state) {
     settleAtHome(state, player);
     for (auto _ : state) {
         player.app().step(kFrame);
-        engine::service<engine::Renderer>().show(); // Else nobody sends it to the card while nobody looks.
+        engine::service<engine::Renderer>().show(); // Else no frame is sent to the graphics card.
     }
 }
 

@@ -86,7 +86,7 @@ void makeLabels(benchmark::State& state) {
     });
 }
 
-// The same texts, with every letter waiting in a table.
+// The same texts in the plainest way: the corners of every letter are ready in a table.
 class PlainLabels {
 public:
     PlainLabels() {
@@ -118,7 +118,7 @@ private:
         float x = static_cast<float>(place.x);
         const float y = static_cast<float>(place.y);
         for (std::size_t at = 0; at < text.size(); ++at) {
-            at += text[at] & 0x80 ? 2 : 0; // The last of its three bytes stands for a Chinese letter.
+            at += text[at] & 0x80 ? 2 : 0; // A Chinese letter has three bytes; its last stands for it.
             const auto& [box, uv, advance] = m_letters[static_cast<unsigned char>(text[at])];
             if (box.right > box.left) {
                 *out++ = {x + box.left, y + box.top, uv.left, uv.top, kColor};

@@ -27,7 +27,7 @@ std::string cardTable() {
     return table;
 }
 
-// Everything is looked at, so that nothing can be left out.
+// Reads every value, so that the compiler can leave nothing out.
 std::size_t weigh(const Value& value) {
     std::size_t weight = value.text().size() + (value.isNumber() ? value.toInt64() : 0);
     for (const Value& item : value.items())

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int kRepetitions = 5;
-constexpr double kSeconds = 0.3; // That each of them lasts.
+constexpr double kSeconds = 0.3; // Seconds that each measurement lasts.
 // The two sides of a ratio take many short turns, so that both meet the same calm moments of the machine.
 constexpr int kTurns = 25;
 constexpr double kTurnSeconds = 0.02;

@@ -32,7 +32,7 @@ TEST_F(Switch, KeepsTheBarsAndEndsEverythingElse) {
     Ref<PanelBase_SL> bar = game().getMenu(MenuBtnEnum::SUPER_BEETLE);
     Ref<PanelBase_SL> popUp = game().getMenu(MenuBtnEnum::CARD);
     EXPECT_EQ(game().getMenu(MenuBtnEnum::CARD), popUp);
-    bag->addChild(bar); // As screens do that borrow one.
+    bag->addChild(bar); // As screens do that borrow the bar.
 
     Ref<PanelBase_SL> next = open(MenuBtnEnum::BAG);
     EXPECT_TRUE(bag->isDisposed());
@@ -105,7 +105,7 @@ TEST_F(Switch, GoesOnAfterAPanelThatBreaks) {
     Ref<PanelBase_SL> slow = make<Slow>();
     slow->Show();
     EXPECT_FALSE(layer.isTouchable());
-    slow->dispose(); // Before it has its pictures.
+    slow->dispose(); // Disposed before its pictures are loaded.
     EXPECT_TRUE(layer.isTouchable());
 }
 

@@ -38,7 +38,7 @@ private:
             const bool isUnguarded = m_flaw == Flaw::BuysTwice || m_flaw == Flaw::BuysTwiceAtOnce;
             Connecter::instance().Send("KEEP", {}, {}, isUnguarded ? PlayerWaits::No : PlayerWaits::Yes);
             if (m_flaw == Flaw::BuysTwiceAtOnce)
-                Connecter::instance().DoRequest(); // In two batches.
+                Connecter::instance().DoRequest(); // Each tap sends a batch of its own.
             if (m_flaw == Flaw::MakesUpGoods)
                 BagModule::instance().addItem("21000001");
         });

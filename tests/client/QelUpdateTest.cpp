@@ -54,7 +54,7 @@ TEST_F(QelUpdateTest, RunsTheNewestModuleThatIsSigned) {
 
     std::ofstream(update, std::ios::app) << "changed";
     EXPECT_EQ(runNewestModule(folders), 21) << "the game goes on with what it had";
-    // Whoever writes into the storage folder does not choose the key.
+    // The key must not come from the storage folder: whoever can write there could sign anything.
     const engine::TestSigner stranger;
     std::ofstream(update + ".sig") << stranger.sign(*engine::disk::read(update));
     std::ofstream(folders.storage + "/edition.json")

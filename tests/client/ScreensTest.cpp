@@ -14,7 +14,7 @@ constexpr double kSettleSeconds = 3; // Replies, effects and tips.
 constexpr double kImpatientSeconds = 5;
 constexpr int kSeed = 1;
 
-// A screen with nothing on it: what is alive there was left over by others.
+// Opens an empty screen: whatever is still alive there was left over by others.
 void goNowhere(PlayDriver& player) {
     Game::instance().registry().panel<PanelBase_SL>(MenuBtnEnum::ENTRY);
     Game::instance().ChangeMenu(MenuBtnEnum::ENTRY);
@@ -55,8 +55,8 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
     }
 }
 
-// Every screen for a moment; tools/impatient takes its time, and visits their inner states too.
-// In shares, so that they run side by side.
+// Tries every screen for a short time; tools/impatient tries them for longer, and also what they open. The
+// screens are split into shares that run side by side.
 using ScreensUnderImpatience = testing::TestWithParam<int>;
 constexpr int kShares = 4;
 INSTANTIATE_TEST_SUITE_P(First, ScreensUnderImpatience, testing::Values(0));
@@ -72,7 +72,7 @@ TEST_P(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
         if (stop.name != stop.key() || ++seed % kShares != GetParam())
             continue;
         SCOPED_TRACE(stop.name);
-        // One client for all, as long as what he did before leaves the stop within reach.
+        // Uses one client for all screens, unless the player has left it where the next is out of reach.
         PlayDriver::Result result =
             player && !stop.isAtStart ? stop.visit(*player) : testing::AssertionFailure();
         if (!result) {
@@ -84,7 +84,7 @@ TEST_P(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
             result = ImpatientPlayer(*player, seed).play(kImpatientSeconds);
         EXPECT_TRUE(result);
         if (!result)
-            player.reset(); // The next screen is not to blame.
+            player.reset(); // So that the next screen starts afresh.
     }
 }
 

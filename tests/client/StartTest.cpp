@@ -12,7 +12,7 @@ namespace client {
 namespace {
 
 struct Start : GameTest {
-    // Seconds until the entry screen is there; it must stay the same one.
+    // The seconds until the entry screen opens. It must not be opened a second time.
     double secondsToEntry() {
         double seconds = 0;
         for (; seconds < 30 && !entry(); seconds += kFrame)
@@ -34,7 +34,7 @@ TEST_F(Start, ShowsBothPicturesWhileTheServersAreAsked) {
     ASSERT_EQ(overlay.childCount(), 1);
     EXPECT_GT(dynamic_cast<engine::Container&>(*overlay.childAt(0)).childAt(0)->alpha(), 0.9);
     EXPECT_TRUE(ConfigManager::instance().hasGetConnectConfig);
-    pass(2.8); // Half a second into the second picture's way out.
+    pass(2.8); // Now the second picture has been fading for half a second.
     ASSERT_EQ(overlay.childCount(), 1);
     EXPECT_FALSE(run.has<Game>());
     EXPECT_NEAR(secondsToEntry(), 5.6 - 4.8, 0.2);
@@ -43,7 +43,7 @@ TEST_F(Start, ShowsBothPicturesWhileTheServersAreAsked) {
 
 TEST_F(Start, WaitsForTheServerListWhenThatComesLast) {
     server.answer = [this](const RecordingServer::Batch& batch) -> std::optional<engine::HttpReply> {
-        if (batch.time < 9) // The line is dead at first; the queue asks again after 10 seconds.
+        if (batch.time < 9) // The server is silent at first; the client asks again after 10 seconds.
             return std::nullopt;
         return server.replyTo(batch);
     };

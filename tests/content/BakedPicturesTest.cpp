@@ -87,7 +87,7 @@ TEST(BakedPictures, EveryPartOfAnAtlasHasItsOwnPaintedPlace) {
     }
 }
 
-// Names that the client puts together from numbers and states: a gap shows only when a player gets there.
+// The client makes these names from numbers and states, so a missing one shows only when a player gets there.
 TEST(BakedPictures, NumberedNamesHaveNoGaps) {
     struct Row {
         const char* atlas;
@@ -142,7 +142,7 @@ TEST(BakedPictures, HaveTheSizesThatLayoutsRestOn) {
 
 TEST(BakedPictures, HoldTheHealthNoticeToItsLastWord) {
     const engine::Bitmap picture = readPicture(kTextures + "../Default.png");
-    constexpr int kLine = 924;    // The middle of its second line.
+    constexpr int kLine = 924;    // The middle of the notice's second line.
     constexpr int kLineEnd = 428; // 13 characters of 17 pixels around the middle of the picture.
     const auto isWhite = [&](int x, int y) {
         const std::uint8_t* pixel = &picture.pixels[(y * picture.width + x) * 4];
@@ -156,7 +156,7 @@ TEST(BakedPictures, HoldTheHealthNoticeToItsLastWord) {
     EXPECT_NEAR(last, kLineEnd, 5);
 }
 
-// The client turns it about a point as far below the top as half its width, and beside what it points at.
+// The client turns the hand about a point below its fingertip, so the tip must lie at the top, in the middle.
 TEST(BakedPictures, TheTutorialsHandPointsAtTheTopOfItsPicture) {
     const Region hand = readRegions("texture/guide/guide").at("pointer");
     const Region tip{hand.x + hand.width / 2 - 4, hand.y, 8, 10};

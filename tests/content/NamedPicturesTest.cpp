@@ -33,7 +33,7 @@ void expectPictures(const char* folder, const Value& rows, std::string_view key)
 
 } // namespace
 
-// A row without its picture shows a compass in place of the thing, and nobody notices until a player owns it.
+// If a picture is missing, a compass is shown instead, and nobody notices until a player owns the thing.
 TEST(NamedPictures, ExistForEveryRowOfTheTables) {
     const Value cards = readTable("ci");
     expectPictures("normal", cards, "img");
@@ -50,7 +50,7 @@ TEST(NamedPictures, ExistForEveryRowOfTheTables) {
         expectPictures("heads", levels, "killImage");
 }
 
-// The client loads only the atlases that a board's grid names, whatever its floats want.
+// The client loads only the atlases that a board's grid names, so the pictures of its floats must lie there.
 TEST(NamedPictures, OfEveryBoardLieInAnAtlasThatItLoads) {
     const Value copies = readTable("ba")["B"];
     for (const auto& [id, copy] : copies.entries()) {

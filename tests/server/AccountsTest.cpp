@@ -58,11 +58,11 @@ TEST_F(AccountFiles, AFailedSaveUndoesOneBatchForAllAndForgetsNoOther) {
     accounts.save();
 
     for (std::string_view unlucky : {"anna", "berta"}) {
-        anna.lastBatch = "anna 1"; // A present for Berta.
+        anna.lastBatch = "anna 1"; // Anna gives Berta five pieces of gold.
         anna.data.set("gold", -5);
         berta.data.set("gold", 5);
         fs::remove(fileOf(unlucky) + ".new");
-        fs::create_directory(fileOf(unlucky) + ".new"); // Where it would be written.
+        fs::create_directory(fileOf(unlucky) + ".new"); // The new file can't be written here.
         EXPECT_ANY_THROW(accounts.save());
         fs::remove(fileOf(unlucky) + ".new");
         EXPECT_EQ(anna.lastBatch, "") << "hers is done when it comes again";
@@ -84,7 +84,7 @@ TEST_F(AccountFiles, AStartBelievesAJournalOnlyAsFarAsItVouches) {
         bool isTaken;
     };
     for (const Case& c :
-         {Case{"", after, true}, // As earlier versions wrote it.
+         {Case{"", after, true}, // Earlier versions wrote no sums.
           Case{"", "", false}, Case{"", after.substr(0, 50), false},
           Case{engine::md5(after) + ' ', after, true}, Case{engine::md5(before) + ' ', after, false}}) {
         disk::write(file, before);

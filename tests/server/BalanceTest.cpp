@@ -76,7 +76,7 @@ TEST_F(ServerBalance, TheNextStageIsWorthMoreThanTheSetThatItUsesUpAndTheTableSa
     }
 }
 
-// Coins buy nothing that leads back to pearls or energy, so a loop would have to close in one of these.
+// Coins can't buy anything that gives pearls or energy, so only making and undoing things could bring a gain.
 TEST_F(ServerBalance, NothingThatIsMadeOrUndoneBringsMoreThanItTook) {
     const Value equipment = table("equip");
     for (const auto& [id, piece] : equipment["EQUIP"].entries()) {

@@ -30,7 +30,7 @@ protected:
 } // namespace
 
 TEST(ServerClock, IsTheOneOnTheWallAlsoWhenItIsChanged) {
-    // The last changes its clock at midnight.
+    // The last zone changes its clock at midnight.
     for (const char* name : {kLondon, kShanghai, kSydney, "<-03>3<-02>,M10.3.0/0,M2.3.0/0"}) {
         const Zone zone(name);
         for (std::int64_t time = kEvening; time < kEvening + 400 * kDay; time += kHour / 2) {
@@ -51,9 +51,9 @@ TEST_F(ServerDays, AChangeOfTheTimeZonePaysNoDailyRewardTwiceAndShutsNobodyOut) 
         const char* from;
         const char* to;
         bool isOld;
-        int hours; // Until the next reward.
+        int hours; // Until the next reward can be claimed.
     };
-    // At that time it is already Sunday in the east.
+    // At that moment it is Saturday in London, but already Sunday further east.
     for (const Case& c : {Case{kLondon, kShanghai, false, 4}, Case{kShanghai, kLondon, false, 28},
                           Case{kShanghai, kSydney, false, 20}, Case{kShanghai, kShanghai, true, 20},
                           Case{kShanghai, kLondon, true, 28}, Case{kShanghai, kSydney, true, 20}}) {
@@ -65,7 +65,7 @@ TEST_F(ServerDays, AChangeOfTheTimeZonePaysNoDailyRewardTwiceAndShutsNobodyOut) 
         play();
         become("{'level': 70}");
         int days = 0;
-        // The gift of the day; a daily count and the daily tasks must open and close with it.
+        // Claims the gift of the day. A daily count and the daily tasks must begin anew at the same moment.
         const auto claim = [&] {
             const bool isPaid = ask("GS_GET", Value::list({std::to_string(days + 1), 3}))["r"] == "0";
             days += isPaid;

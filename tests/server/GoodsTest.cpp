@@ -52,7 +52,7 @@ protected:
 
 } // namespace
 
-// A store on which the two disagree is sent anew at the next login, and a sale from it is refused.
+// If the two counted differently, the store would be sent again at every login, and sales would be refused.
 TEST_F(ServerGoods, AreCountedAsTheClientCountsThem) {
     const Value goods = client::json(
         "{'item': {'13000001': 3, '23000002': 2, '21000001': 1},"
@@ -77,7 +77,7 @@ TEST_F(ServerGoods, AreCountedAsTheClientCountsThem) {
 TEST_F(ServerGoods, ArePaidWholeOrNotAtAll) {
     struct Case {
         std::string price;
-        std::string_view code; // Empty: paid.
+        std::string_view code; // Empty: the price is paid.
     };
     for (const Case& c :
          {Case{"{'user': {'gamepoint': 51}}", "7003"}, Case{"{'user': {'paygold': 31}}", "7004"},

@@ -16,7 +16,7 @@ namespace server {
 
 namespace {
 
-// A client that says what it is told to, as fast as it is told to.
+// A plain socket that sends exactly what a test tells it to.
 class Caller {
 public:
     explicit Caller(int port) : m_socket(::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {

@@ -31,7 +31,7 @@ TEST_F(ServerParams, AreRefusedWhenTheirNumberKindOrValueIsNotAsAgreed) {
              {"CS_LEVEL", "['13000001', {'21000005': 1}]", Codes::ERR_NOT_ENOUGH_ITEM}, // Not its own id.
              {"CS_TRAIN", "[" + captain + ", 'general', 'goldpoint']"},
              {"DECOMPOSE_START", "[" + captain + ", [], '']", Codes::ERR_NOT_ENOUGH_ITEM},
-             {"T_SAVE", "[[" + captain + ", '', '', '', '', ''], null, '']"}, // Who leads them?
+             {"T_SAVE", "[[" + captain + ", '', '', '', '', ''], null, '']"}, // A team without a captain.
          })
         EXPECT_EQ(ask(c.command, json(c.params))["r"], c.code) << c.command << c.params;
 }

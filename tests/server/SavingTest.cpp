@@ -19,11 +19,11 @@ enum class Fate { Lives, FailsOnce, FailsForGood, Crashes };
 constexpr int kCrashed = 9;
 
 Fate fate = Fate::Lives;
-int operationsLeft = 0; // Until it strikes; then negative.
+int operationsLeft = 0; // Until the failure; negative after it.
 
 enum class Operation { Writes, Names };
 
-// A crash shows between names only: a process costs more to start than all the rest.
+// Crashes are tried only before a rename or a removal, since each one needs a new process, which is slow.
 bool isRefused(Operation operation = Operation::Writes) {
     if (fate == Fate::Lives || (fate == Fate::Crashes && operation != Operation::Names))
         return false;
@@ -61,7 +61,7 @@ size_t fwrite(const void* bytes, size_t size, size_t count, FILE* file) {
 int fflush(FILE* file) {
     return isRefused() ? EOF : real<int(FILE*)>("fflush")(file);
 }
-int fdatasync(int) { // No test cuts the power, so nobody has to wait for the disk.
+int fdatasync(int) { // No test cuts the power, so nothing is really flushed.
     return isRefused() ? -1 : 0;
 }
 int fsync(int) {
@@ -95,7 +95,7 @@ public:
         m_shared.of("s2", "guild").set("pot", coins);
         spend(coins);
     }
-    void spend(int coins) { // One file, unless another waits for it.
+    void spend(int coins) { // Saves only Berta's file, unless others have changes.
         m_accounts.find("berta")->data.set("purse", coins);
         m_shared.saveWith(m_accounts);
     }
@@ -113,7 +113,7 @@ struct Saving : testing::Test {
     Saving() { Town(first).found(); }
     ~Saving() override { fate = Fate::Lives; }
 
-    // A town for each way to fail.
+    // Each way to fail gets a copy of the first town.
     std::string copyOfFirst() {
         std::string copy = folder / std::to_string(++copies);
         std::filesystem::copy(first, copy, std::filesystem::copy_options::recursive);
@@ -139,7 +139,7 @@ TEST_F(Saving, IsWholeOrNotAtAllWhereverTheProgramIsKilled) {
         }
         kept += Town(place).state() + '\n';
     }
-    // Before the journal; before each of three files and the journal's end; not at all.
+    // Crashes before the journal, before each of three files, before the journal's end, and not at all.
     EXPECT_EQ(kept, "0 0 0\n1 1 1\n1 1 1\n1 1 1\n1 1 1\n1 1 1\n");
 }
 

@@ -70,7 +70,7 @@ protected:
         return reply;
     }
 
-    // Whatever a battle, a gift or a recipe can name.
+    // Checks an id that a battle, a gift or a recipe names, whatever kind of thing it is.
     void expectGoods(const std::string& id, const std::string& who) const {
         SCOPED_TRACE(who + " names " + id);
         switch (id.empty() ? ' ' : id[0]) {
@@ -171,7 +171,7 @@ TEST_F(TablesTest, EveryCardHasWhatItsScreensAndItsFightsLookUp) {
             playable.insert({card->type, card->color});
     }
     EXPECT_GE(playable.size(), 20u) << "some series lacks a colour";
-    // Who stands in the battles that are told, and the cards that others are fed with.
+    // Cards in the tutorial's scripted battles, and those with which others are fed.
     for (int id :
          {13000001, 13000002, 13000003, 13000004, 13000005, 13000043, 14000006, 15000001, 15000002, 15000003,
           15000004, 15000006, 15000007, 15000008, 15000009, 15000010, 15000011, 15000015, 15000049, 15000051,

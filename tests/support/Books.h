@@ -11,12 +11,12 @@ namespace client {
 
 class ItemStore;
 
-// Each of the client's stores, after the name that the server keeps it under.
+// The client's stores, each with the name under which the server keeps it.
 std::vector<std::pair<std::string, const ItemStore*>> storesBySection();
 
-// Holds the client's copies of goods, figures, cards and team against what the server keeps. Ask while
-// nothing is on its way. Gives {"item 13000002", "2 here, 1 on the server"} for each that differs; nothing
-// before the login.
+// Compares the client's goods, figures, cards and team with the server's. Call it while no command is on its
+// way. Returns {"item 13000002", "2 here, 1 on the server"} for each difference, and nothing before the
+// login.
 std::map<std::string, std::string> differencesFromServer(PlayDriver& player);
 std::map<std::string, std::string> differencesFrom(server::Player& kept);
 

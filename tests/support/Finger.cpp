@@ -10,7 +10,7 @@ namespace client {
 
 namespace {
 
-constexpr int kLooks = 3; // At so many things, of which he takes the one that he knows least.
+constexpr int kLooks = 3; // He looks at so many things, and taps the one that he knows least.
 
 std::string wordFor(const engine::DisplayObject& object, engine::Point place) {
     if (!object.name().empty())

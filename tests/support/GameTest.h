@@ -47,7 +47,7 @@ protected:
     engine::Run run;
     engine::App& app;
     RecordingServer server;
-    std::vector<std::string> errors; // What the program has traced as gone wrong.
+    std::vector<std::string> errors; // The errors that the program has traced.
 };
 
 } // namespace client

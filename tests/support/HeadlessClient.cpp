@@ -22,7 +22,7 @@ namespace {
 constexpr double kFrameSeconds = 0.02;
 constexpr double kPatienceSeconds = 60;
 
-// An answer that may come after the one who waits has given up.
+// An answer that may arrive after the caller has stopped waiting for it.
 struct Reply {
     std::shared_ptr<std::optional<Value>> value = std::make_shared<std::optional<Value>>();
     std::function<void(const Value&)> taker() const {

@@ -62,7 +62,7 @@ void set(PlayDriver& player, const Weather& weather) {
     player.httpError = weather.httpError;
 }
 
-// Higher than that of every command so far, and lower than all that follow.
+// A call number above those of all commands so far, and below those of all later ones.
 int drawCall() {
     return Connecter::instance().CreateRequestInfo("KEEP")->callid;
 }
@@ -79,11 +79,11 @@ ImpatientPlayer::ImpatientPlayer(PlayDriver& player, std::uint64_t seed)
 
 PlayDriver::Result ImpatientPlayer::play(double seconds) {
     const std::size_t oldErrors = m_player.errors.size();
-    const auto knownDifferences = differencesFromServer(m_player); // A stop may have set the scene by hand.
+    const auto knownDifferences = differencesFromServer(m_player); // Some stops set the scene by hand.
     m_screen = Game::instance().getCurrentPanelType();
     m_player.app().gameClock().start(); // A stop of the tour may have frozen the game for its picture.
     changeWeather();
-    // Waiting for a silent server is no play, but it must end as well.
+    // Waiting for a silent server counts only an eighth of the time, but it must end as well.
     for (int left = static_cast<int>(seconds * kFramesPerSecond); left > 0 && m_faults.empty();) {
         const int before = m_frames;
         const bool isMasked = !m_player.app().gameStage().isTouchable();
@@ -129,7 +129,7 @@ void ImpatientPlayer::act() {
         {3, &ImpatientPlayer::type},        {3, &ImpatientPlayer::pressBack},
         {3, &ImpatientPlayer::minimise},    {7, &ImpatientPlayer::changeWeather},
     };
-    if (m_player.hasTutorial && m_player.app().isExiting()) // A lesson has offered it.
+    if (m_player.hasTutorial && m_player.app().isExiting()) // A lesson has offered a new start.
         startAnew();
     m_wanders ? beInterrupted() : comeBack();
     int lot = m_random.integer(0, 100);
@@ -153,7 +153,7 @@ void ImpatientPlayer::tapTwice() {
     if (!target)
         return pass(1);
     note("taps " + target->word + " twice");
-    const bool isLineFree = m_freeFrames > kCollectFrames; // Else an older reply may ask for the same.
+    const bool isLineFree = m_freeFrames > kCollectFrames; // Else older replies may cause commands, too.
     const int gap = anyOf(kGaps, m_random);
     const double usualSeconds = m_player.serverSeconds;
     if (gap > 1)
@@ -199,13 +199,13 @@ void ImpatientPlayer::type() {
     pass(1);
 }
 
-// He never means it: the next press takes the question back.
+// He does not want to leave the game, so his next press closes the question.
 void ImpatientPlayer::pressBack() {
     note("presses back");
     m_player.app().keyDown(engine::App::kBackKey);
     const bool isAsked = m_player.find(LanguageHelper::T("BASE_PLA_IS_OUT")) != nullptr;
     pass(anyOf(kPauses, m_random));
-    for (int presses = 0; isAsked && presses < 2; ++presses) { // One may only leave a field.
+    for (int presses = 0; isAsked && presses < 2; ++presses) { // The first press may only leave a text field.
         const bool isTyping = engine::Keyboard::instance().focused() != nullptr;
         m_player.app().keyDown(engine::App::kBackKey);
         if (!isTyping)
@@ -228,7 +228,7 @@ void ImpatientPlayer::changeWeather() {
     set(m_player, weather);
 }
 
-// Only at a moment when a tap could have changed the screen, too.
+// He comes back only when a tap could also have changed the screen.
 void ImpatientPlayer::comeBack() {
     Game& game = Game::instance();
     if (game.getCurrentPanelType() == m_screen)
@@ -278,7 +278,7 @@ void ImpatientPlayer::pass(int frames) {
     }
 }
 
-// The second may wait behind the first, and come in a later batch.
+// The second command may have waited for the first one's reply, and then come in a later batch.
 void ImpatientPlayer::lookForDoubles() {
     std::map<std::string, int> calls;
     for (std::size_t i = m_firstCommand; m_endCall > 0 && i < m_player.commands.size(); ++i) {
@@ -293,11 +293,11 @@ void ImpatientPlayer::lookForDoubles() {
     }
 }
 
-// In the middle of a lesson a battle may still hold changes back; made-up replies change one side only.
+// Only at home: a battle in a lesson may hold changes back. And made-up replies change only the client.
 void ImpatientPlayer::lookAtBooks(const std::map<std::string, std::string>& knownDifferences) {
     if (Game::instance().getCurrentPanelType() != MenuBtnEnum::MAIN || !m_player.replies.empty())
         return;
-    if (differencesFromServer(m_player).contains("energy")) // The server adds it only when somebody asks.
+    if (differencesFromServer(m_player).contains("energy")) // The server adds energy only at a command.
         Connecter::instance().Send("KEEP");
     auto news = [&] {
         auto differences = differencesFromServer(m_player);

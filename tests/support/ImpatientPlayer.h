@@ -24,12 +24,12 @@ public:
 
     ImpatientPlayer(PlayDriver& player, std::uint64_t seed);
 
-    // Seconds of the game's time; he keeps coming back to the screen that he began on, where its key is
+    // Plays for so many seconds of the game's time, and returns to the first screen as long as its key is
     // enough to open it. Fails on a dead end, a locked layer, something left over, a double tap that sends a
-    // command twice, goods or figures that differ from the server's, and a traced error; tells the seed and
-    // what he did last.
+    // command twice, goods or figures that differ from the server's, and a traced error. Tells the seed and
+    // his last deeds.
     PlayDriver::Result play(double seconds);
-    // The same wherever his taps lead him; now and then the device sleeps for hours, or the program is ended.
+    // The same, but he goes wherever his taps lead. At times the device sleeps for hours, or the game ends.
     PlayDriver::Result wander(double seconds);
 
 private:
@@ -59,7 +59,7 @@ private:
     std::string m_screen;
     int m_frames = 0;
     int m_lastSeenThere = 0;
-    int m_freeFrames = 0; // Since a batch was last on its way.
+    int m_freeFrames = 0; // Frames since the last batch was on its way.
     bool m_wanders = false;
     int m_firstCall = 0; // The commands of his last double tap have calls after this one,
     int m_endCall = 0;   // and before this.

@@ -8,11 +8,11 @@
 
 namespace engine {
 
-// A web server on a loopback port that says exactly what a test wants said, word for word.
+// A web server on a loopback port that sends exactly what a test tells it to.
 class LoopbackServer {
 public:
-    // Gets the request's head; what it returns is sent, then the connection is closed. Without an answer the
-    // connection stays open and silent.
+    // Gets the request's head. What it returns is sent, and the connection is closed. If it returns nothing,
+    // the connection stays open and silent.
     using Script = std::function<std::optional<std::string>(const std::string& request)>;
     explicit LoopbackServer(Script script);
     ~LoopbackServer();

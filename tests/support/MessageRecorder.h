@@ -7,8 +7,8 @@
 
 namespace client {
 
-// Stands where the message boxes are in tests without a screen: remembers what the player was told, and
-// answers boxes when the test says so.
+// Takes the place of the message boxes in tests without a screen: remembers what the player was told, and
+// answers a box when the test says so.
 class MessageRecorder final : public MessageService {
 public:
     struct Box {
@@ -52,7 +52,7 @@ public:
     std::vector<std::string> tips;
     std::vector<int> reloads;
     int loading = 0;
-    bool hasBoxes = true; // Not while the program starts: `LoadError` then answers itself.
+    bool hasBoxes = true; // False while the program starts: `LoadError` then answers by itself.
 };
 
 } // namespace client

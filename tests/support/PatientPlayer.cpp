@@ -20,11 +20,11 @@ using namespace std::string_literals;
 
 constexpr double kLookSeconds = 0.5; // After each tap.
 constexpr int kMostLooks = 600;      // A long battle may have to be watched.
-constexpr int kLooksAtHome = 3;      // What was on its way may still open something.
-constexpr int kTriesOfAWay = 4;      // Then it is one thing among others.
+constexpr int kLooksAtHome = 3;      // An effect or a reply may still open something.
+constexpr int kTriesOfAWay = 4;      // After that, it is tapped no more often than others.
 constexpr int kGuessesPerBlindTap = 3;
 
-// What stands in the word of a way out, the likeliest first. The last ones lead in from the entry screen.
+// Parts of the names of ways out, the likeliest first. The last ones lead in from the entry screen.
 constexpr std::string_view kWaysOut[] = {"home",  "mainbtn_up", "close", "Close", "取消", "关闭",
                                          "back",  "Back",       "返回",  "skip",  "跳过", "exit",
                                          "leave", "确定",       "enter", "登录",  "ok"};
@@ -85,12 +85,12 @@ void PatientPlayer::tryAWay() {
                 return m_finger.tap(m_finger.choose({target})->place);
         }
     }
-    // Some shows end with a tap on nothing.
+    // Some animations end only with a tap on an empty place.
     const bool tapsNothing = targets.empty() || ++m_guesses % kGuessesPerBlindTap == 0;
     m_finger.tap(tapsNothing ? m_finger.anywhere() : m_finger.choose(targets)->place);
 }
 
-// As the box tells him: a team without one can't be left.
+// Does what the box asks for: the formation can't be left without a captain.
 void PatientPlayer::chooseCaptain() {
     const std::string former = m_player.onServer().team()["master"].toText();
     for (const std::string& word : {"确定"s, "captain"s, "pick:" + former, "pickConfirm"s}) {

@@ -10,12 +10,12 @@ class PatientPlayer {
 public:
     PatientPlayer(PlayDriver& player, engine::Random& random) : m_player(player), m_finger(player, random) {}
 
-    // Fails when he doesn't get there in some minutes, or finds something locked or left over. In the
+    // Fails when he doesn't get there within some minutes, or finds something locked or left over. During the
     // tutorial he ends the lesson instead.
     PlayDriver::Result goHome();
 
 private:
-    bool isCovered() const; // By more than a hint's hand.
+    bool isCovered() const; // Whether anything but the hand of a hint covers the screen.
     bool isHome() const;
     void tryAWay();
     void chooseCaptain();

@@ -22,8 +22,8 @@ namespace {
 constexpr double kFrame = 1.0 / 30;
 constexpr double kWallSeconds = 1'400'000'000;
 constexpr std::string_view kServerAddress = "127.0.0.1:8710";
-constexpr double kNoticeSeconds = 0.2;                   // Until one is there.
-constexpr std::string_view kCloseNotice = "closeNotice"; // Its button.
+constexpr double kNoticeSeconds = 0.2;                   // Until a notice is open.
+constexpr std::string_view kCloseNotice = "closeNotice"; // The button that closes it.
 
 } // namespace
 
@@ -193,7 +193,7 @@ std::optional<engine::Point> PlayDriver::reach(engine::DisplayObject& object) co
     engine::DisplayObject* hit = app().overlayStage().hit(middle);
     if (!hit)
         hit = app().gameStage().hit(middle);
-    // A caption lets its button have the touch.
+    // A touch on a caption counts for its button.
     const bool isReached =
         hit && (hit->isBelow(object) || (object.isBelow(*hit) && hit->hasListener(engine::event::kTouch)));
     return isReached ? std::optional(middle) : std::nullopt;
@@ -251,7 +251,7 @@ PlayDriver::Result PlayDriver::fill(std::string_view text) {
     press(*reach(*field));
     engine::Keyboard& keyboard = engine::Keyboard::instance();
     keyboard.press(engine::Keyboard::Key::End);
-    // Counted, since some fields never let themselves be emptied.
+    // Not until it is empty, since some fields never are.
     for (std::size_t left = field->text().size(); left > 0; --left)
         keyboard.press(engine::Keyboard::Key::Backspace);
     app().typeText(text);

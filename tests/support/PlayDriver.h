@@ -47,8 +47,8 @@ public:
     explicit PlayDriver(engine::Size window = {640, 960});
     ~PlayDriver();
 
-    enum class Notices { Close, Keep }; // What the server's pages say is over the screen until it is closed.
-    // Until the entry screen is there. Once more: client and server end, and start again with their files.
+    enum class Notices { Close, Keep }; // Notices cover the screen until they are closed.
+    // Until the entry screen is there. A second call starts client and server again, with their files.
     Result start(Notices notices = Notices::Close);
     Result closeNotices();
     // From the entry screen to the home screen, with a character made on the way when there is none.
@@ -58,9 +58,9 @@ public:
     Result startAtHome(std::string_view state = "{}", std::string_view name = "tester");
     // The same for one who is playing already: the program starts again, and is at home.
     Result become(std::string_view state) { return startAtHome(state, m_name); }
-    Result followRestart(); // When the program has ended to start anew: until he is back in the game.
+    Result followRestart();          // After the program has ended to start anew: waits until he is back.
     server::Player onServer() const; // The one who has logged in, live.
-    // Straight to a screen, for what is not about the way there.
+    // Opens a screen directly, for tests that are not about the way there.
     Result open(std::string_view key);
 
     void pass(double seconds);
@@ -77,7 +77,7 @@ public:
     }
     using Test = std::function<bool(engine::DisplayObject& object)>;
     Ref<engine::DisplayObject> findIf(const Test& isMeant) const;
-    // Where a finger reaches the object; nothing when something lies over it.
+    // A point at which a finger touches the object; nothing when something lies over it.
     std::optional<engine::Point> reach(engine::DisplayObject& object) const;
 
     Result tap(std::string_view word, double mostSeconds = kPatience);
@@ -94,13 +94,13 @@ public:
     // What the server says to a command, or pushes as a message of this kind, in place of its own, until the
     // test changes it again.
     std::map<std::string, Value, std::less<>> replies;
-    std::set<std::string, std::less<>> unpushed; // Kinds of messages that the server keeps to itself.
+    std::set<std::string, std::less<>> unpushed; // Kinds of messages that the server does not send.
     bool isServerSilent = false;
     bool losesReplies = false;    // The server does what it is asked, and the client never hears of it.
     bool cutsReplies = false;     // The same, but the line breaks halfway through the reply.
     std::optional<int> httpError; // Nothing reaches the server: 0 without a line, 500 when it has failed.
     static constexpr double kServerSeconds = 0.02;
-    double serverSeconds = kServerSeconds; // Until a reply is there.
+    double serverSeconds = kServerSeconds; // Until a reply arrives.
     void slowLoads(int frames);            // Files that are asked for from now on take so much longer.
     // Puts a file into the practice server's folder of updates; "versions.json" there names the newest ones.
     void offer(std::string_view path, std::string_view bytes);
@@ -115,7 +115,7 @@ public:
         onCommand; // Before the server has it: the line may still break.
     int timesSent(std::string_view command) const;
 
-    std::vector<std::string> errors; // What the program has traced as gone wrong.
+    std::vector<std::string> errors; // The errors that the program has traced.
     int liveObjects() const { return engine::DisplayObject::liveCount(); } // Shown or not.
     engine::App& app() const;
     server::PracticeServer& server() const;

@@ -1,4 +1,4 @@
-// The part of `PlayDriver` that spares a test the way to where it begins.
+// The part of `PlayDriver` that brings a test quickly to the place where it begins.
 #include <stdexcept>
 
 #include "client/Game.h"
@@ -33,7 +33,7 @@ PlayDriver::Result PlayDriver::startAtHome(std::string_view state, std::string_v
     if (Result result = closeNotices(); !result)
         return result;
 
-    // What the channel says when its box has been filled in.
+    // Says what the channel would say once the player had filled in its login box.
     ConfigManager& config = ConfigManager::instance();
     config.loginpass.clear();
     dynamic_cast<PracticeChannel&>(engine::Run::current().service<ChannelExtension>())
@@ -78,7 +78,7 @@ server::Player PlayDriver::onServer() const {
 }
 
 void PlayDriver::jump(double seconds) {
-    pass(kReplySeconds); // What is under way would run out of time.
+    pass(kReplySeconds); // Lets open requests end, which would time out otherwise.
     engine::Time::instance().advance(seconds);
     pass(kReplySeconds);
     Connecter::instance().Send("KEEP", Value::list(), {});

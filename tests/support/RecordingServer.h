@@ -10,7 +10,7 @@
 
 namespace client {
 
-// Stands where the game server is: remembers every batch, and answers as the test says.
+// Takes the place of the game server: remembers every batch, and answers as the test says.
 class RecordingServer {
 public:
     struct Batch {
@@ -27,7 +27,7 @@ public:
 
     // What a command returns as "p"; {"r": "0"} for those without an entry here.
     std::function<engine::Value(const std::string& command, const engine::Value& params)> reply;
-    // The whole answer to a batch, for replies that a command can't make; no value: silence.
+    // The whole answer to a batch, for tests that need more than replies to commands. No value means silence.
     std::function<std::optional<engine::HttpReply>(const Batch& batch)> answer;
     // Everything that is no batch: downloads.
     std::function<engine::HttpReply(const std::string& address)> file;

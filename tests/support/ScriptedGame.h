@@ -25,7 +25,7 @@ public:
     }
     void answer(std::string_view command, Value reply);
     void push(std::string_view type, Value params); // At once.
-    void table(std::string_view key, Value table);  // For readers that keep none themselves.
+    void table(std::string_view key, Value table);  // For table readers that keep no table themselves.
 
     void pass(double seconds); // One frame.
     void exchange();           // Until everything that waits has been sent and answered.

@@ -37,7 +37,7 @@ protected:
     void play(const std::string& name = "anna"); // Logs in, with a new character the first time.
     void become(std::string_view state);         // See server/Become.h.
     World& world() { return server->world(); }
-    Player player(); // Who plays, live. Ask anew after a refusal, which puts a copy in its place.
+    Player player(); // The current player, live. Ask again after a refusal, which replaces it by a copy.
 
     std::string ownId(std::string_view source); // Of the player's card of this kind.
     Value ask(std::string_view command, Value params = Value::list()); // Its result.

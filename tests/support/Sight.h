@@ -8,9 +8,9 @@
 // What a player sees on the screen.
 namespace client::sight {
 
-// Whether its text, or its label, is this.
+// Whether these words are the object's text or label.
 bool shows(const engine::DisplayObject& object, std::string_view words);
-// The topmost visible object below this one that is meant; null when there is none.
+// The topmost visible object below this one for which `isMeant` is true; null when there is none.
 engine::Ref<engine::DisplayObject> find(engine::Container& below,
                                         const std::function<bool(engine::DisplayObject& object)>& isMeant);
 

@@ -117,7 +117,7 @@ Value Wanderer::talk(const std::string& dialog, Walker& walker, bool& matters) {
     Value answers = Value::list();
     for (Value entry = m_tables["mc"]["dialog"][dialog]; entry.isObject();) {
         const int answer = m_whims ? m_whims->integer(0, static_cast<int>(entry["child"].size())) : 0;
-        if (entry["msg"].isTrue() || !entry["child"].isEmpty()) // Else nothing is shown.
+        if (entry["msg"].isTrue() || !entry["child"].isEmpty()) // Else the client logs no answer.
             answers.append(std::to_string(answer));
         if (const std::string gift = entry["rewardid"].toText(); !gift.empty()) {
             if (!m_run()["rewards"].has(dialog + "_" + gift))

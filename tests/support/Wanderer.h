@@ -21,7 +21,7 @@ public:
              engine::Random* whims = nullptr);
 
     void standAtEntry(const Value& reply); // That of "BA_ENTERB".
-    Value takeTurn(int chosenDie = 0);     // One roll and all that follows it. Answers the last reply's "d".
+    Value takeTurn(int chosenDie = 0);     // One roll and all that follows it. Returns the last reply's "d".
 
     int fightsWon = 0;
     int fightsLost = 0;

@@ -21,8 +21,8 @@ namespace client {
 //     } // namespace client::inn
 //
 // A name is a screen's key, which replaces the plain way there, or a key with a word for what is shown. The
-// player then stands on that screen already; but on the home screen where the key's screen is a pop-up or has
-// to be told what to show (see `isOpenedByOthers`).
+// player stands on that screen already. But if it is a pop-up or needs to be told what to show (see
+// `isOpenedByOthers`), he stands on the home screen.
 class Stops {
 public:
     using Reach = std::function<PlayDriver::Result(PlayDriver& player)>;

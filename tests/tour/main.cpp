@@ -88,7 +88,7 @@ private:
         return false;
     }
 
-    // News that runs by just now would cover the screen's title.
+    // Hides the banner, which could cover the screen's title.
     void savePicture(const Stops::Stop& stop, const std::string& file) {
         const Ref<superBeetle::SuperBeetlePanel> banner = m_player->find<superBeetle::SuperBeetlePanel>();
         if (banner)
@@ -99,7 +99,7 @@ private:
     }
 
     PlayDriver::Result reach(const Stops::Stop& stop) {
-        // What an earlier stop has opened must not stand on this picture.
+        // A new client is started when an earlier stop has left something open.
         const bool isFree = m_player && m_isHome && m_player->app().gameClock().isRunning() &&
                             LayerManager::instance().messageParent->childCount() == 0 &&
                             !m_player->find<superBeetle::SuperBeetlePanel>();

@@ -14,12 +14,12 @@ const std::string kFolder = "build/impatient/";
 constexpr double kUsualSeconds = 60;
 constexpr unsigned kSeeds = 100'000; // Short enough to be typed.
 
-// He has been through the first journeys, and all is open to him.
+// A player who has won the first journeys, and may open everything.
 constexpr std::string_view kVeteran =
     R"({'level': 40, 'vip': 4, 'user': {'gamepoint': 900000, 'goldpoint': 20000},
     'team': ['13000001', '', '13000002', '13000008', '13000037'],
     'data': {'campaign': {'cleared': {'10000': true, '60001': true, '60002': true, '60003': true}}}})";
-constexpr double kLegSeconds = 100; // Then he must get home, and the books are checked.
+constexpr double kLegSeconds = 100; // After this he must get home, and his goods are compared.
 
 bool tell(PlayDriver& player, const std::string& name, const PlayDriver::Result& result) {
     if (result)
@@ -31,7 +31,7 @@ bool tell(PlayDriver& player, const std::string& name, const PlayDriver::Result&
     return false;
 }
 
-// Said first: he may bring the program down.
+// Printed before he starts, since he may crash the program.
 void announce(const std::string& name, double seconds, unsigned seed) {
     std::printf("tools/impatient %s %g %u\n", name.c_str(), seconds, seed);
     std::fflush(stdout);

@@ -57,7 +57,7 @@ TEST_F(CardHeadPortraitTest, MarksEachKindByItsId) {
         const char* id;
         const char* marks;
     };
-    // One portrait for all: no mark may stay from the one before.
+    // All cases use the same portrait, so that a mark which stays from the case before is found.
     for (const Case& c :
          {Case{"13000001", "quality/a "}, Case{"23000001", "card_head_portrait/soul_icon quality/a "},
           Case{"93000001", "frag quality/b "}, Case{"70000001", "frag equip_color/4 "},
@@ -97,7 +97,7 @@ TEST_F(CardHeadPortraitTest, NeitherHeadNorCardShowsItsLastFaceWhileTheNextLoads
     const Ref<engine::Texture> oldHead = TextureManager::GetLocalTexture(head("13000001"));
     const Ref<engine::Texture> oldFace =
         TextureManager::GetLocalTexture(TextureManager::GetCardSkin("13000001"));
-    portrait->setHead("13000001"); // What is there already does not flicker.
+    portrait->setHead("13000001"); // Loading the same picture again must not hide it.
     card->setSouceId("13000001");
     ASSERT_TRUE(shows(*portrait, oldHead) && shows(*card, oldFace));
 

@@ -103,7 +103,7 @@ TEST_F(FingerList, ASwipeTurnsThePageAndAShorterDragDoesNot) {
     }
     EXPECT_EQ(told, "ppp");
     for (int swipes = 0; swipes < 7; ++swipes) {
-        drag({450, 20}, {-200, 0}); // The next comes before the pages are at rest.
+        drag({450, 20}, {-200, 0}); // The next swipe begins while the pages still move.
         pass(0.1);
     }
     pass(0.6);
@@ -128,14 +128,14 @@ TEST_F(FingerList, ALongPageIsDraggedUpToItsEndOnly) {
         Point way;
         double top;
     };
-    // The first half only shows which way it goes.
+    // The first half of a drag only tells its direction.
     for (const Case& c : {Case{{300, 200}, {0, 60}, 0}, Case{{300, 200}, {0, -80}, -40},
                           Case{{300, 280}, {0, -260}, -100}, Case{{300, 20}, {0, 25}, -100}}) {
         drag(c.from, c.way);
         pass(0.6);
         EXPECT_EQ(placeOf(0).y, c.top) << c.way.y;
     }
-    list->ChangePage(5); // Its three records fit.
+    list->ChangePage(5); // The three records of this page fit, so it can't be scrolled.
     pass(0.6);
     EXPECT_EQ(placeOf(20).y, 0);
     drag({300, 180}, {0, -150});
@@ -198,7 +198,7 @@ protected:
 TEST_F(CardLists, SellOneAtATimeForThePriceThatTheyShow) {
     const auto list = screen().add<CardBagBase>({});
     int gone = 0;
-    double coins = 0; // Before the server tells how many there are: it needn't.
+    double coins = 0; // As the client counts them, before the server tells them.
     list->onOPPropsChanged = [&] {
         ++gone;
         coins = UserInfoManager::s_user()->gamePoint;
@@ -250,7 +250,7 @@ TEST_F(CardLists, ThePickerChangesTheTeamAndTellsWhoWasTapped) {
     };
     const Case cases[] = {
         {"fight:13000003", "13000003", "13000001"}, {"captain:13000003", "13000003", "13000003"},
-        {"fight:13000004", "13000003", "13000003"}, // Costs more leadership than is left.
+        {"fight:13000004", "13000003", "13000003"}, // Needs more leadership than is left.
         {"fight:13000003", "", "13000001"},         {"fight:13000001", "", "13000002"},
         {"fight:13000002", "", "13000002"}, // The last one stays.
     };
@@ -277,7 +277,7 @@ TEST(CountDownTool, CountsDownToNothing) {
     CountDownTool::registerCountDown("none", 0, tell);
     CountDownTool::registerCountDown("three", 3, tell);
     EXPECT_EQ(CountDownTool::getLastSecond("none"), -1);
-    engine::Timers::instance().advance(2500); // Late: one second only.
+    engine::Timers::instance().advance(2500); // One late call counts as one second only.
     EXPECT_EQ(CountDownTool::getLastSecond("three"), 2);
     for (int second = 0; second < 4; ++second)
         engine::Timers::instance().advance(1000);

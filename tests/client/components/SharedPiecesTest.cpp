@@ -247,7 +247,7 @@ TEST_F(SharedPieces, AQuestionEndsWithItsScreenAndCelebrationsGoOnAtTheNext) {
     rewards::celebrate(json(R"({"user":{"exp":1}})"), [&] { ended += 'c'; });
     pass(1);
     say::ask("spend?", [] { ADD_FAILURE(); });
-    for (int change = 0; change < 2; ++change) { // The second comes while the animation is loaded anew.
+    for (int change = 0; change < 2; ++change) { // The second change comes while the animation loads again.
         Game::instance().raise(Game::kPanelChangedBegin);
         TextureManager::CleanLocal();
         AnimationManager::instance().clear();
@@ -269,7 +269,7 @@ TEST_F(SharedPieces, AListOfGoodsLeavesNothingBehind) {
     Game::instance().raise(Game::kPanelChangedBegin);
     pass(1);
     EXPECT_EQ(popUps().childCount(), 0);
-    EXPECT_LE(engine::DisplayObject::liveCount(), before + 1); // The cover is kept.
+    EXPECT_LE(engine::DisplayObject::liveCount(), before + 1); // The cover object is kept for the next box.
 }
 
 } // namespace

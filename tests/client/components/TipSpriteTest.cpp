@@ -51,7 +51,7 @@ TEST_F(Badge, AddsUpWhatItsNoticesSay) {
 
     badge->setListenedMessages({{"NO_TITLE", "", 1}});
     EXPECT_EQ(shown(), "");
-    notice("NO_MSG", 7); // No longer its business.
+    notice("NO_MSG", 7); // The badge no longer listens to this.
     EXPECT_EQ(shown(), "");
 }
 

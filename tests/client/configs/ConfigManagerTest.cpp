@@ -107,7 +107,7 @@ TEST_F(ConfigManagerTest, FetchesOnlyWhatChangedOrWasDamaged) {
     enter();
     versions.set("sk", "sk-2");
     store("ba", R"({"B":{"600)");
-    store("ti", R"({"1":{}})"); // Reads well, and is not what came.
+    store("ti", R"({"1":{}})"); // Valid JSON, but not what the server sent.
     store("language", "");
     CardConfigManager::instance().initConfig({});
     enter();
@@ -150,7 +150,7 @@ TEST_F(ConfigManagerTest, StaysOpenWhenADamagedFileIsReadAfterARefusal) {
     refused = "equip";
     store("ba", "{");
     config.StartCheckServerConfig();
-    for (int frame = 0; frame < 10; ++frame) { // The disk is slower than the server.
+    for (int frame = 0; frame < 10; ++frame) { // Network replies arrive before any file is read.
         engine::Time::instance().advance(0.02);
         engine::Http::instance().update();
     }
@@ -165,7 +165,7 @@ TEST_F(ConfigManagerTest, ActsOnTheAnswerToTheVersionCheck) {
     struct Case {
         std::string_view field;
         Value value;
-        std::string_view call; // Empty: the login follows.
+        std::string_view call; // Empty: nothing is fetched, and the login follows.
     };
     for (const Case& c : {Case{"cv", "", ""}, Case{"cv", Value(), ""}, Case{"cv", "another_pack", "textures"},
                           Case{"client", "0.9.996", ""}, Case{"client", "0.9.998", "module"}}) {
@@ -193,7 +193,7 @@ TEST_F(ConfigManagerTest, IgnoresASecondPressWhileACheckRuns) {
     config.StartLoad();
     bool isComplete = false;
     config.SetHandel([&] { isComplete = true; }, {}, {});
-    config.StartCheckServerConfig(); // The local versions are not read yet: it tries again later.
+    config.StartCheckServerConfig(); // The stored versions are not read yet, so it tries again later.
     pass(0.06);
     while (!isComplete) {
         config.StartCheckServerConfig();
@@ -242,7 +242,7 @@ TEST_F(ConfigManagerTest, TakesANewServerListButKeepsThePlayersServers) {
 
 TEST_F(ConfigManagerTest, GoesOnWithTheListItHas) {
     store("server.json", R"({"server":{"upd)");
-    // Nobody to ask at the next start.
+    // Without an update server in this list, the next start has nobody to ask.
     serverListReply =
         Value::object({{"r", "1"}, {"m", "b"}, {"d", R"({"server":{"gameserver":[{"id":"s7"}]}})"}});
     start();

@@ -48,7 +48,7 @@ TEST_F(EquipConfigManagerTest, KnowsTheColoursOfCards) {
 
 TEST_F(EquipConfigManagerTest, ComparesWithWhatThePlayerOwns) {
     EquipInfoManager& owned = EquipInfoManager::instance();
-    // The second key holds "60003" in its instance part only.
+    // "60003" is only the instance number of the second key, not the kind of a piece.
     owned.replace(json(R"({"1|60001":1,"60003|60009":1})"));
     EXPECT_TRUE(equips.checkEquip("60001"));
     EXPECT_FALSE(equips.checkEquip("60003"));

@@ -15,7 +15,7 @@ TEST_F(PlayerTablesTest, HoldsPlayerLevelsWithinTheTable) {
         json(R"({"0":{"lv":1,"needexp":0},"12":{"lv":13,"needexp":"90"},"199":{"lv":200,"needexp":500}})"));
     struct Case {
         std::string_view key;
-        int level; // 0: no such row.
+        int level; // 0: there is no such row.
     };
     for (const Case& c :
          {Case{"12", 13}, Case{"250", 200}, Case{"200", 200}, Case{"-3", 1}, Case{"13", 0}, Case{"x", 0}}) {

@@ -92,7 +92,7 @@ TEST_F(UpdatesTest, FetchesWhatIsNewInThePackAndGoesOnWhereItStopped) {
     pass(0.5);
     EXPECT_FALSE(isLocked) << "the player may try again later";
 
-    config.StartLoad(); // What has arrived outlasts the next start.
+    config.StartLoad(); // After another start, the files that had arrived are still there.
     pass(0.5);
     asked.clear();
     offer("login/login.xml", "<changed/>");
@@ -199,7 +199,7 @@ TEST_F(UpdatesTest, DropsWhatIsDamagedInThePackAndFetchesItAgain) {
     struct Case {
         std::string_view what;
         std::function<bool()> damage;
-        std::size_t fetched; // With the list.
+        std::size_t fetched; // The number of files, with the list.
     };
     for (const Case& c : {Case{"nothing", [] { return true; }, 0},
                           Case{"changed", [&] { return disk.write(picture, "new login/logon.atf"); }, 3},

@@ -100,13 +100,13 @@ TEST_F(AnimationManagerTest, ARewardNeverLocksTheGame) {
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(messages.childCount(), 0);
 
-    helper.playReward("13000001", "岩生", end); // Taken away by a change of screen.
+    helper.playReward("13000001", "岩生", end); // Ended by a change of screen.
     EXPECT_EQ(messages.childCount(), 2);
     changeScreen();
     EXPECT_EQ(ends, 2);
     EXPECT_EQ(messages.childCount(), 0);
 
-    helper.playReward("13000001", "岩生", end); // Dropped while it loads.
+    helper.playReward("13000001", "岩生", end); // Dropped while it still loads.
     changeScreen();
     pass(0.1);
     EXPECT_EQ(ends, 3);

@@ -54,7 +54,7 @@ TEST_F(CardCache, AsksTheServerOnceForAllWhoWait) {
 TEST_F(CardCache, GivesABareCardAfterAFailureAndAsksAgainNextTime) {
     game.answer("T_GINFO", json("{'r': '-1'}"));
     fetch("1000001");
-    fetch("1999999"); // Not even in the table.
+    fetch("1999999"); // This card is not in the table either.
     game.exchange();
     ASSERT_EQ(got.size(), 2u);
     EXPECT_EQ(got[0]->sourceID, "1000001");

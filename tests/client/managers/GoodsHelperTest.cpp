@@ -52,7 +52,7 @@ TEST_F(Goods, WaitForAStoreThatIsNotYetComparedWithTheServer) {
     game.writeFile("datas/suitinfo.txt", R"({"1":1})");
     Value goods = json("{'suit': {'1': 2}}");
     GoodsHelper::getGoods(goods);
-    goods.set("suit", Value()); // What the caller does with it later changes nothing.
+    goods.set("suit", Value()); // The caller may change its object later: that must have no effect.
     EXPECT_EQ(suits.getItem("1"), 0);
     login();
     EXPECT_EQ(suits.getItem("1"), 3);
@@ -61,7 +61,7 @@ TEST_F(Goods, WaitForAStoreThatIsNotYetComparedWithTheServer) {
 }
 
 TEST_F(Goods, AreCountedOnceWhenTheServersListHoldsThemAlready) {
-    // The gift was given before the server was asked, so its list has it: 9 of the 10 that make a card.
+    // The gift was given before the client asked for the list, so the list holds it: 9 of 10 for a card.
     game.answer("B_FRAG", [](const Value& params) {
         return params[0] == engine::md5("9000001:9|")
                    ? json("{'r': '0'}")

@@ -35,7 +35,7 @@ TEST_F(MessageBoxManagerTest, AnswersWithThePressedButtonAndCloses) {
     pass(0.5);
     EXPECT_FALSE(LayerManager::instance().gameParent->isTouchable());
     EXPECT_FALSE(app.overlayStage().isVisible()) << "a field would lie over the text";
-    for (int taps = 0; taps < 2; ++taps) // The second comes while it is on its way out.
+    for (int taps = 0; taps < 2; ++taps) // The second tap comes while the box is closing.
         EXPECT_TRUE(tapText("取消"));
     pass(0.5);
     EXPECT_EQ(layer.childCount(), 0);
@@ -65,7 +65,7 @@ TEST_F(MessageBoxManagerTest, KnowsPopUpsByTheirView) {
         messages.RemoveObject(*one, {.onDone = [&] { ++ends; }});
     EXPECT_FALSE(messages.isShowing(*one));
     EXPECT_TRUE(isCovered()) << "the other one's cover";
-    messages.AddObject(one); // Before it has gone.
+    messages.AddObject(one); // Shown again before it has closed.
     pass(0.5);
     EXPECT_TRUE(messages.isShowing(*one));
     EXPECT_EQ(one->scaleX(), 1);
@@ -130,7 +130,7 @@ TEST_F(MessageBoxManagerTest, TellsEverybodyWhoRemovesAPopUpThatItHasLeft) {
 }
 
 TEST_F(MessageBoxManagerTest, KeepsABoxOnTopAndAnswerableWhileTheGameWaits) {
-    pass(0.5); // The mask has its animation.
+    pass(0.5); // Until the animation of the mask is loaded.
     int answers = 0, touches = 0;
     messages.Loading();
     messages.Alert("", "出错了", [&](int) { ++answers; });
@@ -181,7 +181,7 @@ TEST_F(MessageBoxManagerTest, MasksTheGameUntilTheLastWaitIsOver) {
     EXPECT_TRUE(app.gameStage().isTouchable());
     EXPECT_EQ(layer.childCount(), 0);
 
-    // The line is dead: every wait ends, and what the player had open stays.
+    // Without a connection, every wait ends, and what the player has opened stays.
     Ref<engine::DisplayObject> open = popUp();
     messages.AddObject(open);
     messages.addCoverDirect();

@@ -87,7 +87,7 @@ TEST_F(SoundManagerTest, GoesOnWhereItWasPausedAndAsLoudAsItShouldBeNow) {
     EXPECT_EQ(loudness(2), 0);
     sounds.setCategoryMuted("music", true);
     music->resume();
-    music->resume(); // Changes nothing.
+    music->resume(); // The second call changes nothing.
     EXPECT_LT(loudness(0.2), 0.01);
     sounds.setCategoryMuted("music", false);
     pass(0.05);

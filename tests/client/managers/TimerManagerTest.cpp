@@ -53,7 +53,7 @@ TEST_F(CountDowns, GoOnThroughAnAbsenceAndEndTogether) {
 
 TEST_F(CountDowns, LoseNothingWhenAnotherIsAdded) {
     Ref<CountDownBase> first = start("first", 100);
-    engine::Time::instance().advance(30); // No frame since.
+    engine::Time::instance().advance(30); // The time passes without a frame.
     Ref<CountDownBase> second = start("second", 100);
     game.pass(1);
     EXPECT_NEAR(first->timeCounter(), 69, 0.01);
@@ -111,7 +111,7 @@ TEST_F(CountDowns, ShowTheCityWarAtOnceOrWhenItBegins) {
     EXPECT_FALSE(timers().isTicking());
 
     notices.setNoticeObject("UNIONS_CITY", {});
-    timers().handleCityFightTime(12 * 3600, 14 * 3600); // Not yet: it begins this very second.
+    timers().handleCityFightTime(12 * 3600, 14 * 3600); // The war begins this second, so it is not shown yet.
     EXPECT_TRUE(notices.getNoticeObject("UNIONS_CITY").isNull());
     game.pass(1);
     EXPECT_EQ(notices.getNoticeObject("UNIONS_CITY"), 1);
@@ -123,7 +123,7 @@ TEST_F(CountDowns, ShowTheCityWarOnlyToMembersOfAGuild) {
     for (const std::string guild : {"", "7"}) {
         SCOPED_TRACE(guild);
         const Value login = Value::list({Value::object({{"unionsId", guild}})});
-        notices.setNoticeObject("UNIONS_CITY", 1); // The tables are read before the login.
+        notices.setNoticeObject("UNIONS_CITY", 1); // As set when the tables are read, before the login.
         game.push("U_SetUser", login);
         EXPECT_EQ(notices.getNoticeObject("UNIONS_CITY").isTrue(), !guild.empty());
 

@@ -12,7 +12,7 @@ struct CommandCase {
     std::string_view params; // JSON, in the server's order.
     void (*call)(OnReply done);
     PlayerWaits waits = PlayerWaits::Yes;
-    int replies = 1; // 0: the call leaves `done` alone.
+    int replies = 1; // 0: the call never uses `done`.
 };
 
 } // namespace client

@@ -58,7 +58,7 @@ TEST(Command, NoCommandOfTheTableIsLeftOut) {
                                        "B_GET", "B_FRAG", "B_GETSUIT", "B_GETOTHER", "B_GET_UNIONS",
                                        "B_GET_EQUIP", "B_GET_EQUIP_FRAG", "B_FRAGSELL", "B_EQUIPS",
                                        "B_EQUIPS_FRAG",
-                                       // And the shop after a payment.
+                                       // The shop sends this one after a payment.
                                        "SS_CORDERID"};
     for (std::span<const CommandCase> cases : kCases) {
         for (const CommandCase& row : cases)

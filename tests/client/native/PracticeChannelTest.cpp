@@ -24,7 +24,7 @@ struct PracticeChannelTest : GameTest {
 };
 
 TEST_F(PracticeChannelTest, KnowsThePlayerAgain) {
-    for (int calls = 0; calls < 2; ++calls) // Who taps twice gets one window.
+    for (int calls = 0; calls < 2; ++calls) // Two taps must open only one window.
         channel->call("login", Value::list());
     pass(0.5);
     EXPECT_TRUE(tapText("登录"));

@@ -54,7 +54,7 @@ TEST_F(ConnecterTest, SendsWhatComesWithin100MillisecondsAsOneBatch) {
 TEST_F(ConnecterTest, HasOneBatchOnItsWay) {
     connecter.Send("A", {}, [this](const Value&) {
         connecter.Send("C");
-        connecter.SendNow("D"); // The line is free again, and "B" waits as well.
+        connecter.SendNow("D"); // The first batch is done, so this one leaves at once and takes "B" along.
     });
     pass(0.12);
     connecter.SendNow("B");
@@ -68,7 +68,7 @@ TEST_F(ConnecterTest, AsksAgainWithTheSameBatchAndThenAsksThePlayer) {
     server.answer = [](const auto&) { return std::nullopt; };
     Value params = Value::list({Value::object({{"card", 1}})});
     connecter.Send("PAY", params, note("pay"));
-    Value(params[0]).set("card", 2); // The caller's own object, which it goes on using.
+    Value(params[0]).set("card", 2); // The caller goes on using its own object.
     pass(29.9);
     ASSERT_EQ(server.batches.size(), 3u);
     EXPECT_EQ(server.batches[0].entries[0]["p"][0]["card"], 1);

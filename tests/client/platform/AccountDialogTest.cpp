@@ -24,7 +24,7 @@ struct AccountDialogTest : GameTest {
             return reply;
         };
         Edition::instance().platform = "";    // Without a publishing channel.
-        Game::instance().ChangeMenu("ENTRY"); // Its pictures are the dialog's, too.
+        Game::instance().ChangeMenu("ENTRY"); // Loads the dialog's pictures, too.
         pass(1);
         openDialog();
     }
@@ -58,13 +58,13 @@ TEST_F(AccountDialogTest, HandsBackWhatWasTyped) {
     fields()[1]->setText("secret");
     EXPECT_TRUE(tapText("confirm"));
     EXPECT_EQ(result, "anna/secret");
-    EXPECT_TRUE(tapText("confirm")); // On its way out.
+    EXPECT_TRUE(tapText("confirm")); // Tapped while the dialog is closing.
     pass(0.5);
     EXPECT_FALSE(isOpen());
     EXPECT_TRUE(fields().empty());
 
     openDialog();
-    app.touch(engine::TouchPhase::Began, {320, 900}); // Beside it.
+    app.touch(engine::TouchPhase::Began, {320, 900}); // A tap beside the dialog.
     pass(kFrame);
     app.touch(engine::TouchPhase::Ended, {320, 900});
     pass(0.5);

@@ -27,7 +27,7 @@ TEST_F(BasePlatformTest, AsksBeforeTheBackKeyEndsTheGame) {
     EXPECT_TRUE(tapText("取消"));
     pass(0.5);
     EXPECT_FALSE(app.isExiting());
-    app.keyDown(engine::App::kBackKey); // That answer has closed the box: this asks again.
+    app.keyDown(engine::App::kBackKey); // The answer has closed the box, so the key opens it again.
     pass(0.5);
     EXPECT_TRUE(tapText("确定"));
     EXPECT_TRUE(app.isExiting());

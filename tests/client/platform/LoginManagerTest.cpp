@@ -39,7 +39,7 @@ TEST_F(LoginManagerTest, MakesAnAccountForWhoHasNone) {
     EXPECT_EQ(sent, (Texts{"U_FMLnull", R"(U_FLOGIN["guest7","quiet-secret","check",{"platform":"ZN"}])"}));
     EXPECT_EQ(successes, 1);
 
-    // What comes next belongs to the session; the next start knows the account.
+    // The next command is sent under the new session, and the account is remembered for the next start.
     Connecter::instance().Send("KEEP");
     pass(1);
     EXPECT_EQ(server.batches.back().server, "game.test:1/s2/session-9");

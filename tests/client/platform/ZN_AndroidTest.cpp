@@ -38,7 +38,7 @@ struct ZN_AndroidTest : ClientTest {
 
     Channel& channel = static_cast<Channel&>(run.create<ChannelExtension, Channel>());
     BasePlatform& platform = PlatformManager::GetPlatform();
-    std::string code = "503"; // No character yet, which is no reason to stop here.
+    std::string code = "503"; // "No character yet": the login goes on all the same.
     Texts sent;
     Texts logins;
 };

@@ -52,7 +52,7 @@ TEST(DamageRoad, AServerThatHasLostItsGuildsLetsTheirMembersInAndJoinAnother) {
     ASSERT_TRUE(player.start());
     ASSERT_TRUE(player.tap("enter"));
     ASSERT_TRUE(player.fill("tester"));
-    ASSERT_TRUE(trade::tapAll(player, {"登录", "确定"})); // The word that he is out of his guild.
+    ASSERT_TRUE(trade::tapAll(player, {"登录", "确定"})); // Closes the message about his guild.
     ASSERT_TRUE(player.closeNotices());
     EXPECT_TRUE(std::filesystem::exists(shared + ".damaged"));
     ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));

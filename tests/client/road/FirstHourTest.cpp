@@ -19,7 +19,7 @@ namespace client {
 
 namespace {
 
-// The lesson's draw is left to chance, and a row that needs too much leadership can't be chosen.
+// The lesson draws a random card, and the player can't choose one that needs too much leadership.
 void expectRoomForAnyDraw(PlayDriver& player) {
     server::World& world = player.server().world();
     server::Player pupil = player.onServer();
@@ -92,7 +92,7 @@ protected:
         EXPECT_TRUE(dynamic_cast<equip::EquipHead&>(*player.find("slot0")).checkIsUse());
     }
 
-    // Nothing was credited twice or not at all, also where no result was shown.
+    // Checks that nothing was credited twice or not at all, also where no result was shown.
     void goHome() {
         for (const auto& [name, store] : storesBySection())
             EXPECT_EQ(store->digest(), server::digestOf(player.onServer().store(name))) << name;
@@ -121,7 +121,7 @@ TEST_F(FirstHour, LeadsThroughAllLessonsAndThreeJourneysAndIsThereAfterANewStart
     player.hasTutorial = true;
     ASSERT_TRUE(player.start());
     ASSERT_TRUE(player.arriveHome());
-    // The fourth journey needs the level that the first elite one brings. The switch in front leads to that.
+    // The fourth journey needs a level that the first elite one brings. Tapping the front tab leads there.
     const std::function<void()> deeds[] = {[&] { learnAllLessons(); },
                                            [&] {
                                                winJourney("60003", {"copy:60003", "challenge"});

@@ -116,13 +116,13 @@ TEST_F(RoadTest, ANewPlayerFindsEverythingAgainAfterARestartOfBothSides) {
     EXPECT_EQ(UserInfoManager::s_user()->level(), 1);
     EXPECT_EQ(TeamInfoManager::instance().teams()[0]->master()->sourceID, kCard);
     EXPECT_GT(Card(TeamInfoManager::instance().teams()[0]->master()).cur_power(), 0);
-    // What the home screen looks for once, while it is built.
+    // Notices that the home screen looks for only once, while it is built.
     NotificationManager& notices = NotificationManager::instance();
     EXPECT_EQ(notices.getNoticeObject("NO_LOGIN_30")["info"]["isDisplay"], 1);
     EXPECT_TRUE(notices.getNoticeObject("NO_VIP").isTrue());
     EXPECT_GT(notices.getNoticeObject("NO_ONLINE")["laveTime"].toInt(), 0);
 
-    // Gifts are counted by both sides; the stores' digests tell whether they agree.
+    // Client and server both count gifts; the digests of their stores tell whether they agree.
     client->pass(100);
     for (const Value& reply :
          {client->ask("ACTIVATE_ONLINE", Value::list()), client->ask("GS_GET", Value::list({"1", 3}))}) {

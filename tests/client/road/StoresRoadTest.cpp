@@ -10,7 +10,7 @@ namespace client {
 
 namespace {
 
-// The server does it and its reply is lost; then it fails at the second try, and the player is told so.
+// The server carries the command out, but its reply is lost. The second try fails, and the player is told so.
 PlayDriver::Result tapInVain(PlayDriver& player, std::string_view word) {
     player.losesReplies = true;
     PlayDriver::Result result = player.tap(word);

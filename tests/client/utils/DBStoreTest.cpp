@@ -21,7 +21,7 @@ protected:
         return text;
     }
 
-    // "account password parameter" of everyone remembered.
+    // "account password token" of each account that is remembered.
     std::vector<std::string> accounts() {
         std::vector<std::string> found;
         DBStore::GetAccountData([&](const Value& memory) {
@@ -58,7 +58,7 @@ TEST_F(DBStoreTest, TellsThatAFileWasNotSaved) {
     std::vector<bool> outcomes;
     auto onSaved = [&](bool isSaved) { outcomes.push_back(isSaved); };
     EXPECT_TRUE(DBStore::SaveDB("datas/bag.txt", "{}", onSaved));
-    // A folder in the place of the file: as good as a full disk.
+    // A folder that lies where the file belongs makes the write fail, as a full disk would.
     std::filesystem::create_directories(folder / "stored/blocked.txt/inside");
     EXPECT_FALSE(DBStore::SaveDB("blocked.txt", "{}", onSaved));
     EXPECT_FALSE(DBStore::SaveDB("blocked.txt", "{}", onSaved, 3));

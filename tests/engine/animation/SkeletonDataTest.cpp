@@ -65,7 +65,7 @@ TEST(SkeletonData, DamagedTextsAreRefusedOrPlay) {
     Random random(3);
     for (int round = 0; round < 1000; ++round) {
         std::string text = whole;
-        // Digits and names move about: most of these still parse.
+        // Exchanging single letters leaves most of these texts valid JSON, but with wrong numbers and names.
         for (int i = 0; i < 1 + round % 3; ++i)
             text[random.integer(0, text.size())] = text[random.integer(0, text.size())];
         auto data = readFigures(text);

@@ -57,7 +57,7 @@ TEST_F(AppTest, HearsOneMoveAFrameWithTheWholeStep) {
     app.touch(Moved, {110, 100});
     app.touch(Moved, {140, 100});
     app.step(0.016);
-    app.touch(Moved, {140, 100}); // A finger that rests must not wipe out the last step.
+    app.touch(Moved, {140, 100}); // Without a new place, the finger's last step must stay.
     app.step(0.016);
     app.touch(Moved, {150, 100});
     app.touch(Ended, {190, 100});

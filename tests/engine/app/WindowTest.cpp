@@ -91,7 +91,7 @@ TEST_F(WindowTest, FitsTheGameIntoASizeThatIsForcedOnIt) {
     mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 60, 190);
     playFor(30);
     EXPECT_THAT(heard, ElementsAre("b 20,380", "e 20,380"));
-    const Bitmap seen = run.service<Renderer>().readWindow(); // Its lower half is the window now.
+    const Bitmap seen = run.service<Renderer>().readWindow(); // The window is its lower half now.
     auto at = [&](int x, int y, int channel) { return seen.pixels[4 * (200 * (200 + y) + x) + channel]; };
     EXPECT_EQ(at(100, 5, 0), 255);
     EXPECT_EQ(at(100, 195, 1), 255);

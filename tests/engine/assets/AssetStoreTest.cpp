@@ -114,7 +114,7 @@ TEST_F(AssetStoreTest, APictureWithItsDescriptionIsAnAtlas) {
 
     EXPECT_TRUE(store->xml("bag"));
     EXPECT_TRUE(store->picture("bag"));
-    EXPECT_FALSE(store->texture("bag")); // Else an atlas called "title" would hide that region.
+    EXPECT_FALSE(store->texture("bag")); // Else an atlas "title" would hide the region "title".
 
     write("title.png", png(7, 7));
     load({{"title.png"}});

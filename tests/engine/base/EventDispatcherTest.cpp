@@ -36,7 +36,7 @@ TEST_F(EventDispatcherTest, CallsInOrderWhileListenersComeAndGo) {
         heard += "1";
         sender->off(third);
         sender->on("go", hear("4"));
-        sender->raise("go"); // Inside its own event: the new one is heard, this one is not again.
+        sender->raise("go"); // Raised again while it is handled: calls the new listener, but not this one.
     });
     sender->on("go", hear("2"));
     third = sender->on("go", hear("3"));

@@ -39,7 +39,7 @@ TEST(Living, OutlivesItsOwnCallbackWhenThatDropsTheLastRef) {
     EXPECT_EQ(deaths, 1);
 }
 
-// Calls back at once, as whatever has an answer already does.
+// Calls back in its constructor and destructor, as code does that has its answer at once.
 struct Caller final : Thing {
     explicit Caller(int& deaths) : Thing(deaths) {
         whileAlive([this] { ++calls; })();

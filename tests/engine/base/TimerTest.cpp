@@ -44,7 +44,7 @@ TEST_F(TimerTest, FiresOnceWhenItIsLateAndKeepsItsBeat) {
     EXPECT_EQ(log, "t");
     pass(99);
     EXPECT_EQ(log, "t");
-    pass(11); // A little late; the next beat stays where it was.
+    pass(11); // This beat comes late, but the next one is still on time.
     pass(90);
     EXPECT_EQ(log, "ttt");
 }

@@ -53,7 +53,7 @@ TEST_F(TweenTest, ReadsItsStartWhenTheDelayIsOver) {
 TEST_F(TweenTest, AStartingTweenTakesItsPropertiesOver) {
     TweenOptions options{.seconds = 1, .ease = ease::linear, .onComplete = say("first")};
     clock->tween(*box, options, {{Property::X, 100}});
-    clock->tween(*box, options, {{Property::X, 100}, {Property::Y, 100}}); // Takes X over; keeps Y below.
+    clock->tween(*box, options, {{Property::X, 100}, {Property::Y, 100}}); // Takes over X, and later keeps Y.
     clock->advance(0.5);
     options = {.seconds = 0.25, .ease = ease::linear, .onComplete = say("second")};
     clock->tween(*box, options, {{Property::X, 0}});
@@ -65,7 +65,7 @@ TEST_F(TweenTest, AStartingTweenTakesItsPropertiesOver) {
     EXPECT_EQ(log, "second first ");
 }
 
-// However they were added, and however long the frame.
+// Tweens that are due end before others start, in whatever order they were added, and in a long frame, too.
 TEST_F(TweenTest, EndsWhatIsDueBeforeOthersStart) {
     clock->tween(*box, {.seconds = 0.2, .delay = 0.2, .onStart = say("start3"), .onComplete = say("end3")},
                  {{Property::X, 30}});
@@ -151,7 +151,7 @@ TEST_F(TweenTest, EndsWithItsTargetOrWhenItIsStopped) {
 TEST_F(TweenTest, CanBeHeldAndRunAgain) {
     Ref<Tween> tween = make<Tween>(*box, TweenOptions{.seconds = 1, .ease = ease::linear},
                                    std::vector<Goal>{{Property::X, 10}});
-    clock->advance(5); // Made, but not added yet.
+    clock->advance(5); // The tween is made, but not yet added to the clock.
     clock->add(tween);
     clock->advance(0.5);
     tween->pause();

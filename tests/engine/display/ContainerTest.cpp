@@ -45,7 +45,7 @@ TEST_F(ContainerTest, TellsTheWholeSubtreeWhenItComesAndGoes) {
     stage->addChild(box);
     EXPECT_THAT(heard, ElementsAre("+box", "+quad"));
     heard.clear();
-    stage->addChild(box, 0); // Only a new place: running animations must not start anew.
+    stage->addChild(box, 0); // Only its order changes: the object must not be told that it was added again.
     EXPECT_THAT(heard, ElementsAre());
     Ref<Container> other = stage->add<Container>({});
     other->addChild(box);
@@ -99,9 +99,9 @@ TEST_F(ContainerTest, MeasuresWhatItHolds) {
     Container& box = *stage->add<Container>({100, 50});
     Ref<Quad> wide = box.add<Quad>({10, 20}, 30, 5);
     Ref<Quad> tall = box.add<Quad>({0, 0}, 10, 40);
-    box.add<Container>({-500, -500}); // Holds nothing, so stretches nothing.
+    box.add<Container>({-500, -500}); // An empty container adds nothing to the size.
     EXPECT_EQ(box.bounds(), (Rectangle{0, 0, 40, 40}));
-    tall->setVisible(false); // Rows out of view are hidden, and still make the list long.
+    tall->setVisible(false); // Hidden rows count: a list hides those out of view.
     EXPECT_EQ(box.height(), 40);
     wide->setX(70);
     EXPECT_EQ(box.width(), 100);

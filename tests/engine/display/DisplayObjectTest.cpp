@@ -41,7 +41,7 @@ TEST(DisplayObject, FindsItsPlaceThroughTurnedAndMirroredParents) {
 TEST(DisplayObject, TakesASizeByScaling) {
     engine::Run run;
     Ref<Container> box = make<Container>();
-    box->setWidth(50); // Nothing in it: nothing to scale.
+    box->setWidth(50); // An empty box has no size that could be scaled.
     EXPECT_EQ(box->scaleX(), 1);
     box->add<Quad>({}, 20, 10);
     struct Case {

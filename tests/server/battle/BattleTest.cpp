@@ -20,7 +20,7 @@ protected:
                 source = cards.entries()[random.integer(0, int(cards.size()))].key;
             OwnedCard card = OwnedCard::fresh("7", source);
             card.growTo(world().tables, random.integer(65, 80));
-            card.setStar(3); // He has all his skills.
+            card.setStar(3); // With three stars a card has all its skills.
             side.fighters.push_back(fighterOf(world(), slot, card, figuresOf(world().tables, card)));
         }
         return side;
@@ -142,7 +142,7 @@ TEST_F(ServerBattle, ABossWinsByStandingAndKeepsItsWounds) {
 }
 
 TEST_F(ServerBattle, EveryRoundOfTheTablesCanBeWonAtItsLevel) {
-    constexpr double kWellGrown = 3; // Stars and equipment, too: the last monsters ask for them.
+    constexpr double kWellGrown = 3; // For stars and equipment, which the last monsters need.
     for (const char* key : {"ba", "ah"}) {
         const Value table = world().tables[key];
         for (const auto& [id, battle] : table["M"].entries()) {

@@ -10,7 +10,7 @@ constexpr int kMostTurns = 300;
 
 class ServerBoards : public RunTest {
 protected:
-    // Drinks a medicine before the team is down, as anybody would. Answers the rolls that it took.
+    // Walks a whole board, and uses medicine before the team has fallen. Returns the number of rolls.
     int walkToTheEnd(const std::string& id, engine::Random* whims = nullptr) {
         EXPECT_EQ(enter(id)["r"], "0") << id;
         for (int turn = 1; turn <= kMostTurns && !HasFailure(); ++turn) {
@@ -76,7 +76,7 @@ TEST_F(ServerBoards, HoldEveryKindOfCellAndWhatTheTutorialPointsAt) {
             }
         }
     }
-    EXPECT_EQ(kinds.size(), 24u); // Tips are the last kind, and lie beside the road.
+    EXPECT_EQ(kinds.size(), 24u); // The last kind, the tip, lies beside the road.
 
     struct Case {
         const char* copy;

@@ -111,7 +111,7 @@ TEST_F(ServerRun, PaysOnceWhateverIsSentAgainAndGoesOnAfterARestart) {
 
 TEST_F(ServerRun, KeepsAWinAndItsKeyForWhoeverLeavesBeforeTheStand) {
     enterAt("60005", {11, 6}, kDown);
-    EXPECT_EQ(askAt("BA_FIGHTNPC", {7, 13})["r"], "7022"); // Behind the first.
+    EXPECT_EQ(askAt("BA_FIGHTNPC", {7, 13})["r"], "7022"); // This monster stands behind the first.
     const Value fight = askAt("BA_FIGHTNPC", {11, 8});
     EXPECT_EQ(fight["reward"]["iswin"], 1);
     EXPECT_EQ(fight["reward"]["chapterID"], "60005_1");
@@ -127,10 +127,10 @@ TEST_F(ServerRun, KeepsAWinAndItsKeyForWhoeverLeavesBeforeTheStand) {
 TEST_F(ServerRun, ALostFightLeavesTheCaptainBeforeTheMonster) {
     become("{'team': ['13000025'], 'cards': {'13000025': {'level': 1}}}");
     enterAt("80005", {9, 17}, kLeft, "6");
-    EXPECT_EQ(takeTurn()["reward"]["iswin"], 0); // Of the fight cell that the fallen team is left on.
+    EXPECT_EQ(takeTurn()["reward"]["iswin"], 0); // The fallen team stands on a fight cell, and loses.
     EXPECT_EQ(fightsLost, 1);
     EXPECT_EQ(Walker::read(run()["walker"]).tile, (Point{8, 17}));
-    EXPECT_EQ(askAt("BA_FIGHTNPC", {7, 17})["r"], "7022"); // Nobody stands.
+    EXPECT_EQ(askAt("BA_FIGHTNPC", {7, 17})["r"], "7022"); // No card of the team is left standing.
 }
 
 TEST_F(ServerRun, AStoryTakesItsItemAndRewardsOnlyTheRightAnswerOnce) {
@@ -143,7 +143,7 @@ TEST_F(ServerRun, AStoryTakesItsItemAndRewardsOnlyTheRightAnswerOnce) {
         return log("[{'t': 1, 'a': 1}, {'t': 5, 'a': {'p': [19, 14], 'i': 'active1', 'd': {'" + dialog +
                    "': " + answers + "}}}]");
     };
-    EXPECT_EQ(answer("['0', '0', '0']")["r"], "7022"); // Without the fish.
+    EXPECT_EQ(answer("['0', '0', '0']")["r"], "7022"); // The player lacks the fish that the story needs.
 
     run().set("items", json("{'40000004': 1}"));
     const std::int64_t coins = player().amount("gamepoint");
@@ -190,7 +190,7 @@ TEST_F(ServerRun, OffersOneDuelOneCallAndEightDraws) {
     EXPECT_EQ(ask("BA_BOX_REWARD", draw)["r"], "7022");
     placeAt({8, 17}, kRight);
     takeTurn();
-    enter(copy); // Left before the first card: it opens again.
+    enter(copy); // He left before the first card, so the draw opens again.
     const Value prizes = ask("BA_BOX_INIT", draw)["f"];
     ASSERT_EQ(prizes.size(), 8u);
     std::int64_t diamonds = player().amount("goldpoint");
@@ -211,7 +211,7 @@ TEST_F(ServerRun, HoldsTheLimitsOfEntry) {
         EXPECT_EQ(enter("60001")["r"], "0");
         EXPECT_EQ(ask("BA_GIVEUP", Value::list({copy}))["r"], "0");
     }
-    EXPECT_EQ(enter("80001")["r"], "9402"); // Its three went with its twin's.
+    EXPECT_EQ(enter("80001")["r"], "9402"); // The elite journey's three fights were used up by its twin.
     now += kDay;
     EXPECT_EQ(enter("80001")["r"], "0");
 
@@ -221,7 +221,7 @@ TEST_F(ServerRun, HoldsTheLimitsOfEntry) {
     EXPECT_EQ(enter("80002")["r"], "9512");
     EXPECT_EQ(enter("60003")["r"], "5011");
     player().set("energy", 0);
-    EXPECT_EQ(enter("80001")["r"], "0"); // Going on is always allowed.
+    EXPECT_EQ(enter("80001")["r"], "0"); // An open run can always be continued.
     now += 90;
     player().set("energy", 99);
     EXPECT_EQ(enter("60003")["r"], "0");

@@ -52,7 +52,7 @@ TEST_F(ServerGuild, AsksEveryCommandForItsOffice) {
                           {"UNIONS_RESET_KILL", kLeader},
                           {"UNIONS_DISMISS", kLeader}};
     ASSERT_EQ(code("UNIONS_INIT", {0, 20}),
-              "0"); // Else each refusal would take the crowd's guilds back, too.
+              "0"); // Founds the crowd's guilds now: each refusal would undo it.
     for (const Case& c : cases)
         EXPECT_EQ(ask(c.command, json(c.params))["r"], Codes::ERR_NOT_IN_UNIONS) << c.command;
     for (const auto& [command, params] : std::initializer_list<std::pair<std::string_view, std::string_view>>{
@@ -92,7 +92,7 @@ TEST_F(ServerGuild, FoundsOneOnlyUnderAFitNameAndKeepsIt) {
     EXPECT_EQ(player().amount("goldpoint"), 800);
     EXPECT_EQ(code("UNIONS_SETUP", {"another"}), Codes::ERR_IN_UNIONS);
     EXPECT_EQ(pushed("UNIONS_APPLY_MIND")["apply"], 4);
-    EXPECT_NE(code("UNIONS_QUIT"), "0"); // It would have no leader.
+    EXPECT_NE(code("UNIONS_QUIT"), "0"); // The guild would have no leader.
 
     start();
     play();
@@ -149,7 +149,7 @@ TEST_F(ServerGuild, NobodyTouchesAnEqualAndSeatsAndPlacesRunOut) {
         guilds().admit(guild, "somebody" + std::to_string(guild.size()));
     EXPECT_EQ(code("UNIONS_ADDMEMBERS", {Value::list({applicants[0]["uid"], applicants[1]["uid"]})}),
               Codes::ERR_UNIONS_MEMBERS_FULLED);
-    EXPECT_FALSE(best().has(applicants[0]["uid"].text())); // All or none.
+    EXPECT_FALSE(best().has(applicants[0]["uid"].text())); // Either all are admitted, or none.
 
     EXPECT_NE(code("UNIONS_STEPPEDBACK", {last, members.front().name}), "0") << "of another";
     ASSERT_EQ(code("UNIONS_STEPPEDBACK", {last, members.back().name}), "0");

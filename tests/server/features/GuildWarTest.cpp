@@ -41,9 +41,9 @@ TEST_F(ServerGuildWar, SettlesEachChallengeOnceAndMakesItsFighterRest) {
     EXPECT_EQ(own().donations(), before + 30);
 
     const Value raid = reply("UN_GETPKLOG", {"", 0, 20, "defend"})["list"][0];
-    EXPECT_EQ(raid["attackerTradeName"], "新芽"); // Those who were robbed.
+    EXPECT_EQ(raid["attackerTradeName"], "新芽"); // The guild that the player robbed takes revenge.
     EXPECT_EQ(code("UN_DEFEND", {raid["id"]}), Codes::ERR_IN_CDTIME);
-    now += 59; // 241 seconds are five minutes that have begun.
+    now += 59; // Now 241 seconds are left, which cost as much as five minutes.
     ASSERT_EQ(code("UN_CPKCD"), "0");
     EXPECT_EQ(player().amount("goldpoint"), 990);
     now += 241;
@@ -99,14 +99,14 @@ TEST_F(ServerGuildWar, KeepsTheHoursOfTheWar) {
     EXPECT_EQ(reply("CITY_JOIN", {"2"})["start"], kHour);
     EXPECT_FALSE(reply("CITY_GET_CUR_FIGHT").has("recid"));
 
-    now += kDay / 2; // The war has gone on without him.
+    now += kDay / 2; // The war has ended while he was away.
     const Value late = reply("CITY_GET_CUR_FIGHT");
     EXPECT_FALSE(late.has("recid"));
     EXPECT_EQ(late["end"], 0);
 }
 
 TEST_F(ServerGuildWar, ARefusedCommandTakesNoBattleBackAndTheIncomeIsToldOnce) {
-    own().remove(player().id()); // No veteran of yesterday's war.
+    own().remove(player().id()); // So that he did not fight in yesterday's war.
     Guilds guilds(world(), kServer);
     const CityWar past(guilds);
     Guild guild = own();

@@ -77,7 +77,7 @@ TEST_F(ServerLessons, ReplaceWhatAPupilHasSpentElsewhereOnceAndNeverLeaveHimWith
     const Value road = world().sharedRules("tutorial")["road"];
     std::int64_t vouchers = 0;
     for (int login = 0; login < 20; ++login) {
-        if (login == 10) // Two lessons without a price lie in between.
+        if (login == 10) // Skips two lessons that cost nothing.
             become("{'steps': {'refineMeetingOperate': '-1'}}");
         vouchers += player().amount("point");
         become("{'user': {'energy': 0, 'gamepoint': 0, 'point': 0}}");

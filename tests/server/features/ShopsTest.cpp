@@ -5,7 +5,7 @@ namespace server {
 namespace {
 
 struct ServerShops : ServerTest {
-    // Through the channel, whose token is the account's secret.
+    // Logs in through the channel: its token becomes the account's secret.
     void SetUp() override {
         account = ask("U_PFLOGIN", Value::list({"anna", "secret", "", kExtra}))["p"]["uid"].toText();
         ask("NEW_CREATE", Value::list({account, "secret", "13000001", "小安娜", "rollOperate", "-1", "ZN"}));

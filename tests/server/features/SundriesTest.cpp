@@ -8,7 +8,7 @@ namespace {
 using ServerSundries = ServerTest;
 
 TEST_F(ServerSundries, EveryCommandOfTheClientHasAnAnswer) {
-    const Value params = json("['', '1']"); // "GS_GET" is told apart by the kind of its claim.
+    const Value params = json("['', '1']"); // These fit "GS_GET", which is told apart by the kind of claim.
     const Commands& commands = server->commands();
     for (const client::CommandRow& row : client::kCommands)
         EXPECT_TRUE(commands.findOpen(row.name) || commands.find(row.name, params)) << row.name;

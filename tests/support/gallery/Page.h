@@ -33,7 +33,7 @@ public:
     // The store, with these files in it by their paths.
     engine::AssetStore& load(const std::vector<std::string>& paths);
 
-    // As if a finger had come down there and stayed. Any number at once.
+    // As if a finger touched the object and stayed. Several objects can be pressed at once.
     static void press(engine::DisplayObject& object);
     void run(double seconds);
     // What has been drawn, down to the last row.

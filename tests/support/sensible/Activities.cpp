@@ -28,7 +28,7 @@ constexpr double kSecondsAGuess = 1.5;
 constexpr int kGuessesToASlip = 8;
 constexpr int kSettle = 1; // No revival.
 
-// A card may come back with a soul: he sends the one that can evolve, else the one with the fewest stars.
+// The card may come back with a soul, so he sends the one that can evolve, else the one with fewest stars.
 void attendTrial(Session& session) {
     const Value info = session.ask(&RefineMeetingModule::GetInfo);
     const bool isOver = info["lastFBInfo"]["laveTime"] == 0;
@@ -48,7 +48,7 @@ void attendTrial(Session& session) {
                     })->sourceID);
 }
 
-// A higher tower after a win, a lower one after a loss, which costs the try but no energy.
+// Tries a higher tower after a win, and a lower one after a loss. A loss costs the try, but no energy.
 void escapeFromPrison(Session& session) {
     const Value towers = session.ask(&PrisonEscapeModule::GetMainInfo)["FbInfo"];
     const std::string id = towers.entries()[session.memory.tower].key;
@@ -79,7 +79,7 @@ void guessFingers(Session& session) {
     session.gain("reward", &FingerGuessModule::GetAward, answers);
 }
 
-// Nobody expects to win this alone: it counts as no fight.
+// Alone, nobody can win this, so it does not count as a fight.
 void huntBoss(Session& session) {
     const bossFight::MainData hunt(session.ask(&BossFightModule::GetMainInfo)["curFbInfo"]);
     if (hunt.fightCount <= 0 || user().energy < hunt.energyCount || hunt.bossHp <= 0 ||
@@ -89,7 +89,7 @@ void huntBoss(Session& session) {
     session.gain("reward", &BossFightModule::Revive, kSettle);
 }
 
-// No table has it: he has read the arena's own words.
+// The needed level stands in no table, so he reads it in the arena's own text.
 int arenaLevel() {
     const std::string words = LanguageHelper::T("SKY_ERR_NOT_ENOUGH_LEVEL");
     return std::stoi(words.substr(words.find_first_of("0123456789")));

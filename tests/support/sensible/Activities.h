@@ -4,7 +4,7 @@
 
 namespace client::sensible {
 
-void visitHub(Session& session); // Trial, prison, finger guess, boss and merchant, as far as they are open.
+void visitHub(Session& session); // The trial, prison, finger guess, boss and merchant, if they are open.
 void fightInArena(Session& session);
 
 } // namespace client::sensible

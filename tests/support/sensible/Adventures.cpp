@@ -44,7 +44,7 @@ int clearedFrom(int first) {
     return count;
 }
 
-// As the chart has it: a tap on a place that is being swept or walked offers nothing new.
+// The chart offers nothing new for a journey that is under way or being swept.
 bool canBegin(const std::string& id) {
     return progress().getWipingBattleID(id).empty() && !progress().isBattleFighting(id) &&
            progress().getLaveFightTimes(id) > 0;
@@ -174,7 +174,7 @@ bool Adventures::fightInTheDark(const std::string& id) {
     }
 }
 
-// Of the battles that show it among their drops, in the one where it is likeliest.
+// Fights in the battle that drops it most likely, of those that list it.
 bool Adventures::huntFor(const std::string& id) {
     Ref<DarkBattleConfigInfo> best;
     for (const std::string& place : DarkProgressManager::instance().copyProgress().entries().keys()) {

@@ -8,12 +8,12 @@
 
 namespace client::sensible {
 
-// Where his energy goes: journeys, elite journeys and the dark land.
+// What he spends his energy on: journeys, elite journeys and the dark land.
 class Adventures {
 public:
     explicit Adventures(Session& session) : m_session(session) {}
 
-    void pressOn();   // Tries all that is open and not won yet, but not what has beaten a team like today's.
+    void pressOn();   // Tries all open battles not won yet, except those that have beaten a team as strong.
     void walkAgain(); // An elite journey that drops what he lacks, else the farthest.
     void hunt();      // In the dark land, for what the team lacks.
     enum class Sweep { Middling = 1, Long }; // In the order of the offers.
@@ -33,7 +33,7 @@ private:
     void sweep(const std::string& id, Sweep length);
 
     Session& m_session;
-    std::map<std::string, int> m_beatenAt; // His power when he last turned back.
+    std::map<std::string, int> m_beatenAt; // By battle: the power of his team when he lost.
 };
 
 } // namespace client::sensible

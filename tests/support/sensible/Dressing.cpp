@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kSlots = 6;
 
-// What it takes to have some pieces: what is used up, what is missing, and what to compose in which order.
+// What he needs to get some pieces: what is used up, what is missing, and what to compose in which order.
 struct Plan {
     void add(const std::string& id, int count = 1) {
         const int own = std::clamp(equip::heldOf(id) - used[id], 0, count);
@@ -45,7 +45,7 @@ void work(Session& session, const std::function<void(equip::OnWork)>& begin) {
     session.awaitEnd([&](auto done) { begin([done](bool) { done(); }); });
 }
 
-// Answers whether the set is full.
+// Returns whether the set is full.
 bool wearWhatFits(Session& session, const Ref<CardInfo>& card) {
     bool isFull = true;
     for (int slot = 0; slot < kSlots; ++slot) {

@@ -23,7 +23,7 @@ namespace {
 
 constexpr int kWholeList = 50;
 constexpr int kGift = 1, kTask = 2, kSignInDay = 3; // Kinds of claims.
-constexpr int kWelfareLevel = 20;                   // As its page says.
+constexpr int kWelfareLevel = 20;                   // The level that the page names.
 
 void claimReady(Session& session, const Value& entries, int kind) {
     for (const Value& entry : entries.items()) {
@@ -41,7 +41,7 @@ void spinWelfareWheel(Session& session, const Value& wheel) {
         session.gain("reward", &GiftBagModule::StartWeal);
 }
 
-// The free spin; its points go into the dearest thing of the wheel's shop.
+// Takes the free spin, and buys the dearest thing that he can get for the wheel's points.
 void spinIntegralWheel(Session& session, const Value& wheel) {
     if (wheel["frees"].toInt() == 0)
         return;
@@ -113,7 +113,7 @@ void claimGifts(Session& session) {
 }
 
 void claimOnlineGift(Session& session) {
-    if (main::OnlineGift::next()["laveTime"].toInt() == 0) // As of the login.
+    if (main::OnlineGift::next()["laveTime"].toInt() == 0) // As told at the login.
         session.await(main::OnlineGift::claim);
 }
 

@@ -2,7 +2,7 @@
 
 #include "tests/support/sensible/Session.h"
 
-// What costs him nothing but a look.
+// What he gets for free by looking at a screen.
 namespace client::sensible {
 
 void claimGifts(Session& session); // Sign-in, meals, events, wheels, mail.

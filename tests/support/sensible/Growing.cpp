@@ -38,15 +38,15 @@ constexpr int kPlacesKeptFree = 40; // For what a visit brings.
 constexpr int kFirstLevelLimit = 30;
 constexpr int kMostBreaks = 10;
 constexpr int kBestBreak = 5;
-constexpr int kStarsToHope = 3;     // From here on he believes in an evolution…
-constexpr double kHeirsShare = 3.5; // …and gives that card so many times the others' experience.
+constexpr int kStarsToHope = 3;     // With so many stars, he counts on a card's evolution…
+constexpr double kHeirsShare = 3.5; // …and gives it so many times as much experience.
 constexpr int kTrainingsAtOnce = 4;
 
 Ref<CardConfigInfo> rowOf(std::string_view id) {
     return CardConfigManager::instance().getCardConfigBySourceID(id);
 }
 
-// The card that he is bringing up to its evolution: of those that can, the one with most stars.
+// The card that he wants to evolve next: of those that can, the one with the most stars.
 Ref<CardInfo> findHeir() {
     Ref<CardInfo> heir;
     for (const Ref<CardInfo>& card : members()) {
@@ -113,15 +113,15 @@ void addStars(Session& session, const Ref<CardInfo>& card) {
     }
 }
 
-// A card that has left the team hands most of its experience on.
+// The card, if he can feed it to others: it is not in use, and passes most of its experience on.
 Ref<CardInfo> findRetired(const std::string& id) {
     const Ref<CardInfo> card = CardInfoManager::IsRavikById(id) ? CardInfoManager::GetCardInfo(id) : nullptr;
     const bool isIdle = card && std::ranges::count(upgrade::busyCards(), id) == 0;
     return isIdle && card->exp > 0 && !canEvolve(*card) ? card : nullptr;
 }
 
-// Experience cards, retired cards and the souls of plain ones, the richest first, as far as coins and the
-// card's limit go.
+// What he feeds to a card: experience cards, retired cards and the souls of plain ones, those with most
+// experience first, as far as his coins and the card's limit allow.
 upgrade::Feed mealFor(const CardInfo& card) {
     const Value bag = BagModule::instance().GetItems();
     upgrade::Feed larder;
@@ -146,14 +146,14 @@ upgrade::Feed mealFor(const CardInfo& card) {
     return meal;
 }
 
-// Ten breaks of the usual kind end below the level of an evolution: poor ones are undone and tried again.
+// Ten average breaks do not reach the level of an evolution, so he undoes poor ones and tries again.
 bool isBrokenTooLittle(const Ref<CardInfo>& card) {
     const int made = static_cast<int>(card->breaks.size());
     return card == findHeir() && made > 0 && card->breaks.back() < kBestBreak &&
            (card->lvLimit - kFirstLevelLimit) * kMostBreaks < (evolve::kLeastLevel - kFirstLevelLimit) * made;
 }
 
-// Answers whether it has room to grow.
+// Returns whether the card can take more experience.
 bool makeRoomToGrow(Session& session, const Ref<CardInfo>& card) {
     const auto row = [&](int breaks) {
         return BreakConfigManager::instance().GetConfig(card->statusConfig->color, breaks);
@@ -174,7 +174,7 @@ bool makeRoomToGrow(Session& session, const Ref<CardInfo>& card) {
     }
 }
 
-// Whoever is farthest behind eats next.
+// Feeds the member who is farthest behind, again and again.
 void feedTeam(Session& session) {
     std::vector<Ref<CardInfo>> hungry = members();
     const Ref<CardInfo> heir = findHeir();
@@ -218,7 +218,7 @@ void train(Session& session, const Ref<CardInfo>& card) {
     }
 }
 
-// Answers whether he has to save up for it.
+// Returns whether he has to save up for it.
 bool evolveHeir(Session& session) {
     const Ref<CardInfo> card = findHeir();
     if (!card || card->starLv < evolve::kLeastStars || upgrade::levelOf(*card) < evolve::kLeastLevel ||

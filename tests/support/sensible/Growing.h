@@ -7,7 +7,7 @@
 
 namespace client::sensible {
 
-bool canSpare(int coins); // Some are always kept for medicine.
+bool canSpare(int coins); // Keeps some for medicine.
 
 std::vector<std::string> wantedMaterials(
     Session& session); // For stars that he has the souls for, and the evolution.

@@ -86,7 +86,7 @@ void huntBounty(Session& session) {
     }
 }
 
-// The smallest guild. How it went, he never looks.
+// Challenges the smallest guild. He never looks at the outcome.
 void challenge(Session& session) {
     const Value state = session.ask(&TradeModule::GetTradeFight)["baseinfo"];
     if (state["challengeLeaveTime"].toInt() > 0 || state["tradeOpenLeaveTime"].toInt() > 0)

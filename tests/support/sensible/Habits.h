@@ -4,7 +4,7 @@
 
 namespace client::sensible {
 
-// How he plays. What a way of growing is worth shows when he does without it.
+// How he plays. Switching a habit off shows what that way of growing is worth.
 struct Habits {
     std::uint64_t seed = 1; // It chooses his luck and his first card.
     bool feeds = true;

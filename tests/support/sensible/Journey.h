@@ -7,7 +7,7 @@
 
 namespace client::sensible {
 
-// One visit to a board. He knows of the run what the entry has told him and what has happened since.
+// One visit to a board. All that he knows of the run is the reply to his entry, and what has happened since.
 class Journey {
 public:
     Journey(Session& session, std::string copy); // Enters it.
@@ -20,8 +20,8 @@ private:
     Value fight(const Value& params);
     Value submit(const Value& actions);
     void standOn(server::dungeon::Point tile);
-    void takeHealth(const Value& members, int place); // Each holds it there, and its greatest after that.
-    bool healIfHurt();                                // False when the team needs it, and he can't pay.
+    void takeHealth(const Value& members, int place); // Health at `place` of each, its greatest after that.
+    bool healIfHurt();                                // False when he should heal the team, but can't pay.
 
     Session& m_session;
     std::string m_copy;

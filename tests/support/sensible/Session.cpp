@@ -28,7 +28,7 @@ namespace {
 const std::string kServer = "s2";
 constexpr double kFrameSeconds = 0.1; // As long as the queue collects.
 
-// Codes that tell how something has gone, and that no screen could know before.
+// Codes that are no mistake of his: they tell an outcome that no screen could know before.
 constexpr std::pair<std::string_view, std::string_view> kOutcomes[] = {
     {"CS_STAR", Codes::ERR_PLAYER_STAR_FAIL},
     {"CS_TRAIN", Codes::ERR_LEVEL_IS_MAX}, // The limit is in no table. The try costs nothing.
@@ -73,7 +73,7 @@ Session::Session(const Habits& habits) : habits(habits) {
     need(m_client->loadServerList() && m_client->enterServer(kServer) && isDone(m_client->logIn(kName)) &&
              m_client->loadStores(),
          "no way into the game");
-    m_fault.clear(); // A new device has its stores replaced; from now on they must keep in step.
+    m_fault.clear(); // On a new device, the server replaces all stores. From now on they must agree.
 }
 
 Session::~Session() {
@@ -91,7 +91,7 @@ void Session::logIn(int day, double hour) {
 }
 
 void Session::wait(double seconds) {
-    ask(&UserModule::UpdateUserInfo); // The energy that he has just spent begins to come back.
+    ask(&UserModule::UpdateUserInfo); // From now on, the energy that he has spent comes back.
     engine::Time::instance().advance(seconds);
     ask(&UserModule::UpdateUserInfo);
 }
@@ -143,7 +143,7 @@ engine::Http::Answer Session::answer(const engine::HttpRequest& request) {
     return {{200, *reply}};
 }
 
-// On the wire, so that nothing is missed that the client sends by itself.
+// Reads the batches themselves, to see the commands that the client sends by itself, too.
 void Session::watch(const Value& commands, const Value& entries) {
     for (const Value& command : commands.items()) {
         const std::string name = command["m"].toText();

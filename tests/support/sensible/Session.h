@@ -28,8 +28,8 @@ struct Memory {
     std::map<std::string, int> boughtToday; // By ware.
 };
 
-// A client without screens and a practice server of its own, with a clock that only he moves. All that he
-// does goes through the request wrappers, the queue and the wire; of the server he sees the tables only.
+// A client without screens and a practice server of its own, with a clock that only he moves. He acts only
+// through the client's request wrappers and the network. On the server he looks at nothing but the tables.
 class Session {
 public:
     explicit Session(const Habits& habits); // He has just ended the tutorial.
@@ -39,7 +39,7 @@ public:
     void wait(double seconds);
     void pay(std::string_view goodsId, int money); // As the channel reports it.
 
-    // These wait for the end, and throw when the server has refused anything meanwhile.
+    // These wait for the reply, and throw when the server has refused anything meanwhile.
     Value await(const std::function<void(OnReply)>& send);
     void awaitEnd(const std::function<void(std::function<void()>)>& begin);
     template <class Module, class... Params, class... Args>

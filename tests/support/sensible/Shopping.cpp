@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kWholeList = 50;
 constexpr int kCheapEnergy = 20;
-constexpr int kRichness = 10;    // Who has so many times a price does not mind it.
+constexpr int kRichness = 10;    // With so many times a price, he pays it without thinking.
 constexpr int kPearlsKept = 300; // For smelting and materials.
 constexpr int kCards = 1;        // The kind of draw, and its pool.
 
@@ -35,7 +35,7 @@ void buy(Session& session, const Value& ware, int count) {
     session.memory.boughtToday[ware["id"].toText()] += count;
 }
 
-// Only its description tells the limit.
+// Only the ware's description names its daily limit.
 bool isWithinLimit(Session& session, const Value& ware, int count) {
     constexpr std::string_view kLimit = "每日限购";
     const std::string words = ware["des"].toText();
@@ -85,7 +85,7 @@ void visitMerchant(Session& session) {
     const Value stall = session.ask(&MysteryShopModule::GetShopData, 1, kWholeList, "0");
     for (const Value& entry : stall["shop"].items()) {
         const auto offer = mysteryShop::ItemData::of(entry);
-        // Silver alone buys experience; some is kept for the cards, which take both kinds.
+        // Experience costs silver only. Some silver is kept for cards, which cost both kinds of souls.
         const int silverKept = offer.goldSoul > 0 ? 0 : 3 * held("gold");
         if (offer.buyType == offer.kForSouls && offer.canBuyCount > 0 && offer.goldSoul <= held("gold") &&
             offer.silverSoul + silverKept <= held("silver") && chart::checkRoomInBag())

@@ -2,11 +2,11 @@
 
 #include "tests/support/sensible/Session.h"
 
-// Where his pearls, diamonds and souls go.
+// What he spends pearls, diamonds and souls on.
 namespace client::sensible {
 
 void buyEnergy(Session& session); // When he runs short, and it is cheap for him.
-// From the store, what he lacks of {id: count}, if he can pay for all of it. Answers whether he has it then.
+// Buys what he lacks of {id: count}, if he can pay for all of it. Returns whether he has it then.
 bool buyMaterials(Session& session, const Value& needs);
 void buyTrifle(Session& session); // The day's task pays more than it costs.
 void visitMerchant(Session& session);

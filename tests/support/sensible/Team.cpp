@@ -15,7 +15,7 @@ namespace {
 constexpr int kSlotsFromTheFront[] = {0, 2, 3, 4, 5};
 constexpr int kExpWhenGrown = 200'000;
 constexpr int kLimitWhenGrown = 80;
-constexpr double kFondness = 1.3; // For the card that will evolve.
+constexpr double kFondness = 1.3; // Makes the card that will evolve look better.
 
 struct Candidate {
     Ref<CardInfo> card;
@@ -24,7 +24,7 @@ struct Candidate {
 };
 using Team = std::vector<Candidate>;
 
-// Levels say little about a card: whoever takes a place gets the experience of the one that leaves.
+// Compares cards as if they were grown: a new member gets the experience of the one that leaves.
 int powerWhenGrown(const CardInfo& card) {
     const Ref<CardInfo> grown = CardInfoManager::CreateCardInfoWithOutCache(card.ToArray());
     grown->exp = std::max(card.exp, kExpWhenGrown);
@@ -50,7 +50,7 @@ Team bestFirst(Session& session) {
     return all;
 }
 
-// The best first, as long as the cheapest could still fill the other places.
+// Takes the best cards, but keeps enough leadership to fill the other places with the cheapest one.
 Team teamOf(const Team& all, int size, int leadership) {
     const int cheapest = std::ranges::min(all, {}, &Candidate::leadership).leadership;
     Team team;

@@ -10,7 +10,7 @@ namespace client::sensible {
 std::vector<Ref<CardInfo>> members();
 bool isMember(std::string_view id); // Or the soul or a fragment of one.
 int teamPower();
-bool canEvolve(const CardInfo& card); // One day.
+bool canEvolve(const CardInfo& card); // Some day, not only now.
 
 void chooseTeam(Session& session); // The best that his leadership allows.
 void leaveTeam(Session& session, const CardInfo& card);

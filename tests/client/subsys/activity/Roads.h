@@ -54,7 +54,7 @@ inline PlayDriver::Result visit(PlayDriver& player, std::string_view state, std:
     return tapAll(player, words);
 }
 
-// No battle is left over the screen, and nothing of it is held back.
+// Waits until no battle lies over the screen and no change of figures is held back.
 inline PlayDriver::Result isOutOfBattle(PlayDriver& player) {
     return player.waitFor([&] {
         return !fight::AttackMoviePlayManager::instance().isShown() &&

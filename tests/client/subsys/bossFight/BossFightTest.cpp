@@ -31,7 +31,7 @@ TEST(BossFight, ABrokenChainEndsCleanlyAndTheLastBlowIsRewarded) {
     EXPECT_EQ(player.onServer().amount("mails"), mails + 1);
     player.replies.clear();
 
-    // The crowd has left next to nothing of it.
+    // The boss has only one point of health left.
     server::World& world = player.server().world();
     Value rules = world.sharedRules("activities")["boss"];
     Value hurts = world.shared(player.commands.back().server, "boss")["hurts"];

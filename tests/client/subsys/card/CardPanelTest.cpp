@@ -32,7 +32,7 @@ TEST(CardPopUp, TellsWhatUnlocksTheFinalSkillAndHandsOnItsButtons) {
         ASSERT_TRUE(player.sees("closeCard"));
         for (std::string_view key : {"CARD_UNLOCK_0", "CARD_UNLOCK_1"})
             EXPECT_EQ(reads(player, key), key == c.condition) << c.id << " " << c.level << " " << c.stars;
-        EXPECT_EQ(reads(player, "CARD_NO_SKILL"), c.id == "13000003") << c.id; // No row stays empty.
+        EXPECT_EQ(reads(player, "CARD_NO_SKILL"), c.id == "13000003") << c.id; // It says that there is none.
     }
 
     const Ref<CardPanel> panel = player.find<CardPanel>();
@@ -68,7 +68,7 @@ TEST(CardPopUp, LeadsToTheCopyThatDropsTheCardUnlessSomethingIsInTheWay) {
     }
     jump("[{'60007': 'done'}, {}, {'60008': 4}]");
     EXPECT_TRUE(player.sees(LanguageHelper::T("CARD_COPY_WIPING"), 2));
-    player.pass(5); // The sweep ends, and nobody asks the server again.
+    player.pass(5); // The sweep ends, although nobody asks the server again.
     player.tapAt({280, 490});
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
     EXPECT_FALSE(player.find<CardPanel>());

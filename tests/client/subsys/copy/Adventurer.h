@@ -39,7 +39,7 @@ public:
         GridPoint tile;
         GridPoint direction;
         std::string faces = "1";
-        std::string more = "{}"; // Of the server's run: "buffs", "items", "wounded".
+        std::string more = "{}"; // Further keys of the server's run: "buffs", "items", "wounded".
     };
 
     explicit Adventurer(PlayDriver& player) : m_player(player) {}
@@ -58,7 +58,7 @@ public:
         return UserInfoManager::s_user()->level() >= 60 ? done() : m_player.become(kVeteran);
     }
 
-    // A new run, whatever was open or is locked.
+    // Begins a new run, even if another one is open or the journey is locked.
     Result begin(const std::string& copy) {
         server::World& world = m_player.server().world();
         server::Player player = m_player.onServer();
@@ -98,7 +98,7 @@ public:
         return result ? m_player.tap("roll") : result;
     }
 
-    // Until the next roll could follow and the server has heard of this one.
+    // Waits until the player can roll again and the server has heard of the last roll.
     Result waitUntilFree() {
         const Result result = m_player.waitFor(isFree);
         m_player.pass(0.5);

@@ -52,7 +52,7 @@ const Place kBeforeMonster{"60001", {5, 10}, kLeft, "3"};
 const Place kBeforeDuel{"60005", {7, 5}, kRight};
 const Place kBeforeDraw{"60003", {25, 10}, kRight, "1", "{'used': {'25_10': [25, 10]}}"};
 
-// The practice server checks every stand, and a refusal would keep a box on the screen.
+// If the server refused a stand, a box would stay on the screen, and the test would fail.
 TEST_F(DungeonRolls, WalkAsTheServerDoes) {
     const struct {
         Place from;
@@ -63,9 +63,9 @@ TEST_F(DungeonRolls, WalkAsTheServerDoes) {
         {{"60001", {3, 14}, kRight, "2", "{'buffs': {'Marsh': 1}}"}, nullptr, {4, 14}},
         {{"60001", {3, 14}, kRight, "3", "{'buffs': {'Wind': 1, 'Desert': 1}}"}, nullptr, {7, 14}},
         {{"60001", {3, 14}, kRight, "1", "{'buffs': {'Desert': 1}}"}, "die5", {7, 13}},
-        // A skirmish that is over keeps nobody waiting.
+        // A skirmish that was fought before does not stop the walk.
         {{"60001", {7, 10}, kLeft, "1", "{'used': {'6_10': [6, 10]}}"}, nullptr, {6, 10}},
-        // A dead end takes what is left of the roll; from there the way leads back.
+        // A walk ends at a dead end, whatever is left of the roll; the next roll leads back.
         {{"60002", {16, 27}, kLeft, "6", "{'used': {'15_27': [15, 27]}}"}, nullptr, {15, 27}},
         {{"60002", {15, 27}, kLeft, "1", "{'used': {'15_27': [15, 27]}}"}, nullptr, {16, 27}},
         {{"60004", {10, 12}, kUp, "4"}, nullptr, {3, 9}}, // Through a gate.
@@ -114,7 +114,7 @@ TEST_F(DungeonRolls, NeedEnergyAndSomebodyAlive) {
     player.pass(0.5);
     ASSERT_TRUE(answers("LABEL_NO"));
     UserInfoManager::s_user()->energy = 1;
-    ASSERT_TRUE(player.tap("roll")); // Automatic play has ended, and the refused roll has used no face.
+    ASSERT_TRUE(player.tap("roll")); // Automatic play has ended, and the refused roll did not use up a face.
     ASSERT_TRUE(adventurer.waitUntilFree());
     EXPECT_EQ(Adventurer::tile(), (GridPoint{4, 14}));
 
@@ -203,10 +203,10 @@ TEST_F(DungeonCells, AMonsterThatWinsStaysInTheWay) {
 
 TEST_F(DungeonCells, TheDrawGivesTheServersListWhicheverCardIsTapped) {
     ASSERT_TRUE(adventurer.rollFrom(kBeforeDraw));
-    ASSERT_TRUE(player.tap("card0")); // Too early: the prizes are still being shown.
+    ASSERT_TRUE(player.tap("card0")); // Too early, as the prizes are still being shown.
     player.pass(5);
     EXPECT_EQ(player.timesSent("BA_BOX_REWARD"), 0);
-    adventurer.runOnServer("60003").set("drawn", 8); // It refuses.
+    adventurer.runOnServer("60003").set("drawn", 8); // Now the server refuses to draw.
     ASSERT_TRUE(player.tap("card5"));
     ASSERT_TRUE(answers("LABEL_YES"));
     adventurer.runOnServer("60003").set("drawn", 0);
@@ -225,7 +225,7 @@ TEST_F(DungeonCells, TheDrawGivesTheServersListWhicheverCardIsTapped) {
 TEST_F(DungeonCells, OtherPlayersAreFoughtFollowedAndCalled) {
     ASSERT_TRUE(adventurer.rollFrom(kBeforeDuel));
     player.replies["FS_FBI"] = json("{'r': '0', 'ret': '2001'}");
-    bool isHeldBack = false; // What the server pushes ahead of its reply.
+    bool isHeldBack = false; // Whether changes that arrive before the reply are held back.
     player.onCommand = [&](const PlayDriver::Command& command) {
         isHeldBack |= command.name == "BA_PVP" && UserInfoManager::instance().p_caching();
     };
@@ -252,7 +252,7 @@ TEST_F(DungeonFaults, NoRefusalFreezesTheRun) {
     const struct {
         const Place& from;
         const char* command;
-        const char* reply; // Null: the server itself refuses, as the team has fallen there.
+        const char* reply; // Null: the server itself refuses, since the whole team has fallen.
     } cases[] = {
         {kBeforeMonster, "BA_CHECKACTIVE", "{'r': '7022'}"},
         {kBeforeMonster, "BA_FIGHTNPC", nullptr},
@@ -283,7 +283,7 @@ TEST_F(DungeonFaults, NoRefusalFreezesTheRun) {
         EXPECT_FALSE(UserInfoManager::instance().p_caching());
         player.replies.clear();
     }
-    player.errors.clear(); // The record that could not be played.
+    player.errors.clear(); // Caused by the record that can't be played.
 }
 
 TEST_F(DungeonFaults, AnEntryThatFailsLeadsHome) {
@@ -311,7 +311,7 @@ TEST_F(DungeonFaults, AnEntryThatFailsLeadsHome) {
     }
     EXPECT_EQ(std::exchange(player.errors, {}).size(), 4u);
 
-    // With a full bag the player may stay; then nothing works but the way out.
+    // When the bag is full, the player may stay; but then only the way out works.
     player.replies["BA_ENTERB"] = json("{'r': '9009'}");
     Game::instance().ChangeMenu(MenuBtnEnum::FIGHT, Value::list({"60001"}));
     ASSERT_TRUE(answers("LABEL_NO"));
@@ -323,7 +323,7 @@ TEST_F(DungeonFaults, AnEntryThatFailsLeadsHome) {
 
 TEST_F(DungeonFaults, AStepThatTheServerDoesNotFollowHasAWayOut) {
     ASSERT_TRUE(adventurer.standAt({"60001", {10, 4}, kRight}));
-    player.replies["BA_VAIL"] = json("{'r': '0', 'd': {}}"); // The last tile, and no "end".
+    player.replies["BA_VAIL"] = json("{'r': '0', 'd': {}}"); // The last tile, but without an "end".
     ASSERT_TRUE(player.tap("roll"));
     ASSERT_TRUE(player.waitFor([] { return board().isEnd(); }));
     for (std::string_view button : {"exit", "LABEL_OUT"})

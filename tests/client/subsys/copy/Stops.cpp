@@ -11,7 +11,7 @@ using Result = PlayDriver::Result;
 constexpr double kSettleSeconds = 1.5; // What the tour lets pass before it takes the picture.
 constexpr double kUntilFirstStand = 1.35;
 
-// The veteran stands there, and taps these one after the other.
+// Puts the veteran at this place, and taps these buttons one after the other.
 Stops::Reach tapping(Place place, std::vector<std::string> buttons, double thenSeconds = 0) {
     return [=](PlayDriver& player) {
         Adventurer adventurer(player);
@@ -27,7 +27,7 @@ Stops::Reach tapping(Place place, std::vector<std::string> buttons, double thenS
     };
 }
 
-// The picture is taken so long after a roll of one step has ended.
+// Rolls a one, and takes the picture so many seconds after the captain has stopped.
 Stops::Reach stepping(Place place, double seconds) {
     return tapping(std::move(place), {"roll"}, kUntilFirstStand + seconds - kSettleSeconds);
 }

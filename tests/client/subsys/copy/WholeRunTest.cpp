@@ -49,7 +49,7 @@ void playToTheEnd(PlayDriver& player, const std::string& copy) {
 void walkEveryBoard(std::string_view type) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kVeteran));
-    // The last monsters of the chart ask for equipment, and for adventurers who cast their final skills.
+    // The last journeys can't be won without equipment and final skills.
     std::string team;
     for (const char* id : {"13000001", "13000002", "13000043", "13000004", "13000005"})
         team += "'" + std::string(id) + "': {'stage': 7, 'level': 65, 'star': 3},";
@@ -93,7 +93,7 @@ TEST(DungeonRestart, FindsTheRunAsItWasAfterTheLineWasCut) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kVeteran));
     Adventurer adventurer(player);
-    // A buff, a monster, and a box; the reply to the box's stand never comes.
+    // The captain passes a buff, a monster and a box. The reply to the stand on the box never comes.
     ASSERT_TRUE(adventurer.rollFrom({"60002", {14, 32}, kUp, "1621"}));
     ASSERT_TRUE(player.waitFor([] { return Adventurer::board().buffControl().GetAllBuffCount() > 0; }));
     ASSERT_TRUE(player.tap("roll"));

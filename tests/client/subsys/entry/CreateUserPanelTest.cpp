@@ -91,18 +91,18 @@ TEST_F(Creation, AsksForAnotherNameWhenItIsTaken) {
 
 TEST_F(Creation, FindsTheCharacterThatNobodyHeardOf) {
     skipOpening();
-    player.replies = {{"NEW_CREATE", Value::object({{"r", "-1"}})}}; // What the server says does not arrive.
+    player.replies = {{"NEW_CREATE", Value::object({{"r", "-1"}})}}; // The server's reply gets lost.
     ASSERT_TRUE(player.tap("ok"));
     confirmBox("ERR_-1");
     player.replies.clear();
-    ASSERT_TRUE(player.fill("海风儿")); // Perhaps it is the name?
+    ASSERT_TRUE(player.fill("海风儿")); // The player tries another name.
     ASSERT_TRUE(player.tap("ok"));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
 }
 
 TEST_F(Creation, GoesInWhenTheNameWasTakenByItsOwnFirstTry) {
     skipOpening();
-    player.replies = {{"NEW_CREATE", Value::object({{"r", "-5"}})}}; // As to a batch that came twice.
+    player.replies = {{"NEW_CREATE", Value::object({{"r", "-5"}})}}; // As for a batch that came twice.
     ASSERT_TRUE(player.tap("ok"));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
 }
@@ -115,8 +115,8 @@ TEST_F(Creation, LeadsBackToTheEntryWhenTheLoginHasRunOut) {
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::ENTRY));
     ASSERT_TRUE(player.closeNotices());
     ASSERT_TRUE(player.tap("enter"));
-    ASSERT_TRUE(player.tap("登录"));                      // For another token.
-    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN)); // The server had made the character all the same.
+    ASSERT_TRUE(player.tap("登录"));                      // Gets a new token.
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN)); // The server had made the character before.
 }
 
 TEST_F(Creation, GivesTheViewBackWhenTheLoginAfterItIsRefused) {
@@ -143,7 +143,7 @@ TEST_F(Creation, WaitsForTheOpeningAndWakesTheGameAfterIt) {
 }
 
 TEST_F(Creation, EndsTheOpeningForTheBackKeyAndForABox) {
-    for (double seconds : {0.5, 3.0}) { // The story's line, and the pictures.
+    for (double seconds : {0.5, 3.0}) { // During the story's line, and during the pictures.
         player.pass(seconds);
         player.app().keyDown(engine::App::kBackKey);
         player.pass(1);

@@ -64,7 +64,7 @@ TEST_F(Entry, ClosesTheServerPickerWithATapBesideItOnly) {
     player.tapAt({320, 900});
     player.pass(0.5);
     EXPECT_FALSE(player.find("三区 月影港"));
-    EXPECT_TRUE(player.tap("enter")); // Nothing is left that would cover it.
+    EXPECT_TRUE(player.tap("enter")); // Nothing covers the button any more.
 }
 
 TEST_F(Entry, TellsWhyALoginWasRefusedAndTriesAgain) {

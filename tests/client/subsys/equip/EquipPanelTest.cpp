@@ -59,7 +59,7 @@ TEST_F(EquipScreen, FromEarningFragmentsToTheNextStageAndAllIsThereAfterALogin) 
     ASSERT_TRUE(openAs(player, kSweeper, "EQUIP"));
     ASSERT_TRUE(choose(player, "13000001"));
     ASSERT_TRUE(tapAll(player, {"slot0", "part:60000007", "part:70000007", "way:20002"}));
-    while (heldOf("70000007") <= 6) // One more than a blade takes.
+    while (heldOf("70000007") <= 6) // One blade takes six.
         ASSERT_TRUE(tapAll(player, {"sweepTen", "close"}));
     const int spare = heldOf("70000007") - 6;
     const double coinsEarned = UserInfoManager::s_user()->gamePoint;
@@ -162,7 +162,7 @@ TEST_F(EquipScreen, LeadsToAnOpenBattleAndComesBackToTheCard) {
     const std::string battle = battlesOf("70000007").at(0);
     ASSERT_TRUE(tapAll(player, {"slot0", "part:60000007", "part:70000007", "way:" + battle}));
     EXPECT_TRUE(player.sees(LanguageHelper::T("CARD_PANEL_COPY_LOCK")));
-    player.replies.clear(); // One without progress is not the last word.
+    player.replies.clear(); // A reply without progress must not be kept.
     player.onServer().data("dark").set("best", Value::object({{"20001", 0}}));
     player.tapAt({318, 551}); // The first row, where the tutorial points.
     ASSERT_TRUE(player.waitForScreen("darkWorldMap"));

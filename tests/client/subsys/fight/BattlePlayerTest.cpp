@@ -21,7 +21,7 @@ class BattleReplay : public testing::Test {
 protected:
     void SetUp() override { ASSERT_TRUE(player.startAtHome()); }
 
-    // Until the sides are on the field. The scene stays when it has ended.
+    // Plays until both sides are on the field. The scene stays open after the end.
     Sides begin(const Value& data, BattlePlayer::PlayOptions options = {.isShowWinLoseAni = false}) {
         closings = 0;
         Sides sides;
@@ -57,13 +57,13 @@ TEST_F(BattleReplay, PlaysGroupsTogetherAndEndsThoseWithoutAnAttack) {
     const Team::Cards& own = sides.lower->cards;
     ASSERT_TRUE(player.waitFor([&] { return sides.upper->cards[1]->fight_army == kArmy - 200; }));
     EXPECT_EQ(own[0]->fight_army, 4000);
-    EXPECT_EQ(own[2]->fight_army, kArmy); // Not before its group has ended.
+    EXPECT_EQ(own[2]->fight_army, kArmy); // Set only after its group has ended.
     EXPECT_EQ(player.find<TextureLabel>()->text(), "3a10");
     ASSERT_TRUE(ends());
     EXPECT_EQ(sides.upper->cards[0]->fight_army, kArmy - 100);
     EXPECT_EQ(std::pair(own[2]->fight_army, own[2]->fight_max_army), std::pair(7.0, double{kArmy}));
     EXPECT_EQ(own[0]->fight_army, kArmy);
-    EXPECT_EQ(own[0]->view->position(), (engine::Point{202, 680})); // It struck twice at once.
+    EXPECT_EQ(own[0]->view->position(), (engine::Point{202, 680})); // Back after two blows at once.
     EXPECT_EQ(own[0]->view->scaleX(), 1);
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
@@ -190,7 +190,7 @@ TEST_F(BattleReplay, EndsEveryBattleOfTheServerAsItsRecordDoes) {
             objects = player.liveObjects();
     }
     expectFree();
-    EXPECT_LT(player.liveObjects(), objects + 400); // One battle's cards.
+    EXPECT_LT(player.liveObjects(), objects + 400); // The cards of one battle.
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 

@@ -49,7 +49,7 @@ TEST(BattleRecords, AreReadWithTheGamesTables) {
         const char* mode;
         const char* key;
         std::string lower;
-        bool hasWon; // The upper side has.
+        bool hasWon; // Whether the upper side has won.
     };
     for (const Case& c :
          {Case{"", "uid", "other", false}, Case{"pvp", "uid", "other", true},

@@ -65,7 +65,7 @@ TEST_F(BattleRoads, LeadFromTheServersRecordThroughTheResultBackHome) {
     ASSERT_TRUE(player.sees("jie_win"));
     EXPECT_EQ(prizes(), 3);
 
-    // Neither closes it before its button is there.
+    // Neither automatic play nor a tap closes the result before its button is there.
     AutoClickManager::instance().raise(AutoClickEvent::AUTO_CLICK);
     player.tapAt({320, 100});
     ASSERT_TRUE(player.sees("closeResult", 6));
@@ -102,7 +102,7 @@ TEST_F(BattleRoads, KeepTheWinnersAndTheSpeedThroughAChain) {
                 .onStart = note,
                 .onReplayed = goOn});
     ASSERT_TRUE(player.sees("roundBanner"));
-    EXPECT_FALSE(seen[0].upper->cards[0]->view->isVisible()); // The enemy waits for it.
+    EXPECT_FALSE(seen[0].upper->cards[0]->view->isVisible()); // The enemy appears after the banner.
     ASSERT_TRUE(player.tap("speed"));
     ASSERT_TRUE(player.waitFor([&] { return seen.size() == 2; }));
     EXPECT_EQ(seen[1].lower, seen[0].lower);
@@ -115,7 +115,7 @@ TEST_F(BattleRoads, KeepTheWinnersAndTheSpeedThroughAChain) {
     EXPECT_EQ(endings, 1);
     expectHome();
 
-    // The next chain starts as fast; here the server refuses its second battle.
+    // The next chain keeps the double speed. This time the server refuses its second battle.
     playBattle({.record = record(kOneBlow), .options = {.showSpeedUp = true}, .onReplayed = [&] {
                     endBattle({.onDone = [&] { ++endings; }});
                 }});

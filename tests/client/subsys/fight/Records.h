@@ -43,7 +43,7 @@ inline AttackMoviePlayManager& battle() {
     return AttackMoviePlayManager::instance();
 }
 
-// The sides, once they are on the field; they are kept here when the battle throws one out.
+// Both sides, once they are on the field. The caller keeps them, even if the battle drops one.
 inline Sides sidesOnField() {
     return battle().field() ? Sides{battle().field()->teamA, battle().field()->teamB} : Sides();
 }

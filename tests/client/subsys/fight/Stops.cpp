@@ -43,7 +43,7 @@ Value recordOf(const Moment& moment) {
     if (skill == "429")
         targets = "'t': 4, 'c': [0, 2, 4], 'd': [[-698, 0, 0, 4], [-710, 0, 0, 4], [-655, 0, 0, 4]]";
     Value result = record("[{'a': [2], 'round': 0, " + targets + "}]", moment.land);
-    Value(result["u"]["members"]).set(1, {}); // Teams leave this slot empty: it lies half under another.
+    Value(result["u"]["members"]).set(1, {}); // No team uses this slot: it is half covered by another.
     Value step = result["r"][0];
     step.set("w", moment.side);
     step.set("s", moment.skill);

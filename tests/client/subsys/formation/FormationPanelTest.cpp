@@ -46,8 +46,8 @@ protected:
 
 TEST_F(Formation, SavesOnlyWhatHasChangedAndKeepsTheOldTeamWhenRefused) {
     EXPECT_EQ(player.find<TeamStage>()->checkCollide({405, 725})->index, 4);
-    player.drag({160, 480}, {320, 400}); // No table is there.
-    player.drag({322, 690}, {160, 558}); // From an empty one.
+    player.drag({160, 480}, {320, 400}); // Dropped where no table is.
+    player.drag({322, 690}, {160, 558}); // Dragged from an empty table.
     leave();
     EXPECT_EQ(player.timesSent("T_SAVE"), 0);
 
@@ -71,7 +71,7 @@ TEST_F(Formation, NeedsACaptainAndSavesANewOneEvenWhenEveryCardStandsAsBefore) {
     ASSERT_TRUE(player.sees(LanguageHelper::T("FORMATION_NO_CAPTAIN")));
     ASSERT_TRUE(player.tap("确定"));
 
-    pick("captain", "13000001"); // A member: he leaves the row.
+    pick("captain", "13000001"); // He was a member, and leaves that place.
     pick("member4", "13000002");
     player.drag({160, 480}, {140, 783});
     player.drag({480, 480}, {140, 783});

@@ -27,7 +27,7 @@ void addStops(Stops& stops) {
         player.app().touch(engine::TouchPhase::Began, player.find("table3")->toStage({0, -80}));
         player.pass(0.1);
         player.app().touch(engine::TouchPhase::Moved, player.find("table4")->toStage({40, -30}));
-        // Something on the message layer makes the tour start anew, and so lift the finger.
+        // The tour starts a new client when the message layer is not empty: only that lifts the finger.
         auto mark = LayerManager::instance().messageParent->add<engine::Container>({});
         Game::instance().once(Game::kPanelChangedBegin,
                               mark->whileAlive([mark = mark.get()] { mark->dispose(); }));

@@ -53,7 +53,7 @@ TEST(Friends, AGiftReachesTheListOfFansThatIsAlreadyShown) {
     EXPECT_FALSE(player.find("FRIEND_SEND")) << "the first was for one of them, the second for the other";
     tap({"tab1"});
     ASSERT_FALSE(player.find("FRIEND_GET"));
-    EXPECT_TRUE(player.sees("FRIEND_GET", 240)); // The gift is returned; a keep-alive brings the news.
+    EXPECT_TRUE(player.sees("FRIEND_GET", 240)); // The friend returns the gift; the next keep-alive tells it.
 }
 
 TEST(Friends, RefusesBadSearchesAndEnergyThatDoesNotFit) {

@@ -159,7 +159,7 @@ TEST_F(Gifts, WheelsAndReelsStopOnWhatTheServerDrew) {
         ASSERT_TRUE(player.waitFor([&] { return hasStopped; }, 8));
         EXPECT_EQ(wheel->litSlot(), slot);
     }
-    tap({"start"}); // And leaves while it turns.
+    tap({"start"}); // He leaves the page while the wheel turns.
 
     ASSERT_TRUE(openTab(player, "200007"));
     const Ref<GoldPointLuckyPanel> machine = player.find<GoldPointLuckyPanel>();

@@ -33,7 +33,7 @@ TEST_F(GoodsPopUp, TellsItsOwnerWhatWasPressed) {
     using Type = GoodsInfoPanel::Type;
     struct Case {
         Type type;
-        std::string_view lowerButton; // What it does.
+        std::string_view lowerButton; // What its lower button reports.
     };
     const Case cases[] = {
         {Type::GiftBag, "close guide "}, {Type::Reward, "close guide "},
@@ -53,7 +53,7 @@ TEST_F(GoodsPopUp, TellsItsOwnerWhatWasPressed) {
         for (std::string_view button : {"lower", "close"})
             tap(*view.child(button));
         EXPECT_EQ(heard, std::string(c.lowerButton) + "close guide ") << rows;
-        EXPECT_TRUE(MessageBoxManager::instance().isShowing(*panel)); // Closing is the owner's business.
+        EXPECT_TRUE(MessageBoxManager::instance().isShowing(*panel)); // The owner has to close it.
         panel->hide();
         pass(0.5);
         EXPECT_FALSE(panel->stage());

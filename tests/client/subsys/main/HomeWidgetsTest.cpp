@@ -137,7 +137,7 @@ TEST_F(HomeWidgets, RunEveryAnnouncementThreeTimes) {
     announce("A");
     EXPECT_TRUE(player.sees("A", 1));
     announce("B");
-    // The one that ran alone has stayed on the list until now.
+    // "A" ran alone and so stayed on the list: it runs once more before "B".
     for (std::string_view text : {"A", "A", "B"}) {
         EXPECT_TRUE(player.sees(text, 200));
         for (int pass = 0; pass < 3; ++pass) {
@@ -149,7 +149,7 @@ TEST_F(HomeWidgets, RunEveryAnnouncementThreeTimes) {
     }
     MessageBoxManager::instance().Alert("", "…");
     player.pass(0.1);
-    EXPECT_FALSE(player.find("B")); // It would lie over the box.
+    EXPECT_FALSE(player.find("B")); // Hidden, as it would lie over the box.
     ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
     EXPECT_TRUE(player.sees("B", 1));
 }
@@ -164,10 +164,10 @@ TEST_F(HomeWidgets, CountTheTimeToTheGiftWhateverHappensMeanwhile) {
     player.pass(left() + 1);
     EXPECT_TRUE(player.sees("00"));
     EXPECT_FALSE(TimerManager::instance().getCountDown(OnlineGift::kCountDown));
-    tell(3726); // The first word of a gift may come when the clock is there already.
+    tell(3726); // The server may tell the first gift's time when the clock is already there.
     player.pass(0.5);
     EXPECT_TRUE(player.find("01:") && player.find("02:") && player.find("05"));
-    tell(10); // The clock knows better.
+    tell(10); // A time that comes later does not change a running clock.
     EXPECT_NEAR(left(), 3725.5, 0.1);
 
     ASSERT_TRUE(player.open(MenuBtnEnum::HELP));

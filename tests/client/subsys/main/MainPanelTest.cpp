@@ -21,7 +21,7 @@ TEST_F(Home, GivesTheOnlineGiftOnceItIsDue) {
     EXPECT_FALSE(player.tap("lower", 1));
     ASSERT_TRUE(player.tap("lower", 300)); // As soon as the time is over.
     player.pass(1);
-    player.tapAt({320, 480}); // The reward is celebrated until then.
+    player.tapAt({320, 480}); // Ends the celebration of the reward.
     player.pass(1);
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins + 500);
     EXPECT_FALSE(player.tap("lower", 1)); // The next one has its own time.
@@ -46,7 +46,7 @@ TEST_F(Home, KeepsAGiftWhoseScreenHasGone) {
     player.pass(1);
     EXPECT_EQ(BagModule::instance().getItem("13000002"), 1);
     EXPECT_EQ(OnlineGift::next()["laveTime"], 77);
-    EXPECT_TRUE(player.tap("home")); // The pop-up went with the screen that would close it.
+    EXPECT_TRUE(player.tap("home")); // The pop-up was closed together with its screen.
 }
 
 TEST_F(Home, LeadsEverywhereAndBackAndLeavesNothingBehind) {
@@ -67,7 +67,7 @@ TEST_F(Home, LeadsEverywhereAndBackAndLeavesNothingBehind) {
         player.pass(2);
     }
 
-    ASSERT_TRUE(leaveAndComeBack()); // What is made once and kept is there now.
+    ASSERT_TRUE(leaveAndComeBack()); // From now on, everything that is made only once is there.
     const int objects = engine::DisplayObject::liveCount();
     const std::size_t timers = engine::Timers::instance().runningCount();
     const Ref<SoundHandle> music = SoundManager::instance().MAIN_SOUND;
@@ -85,14 +85,14 @@ TEST_F(Home, LeadsEverywhereAndBackAndLeavesNothingBehind) {
 
 TEST_F(Home, ClosesTheMoreMenuWithTheNextTap) {
     ASSERT_TRUE(player.tap("more"));
-    player.tapAt({320, 620}); // While it grows, a tap elsewhere means nothing to it.
+    player.tapAt({320, 620}); // While the menu still grows, a tap elsewhere does not close it.
     player.pass(1);
     ASSERT_TRUE(player.find("more_panel/help"));
     player.tapAt({320, 160});
     player.pass(1);
     EXPECT_FALSE(player.find("more_panel/help"));
     ASSERT_TRUE(player.tap("more"));
-    ASSERT_TRUE(player.tap("more")); // Changes its mind.
+    ASSERT_TRUE(player.tap("more")); // Closes it again at once.
     player.pass(1);
     EXPECT_FALSE(player.find("more_panel/help"));
 }

@@ -35,7 +35,7 @@ TEST_F(MenuBar, LeadsToItsScreensFromWhereTheTutorialPoints) {
         ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
         player.pass(1);
     }
-    EXPECT_EQ(player.timesSent("U_USERINFO"), 1); // The way home asks for news.
+    EXPECT_EQ(player.timesSent("U_USERINFO"), 1); // By the home button.
 }
 
 TEST_F(MenuBar, TellsWhereSomethingWaits) {

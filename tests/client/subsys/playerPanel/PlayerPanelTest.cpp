@@ -31,7 +31,7 @@ PlayDriver::Result looksAt(PlayDriver& player, std::string_view control, const s
     return result ? player.tap("closePlayer") : result;
 }
 
-// At any other player in a guild's list.
+// Taps the head of any other player in a guild's list.
 PlayDriver::Result looksAtAHead(PlayDriver& player) {
     const std::string prefix = "head:";
     const auto head = player.findIf([&](engine::DisplayObject& object) {
@@ -43,7 +43,7 @@ PlayDriver::Result looksAtAHead(PlayDriver& player) {
     return looksAt(player, std::string(head->name()), std::string(head->name().substr(prefix.size())));
 }
 
-// Both have several lists that share the one pop-up.
+// In the arena and in the guild, several lists use the same pop-up.
 void opensPlayersInArenaAndGuild(PlayDriver& player) {
     ASSERT_TRUE(player.become("{'level': 30}"));
     ASSERT_TRUE(player.open("skyArena"));

@@ -20,7 +20,7 @@ TEST(PrisonEscape, AChainThatBrokeOffIsTakenUpAgainAndPaidOnce) {
     player.replies.clear();
 
     const std::string unfinished =
-        LanguageHelper::T2("PRISON_NOT_FINISH", "勇者之塔", 2); // The server has fought it.
+        LanguageHelper::T2("PRISON_NOT_FINISH", "勇者之塔", 2); // The server has fought this bout already.
     ASSERT_TRUE(player.tap("play2"));
     ASSERT_TRUE(player.sees(unfinished));
     ASSERT_TRUE(tapAll(player, {"确定", "home", "entry1"}));

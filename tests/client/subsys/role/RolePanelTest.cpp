@@ -13,7 +13,7 @@ protected:
         MessageBroadcaster::acceptNetMsg(Value::object({{"m", "U_CH"}, {"p", std::move(change)}}));
     }
 
-    // What the topmost part of this kind reads.
+    // The text of the topmost part of this kind.
     template <class Part>
     std::string shown() const {
         Ref<Part> part = player.find<Part>();

@@ -74,7 +74,7 @@ TEST_F(Picker, GivesTheOneCardThatWasChosenLastAndOnlyOnce) {
     ASSERT_EQ(confirmed[0].size(), 1u);
     EXPECT_EQ(confirmed[0][0].card->sourceID, last);
 
-    // Opened again while it still shrinks; the chosen card moves up past a row that showed it before.
+    // Opened again while it still closes. The chosen card moves up, past a row that showed it before.
     open({.cardType = CardType::Cards, .selected = {last}});
     EXPECT_EQ(label("page"), "1l2");
     EXPECT_EQ(shown(4).back(), last);
@@ -98,7 +98,7 @@ TEST_F(Picker, CountsCopiesUpToTheLimitAndForgetsWhatWasEaten) {
 
     const std::size_t before = list().itemDatas.size();
     BagModule::instance().DelProps("23000002", 2);
-    BagModule::instance().AddProps("19999999"); // Of a newer game than the tables.
+    BagModule::instance().AddProps("19999999"); // A card that is newer than the client's tables.
     CardMediator::isForceUpdateData() = true;
     open({.cardType = CardType::CardsAndPlainSouls, .selected = {"19999999"}});
     EXPECT_EQ(list().itemDatas.size(), before - 2 - 3 + 1);

@@ -77,7 +77,7 @@ TEST_F(Shops, APlayerRechargesRisesInVipAndBuysWithEveryKindOfMoney) {
     ASSERT_TRUE(player.open(MenuBtnEnum::MYSTERY_SHOP));
     ASSERT_TRUE(player.sees("offer5"));
     const int diamonds = 734 - offer("offer3").other;
-    const int vouchers = 100 - offer("offer4").other - 20; // They pay for the refresh.
+    const int vouchers = 100 - offer("offer4").other - 20; // 20 of them pay for the refresh.
     for (std::string_view name : {"offer1", "offer3", "offer4"}) {
         tap({name, "LABEL_BUY"});
         EXPECT_FALSE(player.find(name)->isTouchable()) << name;
@@ -176,7 +176,7 @@ TEST_F(Shops, TheMerchantCopesWithAServerThatSaysOddThings) {
     player.replies["ACT_SHOP"] = server::json(
         "{'r': '0', 'laveTime': 0, 'price': 20, 'shop': [{'NO': '1', 'img': '50000021', 'silverNums': 5, "
         "'laveNums': 3, 'introduce': {}, 'buyType': '1'}]}");
-    tap({"force"}); // Without a price it only asks for the offers again.
+    tap({"force"}); // Without a price it asks for the offers, and pays nothing.
     EXPECT_EQ(player.commands.back().params[2], "0");
     player.pass(7);
     EXPECT_EQ(player.timesSent("ACT_SHOP"), 3);

@@ -12,7 +12,7 @@ inline PlayDriver::Result visitAtRank(PlayDriver& player, int rank) {
     if (auto joined = activity::visit(player, activity::kStrong, "skyArena"); !joined)
         return joined;
     player.jump(server::kDay);
-    player.onServer().data("arena").set("visits", kVisitsAhead); // None of the crowd is due to challenge.
+    player.onServer().data("arena").set("visits", kVisitsAhead); // So that nobody challenges him.
     Value ladder = player.server().world().shared(player.commands.back().server, "arena")["ladder"];
     const std::string id = player.onServer().id();
     ladder.remove(

@@ -19,7 +19,7 @@ int ownRank(PlayDriver& player) {
         return item && item->data().isOwn;
     });
     return row ? static_cast<ListItem&>(*row).data().player.rank
-               : std::numeric_limits<int>::max(); // Hidden by a battle.
+               : std::numeric_limits<int>::max(); // A battle hides the list.
 }
 
 TEST(SkyArena, WritesFloorsAmountsAndRecords) {
@@ -33,7 +33,7 @@ TEST(SkyArena, WritesFloorsAmountsAndRecords) {
     EXPECT_EQ(RecordData(Value::object({{"isLead", "0"}, {"isWin", "0"}, {"other", "<b>"}, {"rank", 7}})).dec,
               "<font color='#ffdb4a'>&lt;b&gt;</font>挑战你,把你打得满地找牙,失败而归!跌至第<font "
               "color='#ffdb4a'>7</font>名!");
-    const Zone newYork("EST5EDT,M3.2.0,M11.1.0"); // A record of a fight and a mail of the same hour.
+    const Zone newYork("EST5EDT,M3.2.0,M11.1.0"); // Fight records and mails must show the same hour.
     EXPECT_THAT(RecordData(Value::object({{"time", 1'798'315'200}})).time,
                 testing::HasSubstr("2026/12/26/15:0"));
     EXPECT_EQ(server::dateAndTime(1'798'315'200), "2026-12-26 15:00");

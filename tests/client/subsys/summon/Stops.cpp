@@ -13,7 +13,7 @@ namespace {
 
 using Result = PlayDriver::Result;
 
-constexpr double kSale = 0.85; // Its prices are the longest.
+constexpr double kSale = 0.85; // This discount gives the longest prices.
 
 // A rich player taps these, one after the other.
 Stops::Reach after(std::vector<std::string> taps, Stops::Reach then = {}, double discount = 1) {
@@ -43,7 +43,7 @@ Result firstThing(PlayDriver& player) {
     return shown ? player.tap(player.find<CardItem>()->name()) : shown;
 }
 
-// The tour waits before it takes its picture; the show must not go on meanwhile.
+// Stops the animations, since the tour waits a little before it takes its picture.
 Result freeze(PlayDriver& player, Result reached, double seconds) {
     player.pass(seconds);
     player.app().gameClock().stop();

@@ -77,7 +77,7 @@ TEST_F(Summon, GivesEquipmentForNothingThenAsksForDiamondsUntilTheClockHasRunOut
     player.tapAt({320, 100});
     EXPECT_EQ(LayerManager::instance().messageParent->childCount(), 0);
 
-    // The client believes in its ten minutes; the server knows better, and its time must replace them.
+    // The client thinks that the ten minutes are over. The server's refusal must correct its clock.
     player.jump(601);
     ASSERT_TRUE(player.tap("pool1"));
     ASSERT_TRUE(player.tap("equipOne"));

@@ -29,7 +29,7 @@ protected:
     std::string glyphs(std::string_view name) {
         return dynamic_cast<TextureTextField&>(*player.find(name)).text();
     }
-    // Skips every battle that comes, until this is there.
+    // Skips every battle until this word can be seen.
     PlayDriver::Result skipUntil(std::string_view word) {
         for (int turn = 0; turn < 120 && !player.find(word); ++turn) {
             if (!player.tap("skip", 0.1))
@@ -59,7 +59,7 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     ASSERT_TRUE(enterGuild(player));
     jumpToHour(player, 8);
 
-    // He robs; a raid that he lets pass robs him.
+    // The player robs another guild. Then he does not answer a raid in time, and is robbed himself.
     ASSERT_TRUE(tapAll(
         player, {"tradeFight", "TRADE_FIGHT_CHALLENGE", "challenge:103", "确定", "TRADE_FIGHT_CHALLENGE"}));
     EXPECT_TRUE(reads("TRADE_CD_NOT_REACH"));
@@ -167,7 +167,7 @@ TEST_F(GuildWar, TheWaitingRoomFindsAWayOnWhateverTheServerSays) {
                                 "TRADE_FIGHT_REFRESH", "TRADE_FIGHT_REFRESH"}));
     EXPECT_EQ(player.timesSent("CITY_JOINLIST"), 1);
     ASSERT_TRUE(player.waitFor([&] { return player.timesSent("CITY_GET_CUR_FIGHT") == 1; }));
-    player.pass(26); // A refresh winds the clock up again meanwhile.
+    player.pass(26); // The refresh button starts the count anew meanwhile.
     EXPECT_EQ(player.timesSent("CITY_GET_CUR_FIGHT"), 6);
 
     player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0', 'recid': '987654', 'end': 1}");
@@ -215,7 +215,7 @@ TEST_F(GuildWar, PlaysARecordByItsTimesAndRefusesOneWithoutDuels) {
     ASSERT_TRUE(player.sees("winner", 0.6));
     EXPECT_EQ(dynamic_cast<engine::TextField&>(*player.find("winner")).text(), "T");
 
-    play(engine::writeJson(record)); // It closes the first.
+    play(engine::writeJson(record)); // This battle closes the first one.
     EXPECT_EQ(closed, 1);
     ASSERT_TRUE(player.tap("skip"));
     player.pass(12);

@@ -17,7 +17,7 @@ inline server::guild::Guild ownGuild(PlayDriver& player) {
     return guildsOnServer(player).need(player.onServer());
 }
 
-// Any command brings the news of what others have done.
+// Sends any command, since the reply also brings the news of what others have done.
 inline void hearNews(PlayDriver& player) {
     TradeModule::instance().InitTradeData(0, 1, [](const Value&) {});
     player.pass(0.5);

@@ -12,7 +12,7 @@ using namespace server::guild;
 using Result = PlayDriver::Result;
 using Taps = std::vector<std::string>;
 
-// In a tap's word: the name of the third member by office.
+// Stands for the name of the third member, by office, in the words to tap.
 constexpr std::string_view kAnOfficer = "@2";
 
 // With some donations behind him, and skill points for the guild to spend.
@@ -88,7 +88,7 @@ void addStops(Stops& stops) {
     stops.add("trade-weekAsMember", as(kMember, {"members", "TRADE_WEEK_RANKING"}));
     stops.add("trade-office", then(as(kLeader, {"members", "TRADE_WEEK_RANKING"}), [](PlayDriver& player) {
                   server::guild::Guild guild = ownGuild(player);
-                  for (const std::string& id : guild.memberIds()) { // The crowd leaves no seat free.
+                  for (const std::string& id : guild.memberIds()) { // Frees all offices for the promotion.
                       if (id != guild.leaderId())
                           guild.setOffice(id, kMember);
                   }

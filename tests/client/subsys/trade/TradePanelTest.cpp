@@ -58,7 +58,7 @@ TEST(GuildLife, FromFoundingOneToJoiningAnother) {
     const int before = teamPower();
     ASSERT_TRUE(
         tapAll(player, {"home", "technology", "raise:str", "确定", "TECH_DONATE", "all", "confirm", "确定"}));
-    EXPECT_FALSE(player.find("raise:str")); // As high as this guild's level allows.
+    EXPECT_FALSE(player.find("raise:str")); // The guild's level allows no higher one.
     EXPECT_EQ(teamPower(), before);
     ASSERT_TRUE(tapAll(player, {"TECH_MATCH", "slot0", "skill:str", "confirm", "saveSlots"}));
     EXPECT_GT(teamPower(), before);
@@ -86,18 +86,18 @@ TEST(GuildLife, FromFoundingOneToJoiningAnother) {
     EXPECT_FALSE(player.find<FormDialog>());
     EXPECT_FALSE(player.find<engine::TextInput>());
     EXPECT_EQ(teamPower(), before);
-    ASSERT_TRUE(player.tap("确定")); // The word about it.
+    ASSERT_TRUE(player.tap("确定")); // Closes the message about it.
 
     ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
     ASSERT_TRUE(tapAll(player, {"apply:102", "TRADE_CREATE"}));
     const int visits = player.timesSent("UNIONS_ENERT");
     player.jump(60);
     hearNews(player);
-    EXPECT_EQ(player.timesSent("UNIONS_ENERT"), visits + 1); // Guild and office come together.
+    EXPECT_EQ(player.timesSent("UNIONS_ENERT"), visits + 1); // For guild and office together.
     EXPECT_TRUE(player.sees("破浪会"));
     EXPECT_TRUE(player.find<MyTradePanel>());
     EXPECT_FALSE(player.find<FormDialog>());
-    ASSERT_TRUE(player.tap("home")); // Not back to the finder.
+    ASSERT_TRUE(player.tap("home")); // Leads home, not back to the list of guilds.
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     EXPECT_TRUE(player.errors.empty()) << player.errors.front();
 }
@@ -194,7 +194,7 @@ TEST(GuildMembers, KeepsTheSelectionWithThePersonAndFollowsAChangeOfOffice) {
     ASSERT_TRUE(tapAll(player, {"TRADE_KICK", "确定", "确定"}));
     EXPECT_FALSE(player.find("TRADE_KICK"));
 
-    // A question does not outlast the guild that it was about.
+    // A question about leaving the guild closes when the guild has been left.
     ASSERT_TRUE(tapAll(player, {"TRADE_QUIT"}));
     TradeModule::instance().ExitTrade([](const Value&) {});
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));

@@ -29,7 +29,7 @@ inline PlayDriver::Result enterSignedUp(PlayDriver& player, double hour) {
     return result;
 }
 
-// Until the first battle's field is there.
+// Waits until the field of the first battle can be seen.
 inline PlayDriver::Result enterBattle(PlayDriver& player) {
     PlayDriver::Result result = enterSignedUp(player, 20.995);
     if (result)

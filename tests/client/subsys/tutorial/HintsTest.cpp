@@ -71,7 +71,7 @@ TEST(TutorialHints, OpenScreensWithTheirLevelAndAskTheNewestFirst) {
     EXPECT_FALSE(opens(MenuBtnEnum::TITLE));
     EXPECT_TRUE(player.sees(LanguageHelper::T("GUIDEMAN_TITLE")));
 
-    // During a lesson they wait.
+    // Hints wait while a lesson runs.
     steps().openLine(JYCOPY);
     UserInfoManager::s_user()->setExp(
         player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
@@ -111,7 +111,7 @@ TEST(TutorialHints, PointOnceAndLeaveWithTheirScreen) {
             EXPECT_EQ(Pupil::isPointedAt(), isFirstVisit) << screen;
         }
     }
-    // Left while its hint still held the lock.
+    // The player leaves the screen while its hint still locks everything.
     steps().stepsStateHash.set(SKYARENA_OPERATE, "1");
     ASSERT_TRUE(player.open(MenuBtnEnum::SKY_ARENA));
     ASSERT_TRUE(player.open(MenuBtnEnum::BAG));

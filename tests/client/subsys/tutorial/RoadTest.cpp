@@ -14,7 +14,7 @@ namespace {
 
 using namespace guide::GuideType;
 
-// Ends the game whenever a command that the server keeps is on its way, until a step is recorded.
+// Follows the lessons, but ends the game each time the client sends a command whose result the server keeps.
 void restartAllTheWay(std::string_view first, std::string_view last) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, first));
@@ -34,7 +34,7 @@ void restartAllTheWay(std::string_view first, std::string_view last) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
-// Each start takes its time, so the road is cut into suites that run side by side.
+// Starting anew takes long, so the lessons are split into suites that run side by side.
 TEST(TutorialRestartsEarly, GoOnWhereTheServerStands) {
     restartAllTheWay(COPY_OPERATE, BREAK_OPERATE);
 }
@@ -57,7 +57,7 @@ TEST(TutorialRefusals, LeaveAWayOn) {
         {LEVEL_UP_OPERATE, "NEW_LEVEL", "-1"},
         {SUMMON_OPERATE, "S_ENTERSUMMON", "-1"},
         {REFINE_MEETING_OPERATE, "ACT_SELECTCARD", "-1"},
-        {Use_EQUIP, "EQUIP_MAKEUP", "10600"}, // Told by a tip, which unlocks nothing.
+        {Use_EQUIP, "EQUIP_MAKEUP", "10600"}, // A tip tells this failure. Tips unlock nothing.
         {Use_EQUIP, "EQUIP_UPDATE", "10601"},
     };
     for (const Case& c : cases) {
@@ -75,7 +75,7 @@ TEST(TutorialRefusals, LeaveAWayOn) {
         const auto home = player.find("home");
         EXPECT_TRUE(Pupil::isPointedAt() || player.reach(*home));
         if (c.step == REFINE_MEETING_OPERATE)
-            EXPECT_TRUE(player.reach(*player.find("pickCard"))); // Not the speed-up, which has no card.
+            EXPECT_TRUE(player.reach(*player.find("pickCard"))); // As no card was chosen yet.
     }
 }
 
@@ -85,7 +85,7 @@ struct Failure {
     bool isCarriedOut = false;
 };
 
-// The command fails once; then the pupil, who takes the way on that he is offered, must get through the
+// The command fails once. Then the pupil takes the way on that the game offers him, and must get through the
 // lesson.
 void getPast(std::initializer_list<Failure> failures) {
     for (const Failure& failure : failures) {
@@ -153,7 +153,7 @@ TEST(TutorialExtras, ShowTheEventsOfTheFirstEliteJourney) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
-// He plays for a while in each lesson; then the patient player must be able to end it and get home.
+// The impatient player plays in each lesson; then the patient one must be able to end it and get home.
 TEST(TutorialUnderImpatience, TrapsNobody) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, COPY_OPERATE));

@@ -141,7 +141,7 @@ TEST(TutorialTraps, APieceThatNoBattleIsNamedForLeavesItsPopUpOpen) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, Use_EQUIP));
     player.onServer().store("equip").clear();
-    player.jump(0); // A command makes the server save.
+    player.jump(0); // Sends a command, so that the server saves.
     ASSERT_TRUE(player.become("{}"));
     ASSERT_TRUE(Pupil(player).follow([&] { return player.find("EQUIP_WEAR") != nullptr; }));
     player.pass(3);
@@ -191,7 +191,7 @@ TEST(TutorialPauses, StayLockedAfterAQuestion) {
     ASSERT_TRUE(Pupil(player).follow([&] { return player.find("tab3") != nullptr; }));
     player.app().keyDown(engine::App::kBackKey);
     player.pass(0.05);
-    player.app().keyDown(engine::App::kBackKey); // Takes the question back.
+    player.app().keyDown(engine::App::kBackKey); // Closes the question again.
     player.pass(0.1);
     EXPECT_FALSE(player.waitFor([&] { return player.reach(*player.find("tab3")).has_value(); }, 1))
         << "on another page the mask would never go";

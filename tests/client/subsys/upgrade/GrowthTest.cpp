@@ -90,7 +90,7 @@ TEST_F(Growth, ACardGoesAllSixWaysAndFightsWithThePowerThatIsShown) {
     EXPECT_TRUE(player.find("分解可获得角色碎片：54个"));
     const int souls = BagModule::instance().getItem("23000043");
     ASSERT_TRUE(tapAll(player, {"start"}, 1));
-    EXPECT_EQ(BagModule::instance().getItem("23000043"), souls + 1); // Thirty fragments are one more copy.
+    EXPECT_EQ(BagModule::instance().getItem("23000043"), souls + 1); // From 30 of the 54 fragments.
     EXPECT_EQ(FragInfoManager::instance().getItem("93000043"), 24);
     expectSameStores();
     player.tapAt({320, 100});
@@ -149,20 +149,21 @@ TEST_F(Growth, WhatIsLackingGetsAWordAndSendsNothing) {
          {"CS_LEVEL", "CS_STAR", "CS_BREAK", "CS_UNBREAK", "CS_TRAIN", "ELV_EVOLVET", "DECOMPOSE_START"})
         EXPECT_EQ(player.timesSent(command), 0) << command;
 
-    // The card at the trial meeting is not offered for an evolution that the server would refuse.
+    // The server would refuse to evolve the card at the trial meeting, so the picker does not offer it.
     UserInfoManager::s_user()->refineId = "13000043";
     ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
     ASSERT_TRUE(player.tap("target"));
     ASSERT_TRUE(player.sees("pick:13000002"));
     EXPECT_TRUE(dynamic_cast<selectCardPanel::CardItem&>(*player.find("pick:13000043")).getLock());
 
-    // The furnace's locks: other colours with every copy, the team, the target with one of its souls.
+    // Can't be melted: cards of another colour with their copies, the team, the target with one of its souls.
     const SourceIds locked = smelting::Melt::lockedHelpers("13000002");
     for (const auto& [id, times] :
          {std::pair{"13000001", 1}, {"13000002", 1}, {"23000002", 1}, {"23000009", 1}, {"23000004", 0}})
         EXPECT_EQ(std::ranges::count(locked, id), times) << id;
     EXPECT_EQ(smelting::Melt::lockedFragments("13000001"), SourceIds({"93000001", "93000009"}));
-    EXPECT_EQ(gainsOfStar(4, 3), (std::array{10, 10, 10})); // 0.3 - 0.2
+    // As reals, 0.3 - 0.2 is a little less than 0.1: it must still be shown as 10.
+    EXPECT_EQ(gainsOfStar(4, 3), (std::array{10, 10, 10}));
 }
 
 TEST_F(Growth, AnUndoAsksForEachLossAndLateLightsStayAway) {
@@ -198,7 +199,7 @@ TEST_F(Growth, EffectsThatDoNotArriveHoldNothingBack) {
     bool isDone = false;
     playBurst(*player.find<RoleTable>(), {"nothing", "nothing"}, {}, [&] { isDone = true; });
     EXPECT_TRUE(player.waitFor([&] { return isDone; }));
-    player.errors.clear(); // The missing files.
+    player.errors.clear(); // Caused by the missing files.
 
     ASSERT_TRUE(tapAll(player, choosing("tab3", "13000002")));
     player.slowLoads(10000);
@@ -270,7 +271,7 @@ TEST_F(Growth, AStarBeyondTheLeadershipTakesTheCardOutOfTheTeam) {
     ASSERT_TRUE(reads("STARUP_OVER_LEADER"));
     ASSERT_TRUE(tapAll(player, {"取消", "start"}));
     EXPECT_EQ(player.timesSent("CS_STAR"), 0);
-    player.onServer().set("exp", 9'000'000); // So that the server takes what remains of the team.
+    player.onServer().set("exp", 9'000'000); // So high that the server accepts the rest of the team.
     ASSERT_TRUE(tapAll(player, {"确定"}, 3));
     EXPECT_EQ(player.onServer().team()["members"][2], "");
     EXPECT_FALSE(TeamInfoManager::instance().battleTeam()->mebers()[2]);

@@ -88,7 +88,7 @@ TEST_F(BattleTeam, HasALeaderButNoCaptainWhenNobodyIsNamed) {
 }
 
 TEST_F(BattleTeam, KnowsWhenAStarCostsTooMuchLeadership) {
-    // 45 of 50 are spent.
+    // The team uses 45 of its 50 points of leadership.
     Ref<CardInfo> card = team().mebers()[3];
     EXPECT_FALSE(team().checkIsLeaderOverByStarup(*card)) << "from 15 to 19";
     card->starLv = 1;
