@@ -11,7 +11,7 @@ function(qel_add_suites folder program)
         endif()
     endif()
 
-    # These take minutes on a slow machine. Their cost starts them first, also where ctest knows no times yet.
+    # These take minutes on a slow machine. By their cost, ctest starts them first, even when it knows no times yet.
     set(long_suites "SensiblePlayer|ImpatientBuyers|ImpatientPlayers|Screens|FirstHour")
     set(suites)
     file(STRINGS ${list} lines)

@@ -9,9 +9,9 @@ endif()
 
 find_program(QEL_MOLD mold)
 if(QEL_MOLD)
-    add_link_options(-fuse-ld=mold -Wl,--no-threads,--build-id=none) # Programs are linked side by side.
+    add_link_options(-fuse-ld=mold -Wl,--no-threads,--build-id=none) # Several programs are linked at once.
 endif()
-# Libraries name their objects instead of holding copies.
+# Libraries hold only the names of their objects, no copies.
 set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <OBJECTS>")
 set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
 find_program(QEL_CCACHE ccache)
@@ -20,8 +20,8 @@ if(QEL_CCACHE)
     add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
 
-# Nearly all time at run time goes to the engine, and nearly all time of a build to the rest: so each has an
-# optimisation of its own. Targets of one kind share their precompiled headers.
+# A running game spends nearly all its time in the engine, and a build nearly all of it on the rest: so each is
+# optimised differently. Targets of one kind share their precompiled headers.
 set(QEL_LEVEL_engine -O2)
 set(QEL_LEVEL_game -O1)
 set(QEL_LEVEL_tests -O1)

@@ -13,15 +13,15 @@ function(qel_library name)
     qel_compile_as(${ARG_KIND} ${name})
 endfunction()
 
-# Adds a file to a target with the function `name(type& list)` of namespace client, which hands the list to
-# `call(type& list)` of every folder that has one of these files. The header declares the first and the type.
+# Writes the function `name(type& list)` of namespace client, and adds it to a target. It calls `call(type& list)` of
+# every folder in which one of the given files lies. The header declares `name` and `type`.
 function(qel_call_folders target header type name call)
     set(declarations "")
     set(calls "")
     foreach(file IN LISTS ARGN)
         cmake_path(GET file PARENT_PATH folder)
         cmake_path(GET folder FILENAME folder)
-        if(folder STREQUAL "friend") # A word of the language.
+        if(folder STREQUAL "friend") # A keyword of C++.
             set(folder friend_)
         endif()
         string(APPEND declarations "namespace ${folder} {\nvoid ${call}(${type}& list);\n}\n")
