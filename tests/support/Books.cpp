@@ -10,6 +10,7 @@
 #include "client/managers/TradeInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
+#include "client/net/Connecter.h"
 #include "engine/base/Json.h"
 #include "server/Player.h"
 
@@ -18,6 +19,8 @@ namespace client {
 namespace {
 
 using Differences = std::map<std::string, std::string>;
+
+constexpr double kSettleSeconds = 3;
 
 // The client's name, and the server's.
 constexpr std::pair<std::string_view, std::string_view> kFigures[] = {
@@ -89,6 +92,18 @@ Differences differencesFromServer(PlayDriver& player) {
         return {};
     server::Player kept = player.onServer();
     return differencesFrom(kept);
+}
+
+Differences lastingDifferences(PlayDriver& player, const Differences& known) {
+    if (differencesFromServer(player).contains("energy")) // The server adds it only when somebody asks.
+        Connecter::instance().Send("KEEP");
+    const auto news = [&] {
+        Differences differences = differencesFromServer(player);
+        std::erase_if(differences, [&](const auto& entry) { return known.contains(entry.first); });
+        return differences;
+    };
+    player.waitFor([&] { return news().empty(); }, kSettleSeconds);
+    return news();
 }
 
 Differences differencesFrom(server::Player& kept) {

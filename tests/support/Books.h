@@ -19,5 +19,8 @@ std::vector<std::pair<std::string, const ItemStore*>> storesBySection();
 // login.
 std::map<std::string, std::string> differencesFromServer(PlayDriver& player);
 std::map<std::string, std::string> differencesFrom(server::Player& kept);
+// Those that remain once everything has settled, beside the ones that are known.
+std::map<std::string, std::string> lastingDifferences(PlayDriver& player,
+                                                      const std::map<std::string, std::string>& known = {});
 
 } // namespace client

@@ -24,8 +24,7 @@ constexpr int kGaps[] = {1, 1, 1, 3, 5, 8};        // Frames between the taps of
 constexpr double kSlowerThanAGap = 0.35;           // Seconds.
 constexpr int kDeedsPerInterruption = 120;
 constexpr double kSleeps[] = {100, 3600, 9 * 3600, 24 * 3600}; // Seconds.
-constexpr double kSettleSeconds = 3;
-constexpr std::size_t kLongestDeed = 100; // Bytes; a whole chat is one text.
+constexpr std::size_t kLongestDeed = 100;                      // Bytes; a whole chat is one text.
 constexpr std::size_t kDeedsTold = 14;
 constexpr std::string_view kTyped[] = {"1", "999999999999", "<b>岛民</b>", " ", "mira"};
 
@@ -297,15 +296,7 @@ void ImpatientPlayer::lookForDoubles() {
 void ImpatientPlayer::lookAtBooks(const std::map<std::string, std::string>& knownDifferences) {
     if (Game::instance().getCurrentPanelType() != MenuBtnEnum::MAIN || !m_player.replies.empty())
         return;
-    if (differencesFromServer(m_player).contains("energy")) // The server adds energy only at a command.
-        Connecter::instance().Send("KEEP");
-    auto news = [&] {
-        auto differences = differencesFromServer(m_player);
-        std::erase_if(differences, [&](const auto& entry) { return knownDifferences.contains(entry.first); });
-        return differences;
-    };
-    m_player.waitFor([&] { return news().empty(); }, kSettleSeconds);
-    for (const auto& [what, how] : news())
+    for (const auto& [what, how] : lastingDifferences(m_player, knownDifferences))
         m_faults.push_back("the books differ in " + what + ": " + how);
 }
 

@@ -6,12 +6,14 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/Qel.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
 #include "server/PracticeServer.h"
+#include "tests/support/Books.h"
 #include "tests/support/Paths.h"
 #include "tests/support/Sight.h"
 
@@ -48,7 +50,11 @@ struct PlayDriver::Program {
 };
 
 PlayDriver::PlayDriver(engine::Size window) : m_window(window) {}
-PlayDriver::~PlayDriver() = default;
+
+PlayDriver::~PlayDriver() {
+    onCommand = nullptr; // What it speaks of may have gone before.
+    closeBooks();
+}
 
 engine::App& PlayDriver::app() const {
     return m_program->app;
@@ -61,6 +67,7 @@ server::PracticeServer& PlayDriver::server() const {
 // The program's life.
 
 void PlayDriver::launch() {
+    closeBooks();
     const double wall = m_program ? engine::Time::instance().wallSeconds() : kWallSeconds;
     m_program = nullptr; // Two can't run at once.
     m_program = std::make_unique<Program>(m_folder, m_window, hasTutorial);
@@ -118,6 +125,20 @@ PlayDriver::Result PlayDriver::arriveHome(std::string_view name) {
 PlayDriver::Result PlayDriver::open(std::string_view key) {
     Game::instance().ChangeMenu(key);
     return waitForScreen(key);
+}
+
+void PlayDriver::closeBooks() {
+    const bool isInTest = testing::UnitTest::GetInstance()->current_test_info();
+    const bool hasReason = !std::exchange(whyBooksDiffer, {}).empty();
+    const bool isExcused = std::exchange(m_hasMadeUp, false) || hasReason;
+    if (!m_program || !isInTest || isExcused || testing::Test::HasFailure() || app().isExiting())
+        return;
+    if (!differencesFromServer(*this).empty()) {
+        pass(1); // Until what is under way has come.
+        UserInfoManager::instance().FlushCache(); // Nobody will see the end of a battle that holds it back.
+    }
+    for (const auto& [what, how] : lastingDifferences(*this))
+        ADD_FAILURE() << "the books differ in " << what << ": " << how;
 }
 
 // Time.

@@ -115,6 +115,11 @@ public:
         onCommand; // Before the server has it: the line may still break.
     int timesSent(std::string_view command) const;
 
+    // Whenever the program ends, the client's stores must hold what the server keeps (Books.h). A test that
+    // has changed one side alone says so here, for this run of the program; it is clear after a reply that
+    // was lost or made up.
+    std::string whyBooksDiffer;
+
     std::vector<std::string> errors; // The errors that the program has traced.
     int liveObjects() const { return engine::DisplayObject::liveCount(); } // Shown or not.
     engine::App& app() const;
@@ -129,13 +134,17 @@ private:
     std::optional<engine::Http::Answer> answer(const engine::HttpRequest& request);
     std::optional<std::string> askServer(const std::optional<server::Batch>& batch,
                                          const std::string& target);
-    std::string changed(const server::Batch& batch, const std::string& reply) const;
+    std::string withTips(const server::Batch& batch, const std::string& reply) const;
+    std::string changed(const server::Batch& batch, const std::string& reply);
+    void closeBooks();
     void press(engine::Point devicePixels);
 
     engine::Size m_window;
     std::string m_name = "tester";
-    std::string m_lastBatch; // The last that the server has got,
-    std::string m_lastReply; // and what it said.
+    std::string m_lastBatch;  // The last that the server has got,
+    std::string m_lastReply;  // what it said,
+    std::string m_lastSent;   // and what has left with the tip.
+    bool m_hasMadeUp = false; // A reply has not come as the server said it.
     engine::TestFolder m_folder;
     std::unique_ptr<Program> m_program;
 };

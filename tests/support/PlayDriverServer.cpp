@@ -8,6 +8,7 @@
 #include "server/PracticeServer.h"
 #include "tests/support/Paths.h"
 #include "tests/support/PlayDriver.h"
+#include "tests/support/Tips.h"
 
 namespace client {
 
@@ -27,6 +28,7 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
     if (httpError)
         return engine::Http::Answer{{.status = *httpError}, serverSeconds};
     const std::optional<std::string> reply = askServer(batch, target);
+    m_hasMadeUp |= losesReplies || cutsReplies;
     if (losesReplies)
         return std::nullopt;
     auto send = [this](int status, std::string body) {
@@ -48,11 +50,30 @@ std::optional<std::string> PlayDriver::askServer(const std::optional<server::Bat
     const std::optional<std::string> reply = server().reply(target);
     if (!batch || !reply)
         return reply;
-    if (target == m_lastBatch && *reply != m_lastReply)
-        errors.push_back("a batch that came again was done again: " + engine::writeJson(batch->commands));
+    if (target == m_lastBatch) {
+        if (*reply != m_lastReply)
+            errors.push_back("a batch that came again was done again: " + engine::writeJson(batch->commands));
+        return m_lastSent;
+    }
     m_lastBatch = target;
     m_lastReply = *reply;
-    return reply;
+    return m_lastSent = withTips(*batch, *reply);
+}
+
+std::string PlayDriver::withTips(const server::Batch& batch, const std::string& reply) const {
+    server::Account* account = server().world().accounts.findBySession(batch.session, batch.server);
+    if (!account || std::ranges::none_of(batch.commands.items(),
+                                         [](const Value& command) { return bringsTip(command["m"].text()); }))
+        return reply;
+    server::Player receiver(account->player(batch.server));
+    const Value entries = *engine::parseJson(reply);
+    for (const Value& command : batch.commands.items()) {
+        for (const Value& entry : entries.items()) {
+            if (entry["m"] == "r" && entry["c"] == command["c"] && bringsTip(command["m"].text()))
+                addTip(command["m"].text(), command["p"], entry["p"], receiver);
+        }
+    }
+    return engine::writeJson(entries);
 }
 
 void PlayDriver::offer(std::string_view path, std::string_view bytes) {
@@ -60,21 +81,27 @@ void PlayDriver::offer(std::string_view path, std::string_view bytes) {
 }
 
 // The reply, with what the test wants to be said.
-std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) const {
+std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) {
     if (replies.empty() && unpushed.empty())
         return reply;
     const Value all = *engine::parseJson(reply);
     Value entries = Value::list();
     for (Value entry : all.items()) {
-        if (unpushed.contains(entry["m"].text()))
+        if (unpushed.contains(entry["m"].text())) {
+            m_hasMadeUp = true;
             continue;
+        }
         entries.append(entry);
-        if (auto other = replies.find(entry["m"].text()); other != replies.end())
-            entry.set("p", other->second);
-        for (const Value& command : batch.commands.items()) {
-            auto other = replies.find(command["m"].text());
-            if (other != replies.end() && entry["m"] == "r" && entry["c"] == command["c"])
+        const auto changeIfWanted = [&](const Value& message) {
+            if (auto other = replies.find(message.text()); other != replies.end()) {
                 entry.set("p", other->second);
+                m_hasMadeUp = true;
+            }
+        };
+        changeIfWanted(entry["m"]);
+        for (const Value& command : batch.commands.items()) {
+            if (entry["m"] == "r" && entry["c"] == command["c"])
+                changeIfWanted(command["m"]);
         }
     }
     return engine::writeJson(entries);

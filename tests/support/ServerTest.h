@@ -39,7 +39,7 @@ protected:
     World& world() { return server->world(); }
     Player player(); // The current player, live. Ask again after a refusal, which replaces it by a copy.
 
-    std::string ownId(std::string_view source); // Of the player's card of this kind.
+    std::string ownId(std::string_view source);                        // Of the player's card of this kind.
     Value ask(std::string_view command, Value params = Value::list()); // Its result.
     Value pushed(std::string_view type) const;                         // What came with the last result.
     Value send(const std::string& session, std::string_view command, Value params); // The whole reply.

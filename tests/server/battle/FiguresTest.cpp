@@ -32,6 +32,7 @@ TEST(ServerFigures, AreThoseThatThePlayerSees) {
     ASSERT_TRUE(
         driver.startAtHome("{'user': {'kills': [{'kill': 'str', 'lv': 3}, null, {'kill': 'skill', 'lv': 7}, "
                            "{'kill': 'com', 'lv': 1}]}}"));
+    driver.whyBooksDiffer = "only the server's cards change";
     World& world = driver.server().world();
     Player player = driver.onServer();
     engine::Random random;

@@ -54,29 +54,33 @@ TEST_F(BagScreen, SortsCardsAndExplainsWhatItHolds) {
 }
 
 TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
+    // A plain card is at the trial meeting.
+    player.onServer().set("refineId", "13000025");
+    UserInfoManager::s_user()->refineId = "13000025";
+    player.find<BagPanel>()->updateDisplay();
     ASSERT_TRUE(tapAll(player, {"tab4", "BAG_SELL", "LABEL_YES"}));
     EXPECT_EQ(player.timesSent("B_MULTISELL"), 0);
 
     ASSERT_TRUE(tapAll(player, {"row:13000009"}));
     EXPECT_EQ(text("total"), "645") << "200 for each of three stars' worth, and 57 * 0.8";
     ASSERT_TRUE(tapAll(player, {"filtrate", "row:13000004"}));
-    EXPECT_EQ(text("chosen"), "6") << "three experience cards, two plain cards, one by hand";
+    EXPECT_EQ(text("chosen"), "5") << "three experience cards, one plain card, one by hand";
     for (int drags = 0; drags < 3; ++drags)
         player.drag({320, 800}, {320, 250});
     player.pass(3);
     ASSERT_TRUE(tapAll(player, {"row:13000002", "row:23000002"}));
-    EXPECT_EQ(text("chosen"), "6") << "a member and his soul are locked";
+    EXPECT_EQ(text("chosen"), "5") << "a member and his soul are locked";
 
     ASSERT_TRUE(tapAll(player, {"BAG_SELL"}));
     EXPECT_TRUE(player.find("warning"));
     ASSERT_TRUE(tapAll(player, {"cancel:13000004"}));
     EXPECT_FALSE(player.find("warning"));
-    EXPECT_EQ(text("BAG_SELL_COINS"), "475");
+    EXPECT_EQ(text("BAG_SELL_COINS"), "275");
     ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
     EXPECT_EQ(text("chosen"), "0");
     EXPECT_FALSE(player.find("row:21000001"));
     EXPECT_EQ(BagModule::instance().getItem("13000004"), 1);
-    EXPECT_EQ(player.onServer().amount("gamepoint"), 1000 + 645 + 200 + 3 * 25);
+    EXPECT_EQ(player.onServer().amount("gamepoint"), 1000 + 645 + 3 * 25);
     expectSameAsServer();
 }
 

@@ -172,6 +172,15 @@ TEST_F(DungeonCells, ListAnEventItemWithItsPictureFromTheBoard) {
     }));
 }
 
+TEST_F(DungeonCells, AHealerMakesTheWholeTeamWell) {
+    ASSERT_TRUE(adventurer.rollFrom(
+        {"60001", {4, 9}, kUp, "1", "{'wounded': {'13000001': 0.3, '13000002': 0, '13000005': 0.9}}"}));
+    ASSERT_TRUE(comesTo({4, 8}));
+    for (const teamBarItem::HpItem* member : teamBar().hpItems())
+        EXPECT_EQ(member->currentHp(), member->maxHp());
+    EXPECT_TRUE(adventurer.runOnServer("60001")["wounded"].isEmpty());
+}
+
 TEST_F(DungeonCells, MagicGamblesOnThreeStands) {
     ASSERT_TRUE(adventurer.rollFrom({"60006", {11, 14}, kUp, "112", "{'used': {'11_14': [11, 14]}}"}));
     ASSERT_TRUE(comesTo({11, 13}));

@@ -116,6 +116,7 @@ TEST_F(DungeonSlowLine, WhoLeavesPaysForTheRollsThatCameToTheirStandAndNoOthers)
 
 TEST_F(DungeonSlowLine, TheLastDieIsNotFollowedByOneBoughtUnannounced) {
     Value(player.onServer().store("other")).set("dice", 1);
+    player.whyBooksDiffer = "the others have gone on the server only";
     ASSERT_TRUE(adventurer.standAt({"60001", {3, 14}, kRight}));
     const auto diamonds = player.onServer().amount("goldpoint");
     player.serverSeconds = kSlowSeconds;

@@ -56,6 +56,7 @@ protected:
 
 TEST_F(EquipScreen, FromEarningFragmentsToTheNextStageAndAllIsThereAfterALogin) {
     player.onServer().store("equip_frag").clear();
+    player.whyBooksDiffer = "he hears of it when he comes back";
     ASSERT_TRUE(openAs(player, kSweeper, "EQUIP"));
     ASSERT_TRUE(choose(player, "13000001"));
     ASSERT_TRUE(tapAll(player, {"slot0", "part:60000007", "part:70000007", "way:20002"}));
@@ -107,11 +108,15 @@ TEST_F(EquipScreen, FromEarningFragmentsToTheNextStageAndAllIsThereAfterALogin) 
 }
 
 TEST_F(EquipScreen, TellsWhatACaptainWithATitleHasGainedByHisStage) {
-    ASSERT_TRUE(openAs(player,
-                       "{'user': {'titlelv': 10}, 'cards': {'13000001': {'equipment': ['60000013', '60000008',"
-                       " '60000015', '60000010', '60000017', '60000012']}}}",
-                       "EQUIP"));
+    ASSERT_TRUE(
+        openAs(player,
+               "{'user': {'titlelv': 10}, 'cards': {'13000001': {'equipment': ['60000013', '60000008',"
+               " '60000015', '', '60000017', '60000012']}}, 'goods': {'equip': {'60000010': 1}}}",
+               "EQUIP"));
     ASSERT_TRUE(choose(player, "13000001"));
+    ASSERT_TRUE(tapAll(player, {"slot3", "EQUIP_WEAR"}));
+    player.pass(1);
+    ASSERT_EQ(slot(3), State::Worn);
     const Card card(player.find<upgrade::RoleTable>()->cardInfo());
     const int before = card.cur_com();
     ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE"}));

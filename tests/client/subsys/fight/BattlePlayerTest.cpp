@@ -1,10 +1,12 @@
 #include <cstdlib>
 
 #include "client/components/TextureLabel.h"
+#include "client/components/TextureTextField.h"
 #include "client/configs/SkillConfigManager.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/managers/animation/AnimationSprite.h"
 #include "engine/base/Random.h"
 #include "server/PracticeServer.h"
 #include "server/battle/Battle.h"
@@ -66,6 +68,25 @@ TEST_F(BattleReplay, PlaysGroupsTogetherAndEndsThoseWithoutAnAttack) {
     EXPECT_EQ(own[0]->view->position(), (engine::Point{202, 680})); // Back after two blows at once.
     EXPECT_EQ(own[0]->view->scaleX(), 1);
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST_F(BattleReplay, ShowsWhatABlowTakesAndCoversTheSideThatASkillIsFor) {
+    const std::string blow = "'a': [0], 'b': [0], 'd': [[100, 50, 0, 1]], 's': '412', 'r': 1}]";
+    for (const auto& [side, covered] : {std::pair{"d", engine::Point{320, 200}}, {"u", {320, 700}}}) {
+        begin(record("[{'w': '" + std::string(side) + "', " + blow));
+        EXPECT_TRUE(player.waitFor([&, place = covered] {
+            return player.findIf([&](engine::DisplayObject& object) {
+                return dynamic_cast<AnimationSprite*>(&object) && object.position() == place;
+            }) != nullptr;
+        })) << side;
+        EXPECT_TRUE(player.waitFor([&] {
+            return player.findIf([](engine::DisplayObject& object) {
+                const auto* number = dynamic_cast<TextureTextField*>(&object);
+                return number && number->text() == "150";
+            }) != nullptr;
+        })) << side;
+        ASSERT_TRUE(ends());
+    }
 }
 
 TEST_F(BattleReplay, ShowsFewMonstersLarger) {

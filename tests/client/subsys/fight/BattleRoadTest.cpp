@@ -26,7 +26,10 @@ constexpr const char* kPrize = "21000003";
 
 class BattleRoads : public testing::Test {
 protected:
-    void SetUp() override { ASSERT_TRUE(player.startAtHome()); }
+    void SetUp() override {
+        ASSERT_TRUE(player.startAtHome());
+        player.whyBooksDiffer = "the rewards are made up";
+    }
 
     Ending ending(int exp = 0) {
         Value reward = read("{'item': {'21000003': 3}, 'other': {'train': 500}}");

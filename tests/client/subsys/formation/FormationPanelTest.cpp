@@ -57,6 +57,7 @@ TEST_F(Formation, SavesOnlyWhatHasChangedAndKeepsTheOldTeamWhenRefused) {
     EXPECT_EQ(stored(), "3-12-- 2");
 
     player.onServer().set("exp", 0);
+    player.whyBooksDiffer = "only the server has taken his experience";
     enter();
     player.drag({160, 480}, {497, 783});
     ASSERT_TRUE(player.tap("home"));

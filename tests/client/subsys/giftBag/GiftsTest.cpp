@@ -2,6 +2,7 @@
 #include "client/components/TabPages.h"
 #include "client/components/TextureTextField.h"
 #include "client/managers/GoodsExpandInfoManager.h"
+#include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/SuitInfoManager.h"
@@ -17,6 +18,7 @@
 #include "server/Goods.h"
 #include "tests/client/subsys/giftBag/Collector.h"
 #include "tests/support/ServerTest.h"
+#include "tests/support/Tips.h"
 
 namespace client::giftBag {
 
@@ -36,10 +38,12 @@ protected:
             return dynamic_cast<AnimationSprite*>(child.get()) != nullptr;
         });
     }
-    // Taps the celebrations away; how many there were.
+    // Taps the celebrations away; how many there were, beside those of the trifles (Tips.h).
     int celebrations() {
+        const std::string trifle = GoodsHelper::getGoodsName(GoodsTypeEnum::SUIT, kTrifle) + "*1";
         int count = 0;
-        for (; isCelebrating(); ++count) {
+        while (isCelebrating()) {
+            count += !player.find(trifle);
             player.tapAt({320, 60});
             player.pass(0.3);
         }

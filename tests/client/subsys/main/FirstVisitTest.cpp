@@ -29,8 +29,10 @@ TEST(FirstVisit, ShowsTheVillageAndKeepsWhatWasFound) {
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     ASSERT_TRUE(player.tap("onlineGift"));
     ASSERT_TRUE(player.tap("lower", 300)); // Once it is due.
-    player.pass(1);
-    player.tapAt({320, 480}); // Enough of the celebration.
+    for (int thing = 0; thing < 2; ++thing) {
+        player.pass(1);
+        player.tapAt({320, 480}); // Enough of the celebration.
+    }
     tapAll(player, {"close", "task", "home"});
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     const double richer = UserInfoManager::s_user()->gamePoint;

@@ -1,27 +1,42 @@
 #include "client/subsys/main/MainPanel.h"
 
 #include "client/Game.h"
+#include "client/components/TipButton.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/BagModule.h"
+#include "client/subsys/main/UserPropertyLabel.h"
 #include "client/subsys/main/VersionCheck.h"
 #include "engine/app/App.h"
+#include "server/PracticeServer.h"
+#include "server/battle/Lineups.h"
 #include "tests/client/subsys/main/HomeScreen.h"
 
 namespace client::main {
 
 namespace {
 
-using Home = HomeScreen;
+class Home : public HomeScreen {
+protected:
+    std::string badgeOn(std::string_view button) const {
+        const TipSprite& badge = *dynamic_cast<TipButton&>(*player.find(button)).tip;
+        const auto* bubble =
+            badge.childCount() ? dynamic_cast<engine::Container*>(badge.childAt(0)) : nullptr;
+        return bubble && bubble->isVisible() ? dynamic_cast<TextureTextField&>(*bubble->childAt(1)).text()
+                                             : "";
+    }
+};
 
 TEST_F(Home, GivesTheOnlineGiftOnceItIsDue) {
     const double coins = UserInfoManager::s_user()->gamePoint;
     ASSERT_TRUE(player.tap("onlineGift"));
     ASSERT_TRUE(player.sees(LanguageHelper::T("MAIN_TO_NEXT_TIME")));
     EXPECT_FALSE(player.tap("lower", 1));
-    ASSERT_TRUE(player.tap("lower", 300)); // As soon as the time is over.
-    player.pass(1);
-    player.tapAt({320, 480}); // Ends the celebration of the reward.
+    ASSERT_TRUE(player.tap("lower", 300));    // As soon as the time is over.
+    for (int thing = 0; thing < 2; ++thing) { // The reward is celebrated until he taps.
+        player.pass(1);
+        player.tapAt({320, 480});
+    }
     player.pass(1);
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins + 500);
     EXPECT_FALSE(player.tap("lower", 1)); // The next one has its own time.
@@ -32,6 +47,28 @@ TEST_F(Home, GivesTheOnlineGiftOnceItIsDue) {
     ASSERT_TRUE(leaveAndComeBack());
     EXPECT_NEAR(TimerManager::instance().getCountDown(MainPanel::ONLINE)->timeCounter(), left, 6);
     EXPECT_EQ(player.timesSent("ACTIVATE_ONLINE"), 1);
+}
+
+TEST_F(Home, ShowsWhatWaitsAndWhatTheTeamIsWorthAndAsksForANewerVersion) {
+    ASSERT_TRUE(player.become("{'level': 20, 'user': {'mails': 3}, 'team': ['13000001', '', '13000025']}"));
+    server::Player reader = player.onServer();
+    for (const auto& [button, figure] :
+         {std::pair{"gift_bag", "gifttips"}, {"task", "tasktips"}, {"mail", "mails"}}) {
+        const std::int64_t waiting = reader.amount(figure);
+        EXPECT_GT(waiting, 0) << figure;
+        EXPECT_EQ(badgeOn(button), waiting > 9 ? "n" : std::to_string(waiting)) << button;
+    }
+    const Ref<UserPropertyLabel> worth = player.find<UserPropertyLabel>();
+    const auto shown = [&](int line) {
+        return Value(dynamic_cast<TextureTextField&>(*worth->childAt(line)).text()).toInt();
+    };
+    EXPECT_EQ(shown(1), server::battle::sideOf(player.server().world(), reader).power());
+    EXPECT_EQ(shown(2), player.server().world().leadershipOf(reader));
+
+    player.offer("versions.json", R"({"client": "0.10.0"})");
+    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    EXPECT_TRUE(player.sees(LanguageHelper::T("有新版客户端,需要重启游戏")));
 }
 
 TEST_F(Home, KeepsAGiftWhoseScreenHasGone) {

@@ -65,6 +65,7 @@ TEST_F(MenuBar, TellsWhenACardCouldWearMore) {
     MenuBtnsPanel& bar = *player.find<MenuBtnsPanel>();
     const Ref<CardInfo> card = CardInfoManager::GetCardInfo(BagModule::instance().GetRaviks().front());
     card->equipColor = 1;
+    player.whyBooksDiffer = "only the device's pieces are changed";
     const Value wanted = EquipConfigManager::instance().getNianConfig(card->statusConfig->type, 1)->index;
     EquipInfoManager::instance().replace(Value::object());
     EquipFragInfoManager::instance().replace(Value::object());
@@ -82,6 +83,7 @@ TEST_F(MenuBar, GoesByTheServersStoresWhenTheDeviceHasKeptOthers) {
     player.onServer().store("equip").clear();
     player.onServer().store("equip_frag").clear();
     player.server().world().save();
+    player.whyBooksDiffer = "he hears of it when he comes back";
     player.serverSeconds = 1;
     ASSERT_TRUE(player.become("{}"));
     player.pass(4);

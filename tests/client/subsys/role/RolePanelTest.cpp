@@ -9,7 +9,8 @@ namespace {
 
 class RoleBar : public main::HomeScreen {
 protected:
-    static void serverSays(Value change) {
+    void serverSays(Value change) {
+        player.whyBooksDiffer = "the server's word is made up";
         MessageBroadcaster::acceptNetMsg(Value::object({{"m", "U_CH"}, {"p", std::move(change)}}));
     }
 

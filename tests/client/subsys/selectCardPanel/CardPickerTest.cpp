@@ -97,6 +97,7 @@ TEST_F(Picker, CountsCopiesUpToTheLimitAndForgetsWhatWasEaten) {
     EXPECT_TRUE(confirmed.empty());
 
     const std::size_t before = list().itemDatas.size();
+    player.whyBooksDiffer = "only the device's bag is changed";
     BagModule::instance().DelProps("23000002", 2);
     BagModule::instance().AddProps("19999999"); // A card that is newer than the client's tables.
     CardMediator::isForceUpdateData() = true;

@@ -70,8 +70,10 @@ TEST(GuildLife, FromFoundingOneToJoiningAnother) {
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins + 5000);
     EXPECT_EQ(TradeInfoManager::instance().getItem("unionsGold"), 170);
     EXPECT_EQ(player.onServer().store("unions")["unionsGold"], 170);
-    player.pass(2);
-    player.tapAt({320, 140}); // The celebration.
+    for (int thing = 0; thing < 2; ++thing) {
+        player.pass(2);
+        player.tapAt({320, 140}); // The celebration.
+    }
 
     ASSERT_TRUE(
         tapAll(player, {"home", "home", "members", "tick:" + members[1].name, "TRADE_TRANSFER", "确定"}));

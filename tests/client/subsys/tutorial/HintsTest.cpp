@@ -73,6 +73,7 @@ TEST(TutorialHints, OpenScreensWithTheirLevelAndAskTheNewestFirst) {
 
     // Hints wait while a lesson runs.
     steps().openLine(JYCOPY);
+    player.whyBooksDiffer = "only the device hears of the level";
     UserInfoManager::s_user()->setExp(
         player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
     EXPECT_FALSE(MessageBoxManager::instance().topBox());

@@ -28,6 +28,7 @@ void restartAllTheWay(std::string_view first, std::string_view last) {
     for (int starts = 0; !player.onServer().steps().has(last); ++starts) {
         ASSERT_LT(starts, 12) << Pupil::lesson();
         ASSERT_TRUE(Pupil(player).follow([&, before = kept()] { return kept() > before; }));
+        player.whyBooksDiffer = "the reply is still on its way";
         ASSERT_TRUE(player.become("{}"));
     }
     EXPECT_NE(Pupil::lesson(), last);

@@ -142,6 +142,7 @@ TEST(TutorialTraps, APieceThatNoBattleIsNamedForLeavesItsPopUpOpen) {
     ASSERT_TRUE(beginAt(player, Use_EQUIP));
     player.onServer().store("equip").clear();
     player.jump(0); // Sends a command, so that the server saves.
+    player.whyBooksDiffer = "he hears of it when he comes back";
     ASSERT_TRUE(player.become("{}"));
     ASSERT_TRUE(Pupil(player).follow([&] { return player.find("EQUIP_WEAR") != nullptr; }));
     player.pass(3);

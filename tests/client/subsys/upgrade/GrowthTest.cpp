@@ -73,9 +73,13 @@ TEST_F(Growth, ACardGoesAllSixWaysAndFightsWithThePowerThatIsShown) {
     ASSERT_GE(levelOf(*card), 65);
 
     ASSERT_TRUE(tapAll(player, choosing("tab1", id)));
-    for (int attempt = 0; attempt < 15 && card->starLv < 5; ++attempt) {
+    Value fifthStar = player.server().world().tables["cs"]["STAR_RATE_TABLE"]["4"]["5"];
+    for (int luck : {0, 1}) {
+        fifthStar.set(0, luck);
         buy({"start"});
-        ASSERT_TRUE(card->starLv == 5 || (reads("STARUP_FAIL") && tapAll(player, {"确定"})));
+        ASSERT_EQ(card->starLv, 4 + luck);
+        if (luck == 0)
+            ASSERT_TRUE(reads("STARUP_FAIL") && tapAll(player, {"确定"}));
     }
     ASSERT_TRUE(tapAll(player, choosing("tab3", id)));
     buy({"start"});
