@@ -119,6 +119,7 @@ public:
     // has changed one side alone says so here, for this run of the program; it is clear after a reply that
     // was lost or made up.
     std::string whyBooksDiffer;
+    bool givesTips = true; // Every reward brings a trifle along (Tips.h). Pictures show the game without.
 
     std::vector<std::string> errors; // The errors that the program has traced.
     int liveObjects() const { return engine::DisplayObject::liveCount(); } // Shown or not.

@@ -62,8 +62,9 @@ std::optional<std::string> PlayDriver::askServer(const std::optional<server::Bat
 
 std::string PlayDriver::withTips(const server::Batch& batch, const std::string& reply) const {
     server::Account* account = server().world().accounts.findBySession(batch.session, batch.server);
-    if (!account || std::ranges::none_of(batch.commands.items(),
-                                         [](const Value& command) { return bringsTip(command["m"].text()); }))
+    if (!givesTips || !account || std::ranges::none_of(batch.commands.items(), [](const Value& command) {
+            return bringsTip(command["m"].text());
+        }))
         return reply;
     server::Player receiver(account->player(batch.server));
     const Value entries = *engine::parseJson(reply);

@@ -108,6 +108,7 @@ private:
             m_player = nullptr; // Two programs can't run at once.
             m_player = std::make_unique<PlayDriver>(m_request.window);
             m_player->savesPictures = m_request.deed == Request::Deed::SavePictures;
+            m_player->givesTips = false;
             m_isHome = !stop.isAtStart;
             PlayDriver::Result result = m_player->start();
             if (result && m_isHome)
