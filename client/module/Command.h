@@ -12,11 +12,14 @@ using OnReply = RequestInfo::Callback;
 
 // What the server expects of a command that has no parameters.
 enum class Bare { EmptyList, Null };
+// Which field of the reply holds its result code. The other one may hold something else.
+enum class ResultIn { R, Ret };
 
 struct CommandRow {
     std::string_view name;
     PlayerWaits waits = PlayerWaits::Yes;
     Bare bare = Bare::EmptyList;
+    ResultIn result = ResultIn::R;
 };
 
 // Every command that the features send, with what is particular to it.
@@ -28,7 +31,7 @@ inline constexpr CommandRow kCommands[] = {
     {"U_REG"},
     {"U_USERINFO", PlayerWaits::No},
     {"U_VIP"},
-    {"PLAY_PLAYERINFO"},
+    {.name = "PLAY_PLAYERINFO", .result = ResultIn::Ret},
     {"ACTIVATE_ONLINE"},
     {"ACTIVATE_CARD"},
     // Item stores.
@@ -59,7 +62,7 @@ inline constexpr CommandRow kCommands[] = {
     {"BA_CHECKTIPSACTIVE"},
     {"BA_BUYDICT"},
     {"BA_GIVEUP"},
-    {"BA_VAIL", PlayerWaits::No},
+    {.name = "BA_VAIL", .waits = PlayerWaits::No, .result = ResultIn::Ret},
     {"BA_ENTERB"},
     {"BA_ENTER"},
     {"BA_BOX_INIT"},
@@ -197,22 +200,22 @@ inline constexpr CommandRow kCommands[] = {
     {"RAVIK_FIGHT"},
     {"RAVIK_CLEAN"},
     // Other players.
-    {"FS_GETGZ"},
-    {"FS_GETFS"},
+    {.name = "FS_GETGZ", .result = ResultIn::Ret},
+    {.name = "FS_GETFS", .result = ResultIn::Ret},
     {"FS_RECOMMEND_NAMES"},
-    {"FS_FBI"},
-    {"FS_UNF"},
-    {"FS_UNFD"},
-    {"FS_PROPERTY"},
+    {.name = "FS_FBI", .result = ResultIn::Ret},
+    {.name = "FS_UNF", .result = ResultIn::Ret},
+    {.name = "FS_UNFD", .result = ResultIn::Ret},
+    {.name = "FS_PROPERTY", .result = ResultIn::Ret},
     {"FS_SEND_ENERGY"},
     {"FS_GET_ENERGY"},
     {"MSG_READ", PlayerWaits::No, Bare::Null},
     {"MSG_SCHAT", PlayerWaits::No},
     {"MSG_VIEWINFO"},
-    {"MAIL_RECV"},
-    {"MAIL_READMAIL"},
-    {"MAIL_DELETE"},
-    {"MAIL_SEND"},
+    {.name = "MAIL_RECV", .result = ResultIn::Ret},
+    {.name = "MAIL_READMAIL", .result = ResultIn::Ret},
+    {.name = "MAIL_DELETE", .result = ResultIn::Ret},
+    {.name = "MAIL_SEND", .result = ResultIn::Ret},
     {"MAIL_ATTENT"},
     {"MAIL_INPUT"},
     {"RANK_POWERS"},
