@@ -124,7 +124,7 @@ void FightPanel::fightDuel(const Value& opponent) {
                                      })}});
     };
     BattleModule::instance().FightPVP(p_cid, p_role->standTile().point.tile(), opponent["uid"].toText(),
-                                      creditingWhenLate(whileRunning(onReply)));
+                                      creditingWhenLate(whileRunning(onReply), isDone));
 }
 
 void FightPanel::getPlayerRechord(fight::Battle battle) {

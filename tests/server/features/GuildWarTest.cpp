@@ -34,6 +34,11 @@ TEST_F(ServerGuildWar, SettlesEachChallengeOnceAndMakesItsFighterRest) {
     EXPECT_EQ(code("UN_ATTACK", {"121"}), Codes::ERR_IN_CDTIME);
     const Value challenge = reply("UN_GETPKLOG", {"", 0, 20, "attack"})["list"][0];
     EXPECT_EQ(code("UN_DEFEND", {challenge["id"]}), Codes::ERR_NOT_CAN_FIGHT_SELF_UNIONS);
+    play("bert"); // Nor may a friend from the same guild answer it.
+    Guild guild = own();
+    Guilds(world(), kServer).admit(guild, player().id(), kViceLeader);
+    EXPECT_EQ(code("UN_DEFEND", {challenge["id"]}), Codes::ERR_NOT_CAN_FIGHT_SELF_UNIONS);
+    play();
     const std::int64_t before = own().donations();
     now += 300;
     for (int look = 0; look < 2; ++look)

@@ -9,6 +9,7 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
 #include "tests/client/subsys/copy/Adventurer.h"
+#include "tests/support/Books.h"
 
 namespace client::copy {
 
@@ -172,13 +173,18 @@ TEST_F(DungeonCells, ListAnEventItemWithItsPictureFromTheBoard) {
     }));
 }
 
-TEST_F(DungeonCells, AHealerMakesTheWholeTeamWell) {
+TEST_F(DungeonCells, AHealerMakesTheWholeTeamWellAndASoulGoesIntoTheBag) {
     ASSERT_TRUE(adventurer.rollFrom(
         {"60001", {4, 9}, kUp, "1", "{'wounded': {'13000001': 0.3, '13000002': 0, '13000005': 0.9}}"}));
     ASSERT_TRUE(comesTo({4, 8}));
     for (const teamBarItem::HpItem* member : teamBar().hpItems())
         EXPECT_EQ(member->currentHp(), member->maxHp());
     EXPECT_TRUE(adventurer.runOnServer("60001")["wounded"].isEmpty());
+
+    ASSERT_TRUE(adventurer.rollFrom({"60004", {10, 16}, kUp, "1"}));
+    ASSERT_TRUE(comesTo({10, 15}));
+    const Value found = adventurer.runOnServer("60004")["rewards"]["10_15"]["item"];
+    ASSERT_EQ(found.size(), 1u); // The comparison at the end tells whether it is in the bag.
 }
 
 TEST_F(DungeonCells, MagicGamblesOnThreeStands) {
@@ -368,6 +374,17 @@ TEST_F(DungeonLeaving, AtAnyMomentLeavesNothingBehind) {
 }
 
 TEST_F(DungeonLeaving, KeepsWhatALateReplyBrings) {
+    ASSERT_TRUE(adventurer.rollFrom(kBeforeMonster));
+    player.onCommand = [this](const PlayDriver::Command& command) {
+        if (command.name == "BA_FIGHTNPC")
+            player.serverSeconds = 1;
+    };
+    ASSERT_TRUE(adventurer.playByHand([this] { return player.timesSent("BA_FIGHTNPC") == 1; }));
+    Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+    player.pass(3);
+    EXPECT_TRUE(differencesFromServer(player).empty()) << "after a fight that nobody saw";
+    player.serverSeconds = PlayDriver::kServerSeconds;
+
     ASSERT_TRUE(adventurer.standAt({"60001", {7, 10}, kLeft}));
     player.replies["BA_VAIL"] = json(
         "{'r': '0', 'd': {'fight': 1, 'isBuyDice': 0, 'reward': {'iswin': 1, 'other': {'healing': 3}}}}");

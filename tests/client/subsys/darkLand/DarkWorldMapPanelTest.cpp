@@ -9,6 +9,7 @@
 #include "client/subsys/fight/AttackMoviePlayManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Goods.h"
+#include "tests/support/Books.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/ServerTest.h"
 
@@ -105,6 +106,18 @@ TEST_F(DarkChart, AWinWhoseReplyIsLostIsOnTheChartAllTheSame) {
     EXPECT_TRUE(player.tap("battle:20010"));
     EXPECT_EQ(DarkProgressManager::instance().getCopyStar("20009"),
               3 - player.onServer().data("dark")["best"]["20009"].toInt());
+}
+
+TEST_F(DarkChart, AWinWhoseReplyComesAfterLeavingIsCredited) {
+    player.onCommand = [this](const PlayDriver::Command& command) {
+        if (command.name == "DARK_FIGHT" && command.params[0] == "20009_3")
+            player.serverSeconds = 1;
+    };
+    ASSERT_TRUE(tap({"battle:20009", "challenge"}));
+    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("DARK_FIGHT") == 3; }, kLongestChain));
+    Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
+    player.pass(3);
+    EXPECT_TRUE(differencesFromServer(player).empty());
 }
 
 TEST_F(DarkChart, SweepsNeedThreeStarsAndUseUpTickets) {

@@ -125,7 +125,7 @@ void MonsterTileCell::onDialogLoseComplete(bool isSendTo, const Value& actions) 
 void MonsterTileCell::fightNpc() {
     BattleModule::instance().FightNpc(
         p_map->copyid, point.tile(), p_dialogAction[dialogBefor],
-        creditingWhenLate(whileRunning([this](const Value& reply) { onFightCallBack(reply); })));
+        creditingWhenLate(whileRunning([this](const Value& reply) { onFightCallBack(reply); }), isDone));
 }
 
 void MonsterTileCell::onFightCallBack(const Value& reply) {
