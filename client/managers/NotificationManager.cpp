@@ -5,7 +5,6 @@
 #include "client/Edition.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/MessageService.h"
 #include "client/managers/Reminders.h"
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"

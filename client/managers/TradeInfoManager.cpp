@@ -2,7 +2,6 @@
 
 #include "client/components/Say.h"
 #include "client/configs/TradeConfigManager.h"
-#include "client/managers/MessageService.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"

@@ -7,7 +7,6 @@
 #include "client/managers/TextureManager.h"
 #include "client/utils/Frame.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 #include "engine/text/TextField.h"
 
 namespace client {

@@ -11,7 +11,6 @@
 #include "client/net/MessageBCEnum.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 
 namespace client::chat {
 

@@ -33,7 +33,6 @@
 #include "client/subsys/role/RolePanel.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 #include "engine/base/Trace.h"
 
 namespace client::copy {

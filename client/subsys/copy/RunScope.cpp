@@ -2,13 +2,10 @@
 
 #include "client/Game.h"
 #include "client/components/Motion.h"
-#include "client/components/Say.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/ui/UILayer.h"
-#include "engine/app/App.h"
 #include "engine/base/Run.h"
 
 namespace client::copy {

@@ -15,7 +15,6 @@
 #include "client/subsys/darkLand/DarkSelectPanel.h"
 #include "client/subsys/darkLand/DarkWorldMap.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 
 namespace client::darkLand {
 

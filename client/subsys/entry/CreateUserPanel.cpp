@@ -4,7 +4,6 @@
 #include "client/components/ImageButton.h"
 #include "client/components/Say.h"
 #include "client/configs/ConfigManager.h"
-#include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/module/UserModule.h"

@@ -15,7 +15,6 @@
 #include "client/subsys/entry/ServerPicker.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 #include "engine/display/Image.h"
 
 namespace client::entry {

@@ -9,7 +9,6 @@
 #include "client/subsys/equip/TopBar.h"
 #include "client/subsys/equip/Workshop.h"
 #include "client/utils/Hooks.h"
-#include "engine/app/App.h"
 
 namespace client::equip {
 

@@ -2,10 +2,8 @@
 
 #include "client/components/Motion.h"
 #include "client/components/Say.h"
-#include "client/managers/MessageService.h"
 #include "client/managers/TextureManager.h"
 #include "client/subsys/fight/FightAssets.h"
-#include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 
 namespace client::fight {

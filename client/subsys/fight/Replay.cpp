@@ -4,7 +4,6 @@
 
 #include "client/components/Motion.h"
 #include "client/subsys/fight/EffectTools.h"
-#include "engine/app/App.h"
 #include "engine/base/Trace.h"
 
 namespace client::fight {

@@ -6,7 +6,6 @@
 #include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/subsys/fight/HeadItem.h"
-#include "engine/app/App.h"
 
 namespace client::fight {
 

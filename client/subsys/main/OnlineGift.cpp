@@ -1,7 +1,6 @@
 #include "client/subsys/main/OnlineGift.h"
 
 #include "client/components/Crediting.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/NotificationManager.h"
 #include "client/module/MainPanelModule.h"
 #include "client/net/MessageBCEnum.h"

@@ -1,7 +1,6 @@
 #include "client/subsys/main/OnlineGiftPopUp.h"
 
 #include "client/components/Say.h"
-#include "client/managers/MessageService.h"
 #include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
 #include "client/subsys/goodsPanels/type1/AnimRewardPanel.h"
 #include "client/subsys/main/OnlineGift.h"

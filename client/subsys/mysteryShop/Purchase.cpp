@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "client/components/Crediting.h"
-#include "client/components/Say.h"
 #include "client/managers/GoodsExpandInfoManager.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/module/MysteryShopModule.h"
 #include "client/utils/data/GoodsTypeEnum.h"
 

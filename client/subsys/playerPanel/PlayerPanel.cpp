@@ -14,7 +14,6 @@
 #include "client/utils/Frame.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 
 namespace client::playerPanel {
 

@@ -8,7 +8,6 @@
 #include "client/subsys/shop/RechargePanel.h"
 #include "client/subsys/shop/StorePanel.h"
 #include "client/subsys/shop/VipPanel.h"
-#include "engine/app/App.h"
 
 namespace client::shop {
 

@@ -2,7 +2,6 @@
 
 #include "client/components/Crediting.h"
 #include "client/components/Rewards.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/module/ShopModule.h"

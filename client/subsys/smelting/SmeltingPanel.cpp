@@ -9,7 +9,6 @@
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/managers/FragInfoManager.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/TextureManager.h"
 #include "client/module/SmeltingModule.h"
 #include "client/subsys/upgrade/Spending.h"

@@ -17,7 +17,6 @@
 #include "client/subsys/summon/DrawnThings.h"
 #include "client/subsys/summon/SummonTypeEnum.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 
 namespace client::summon {
 

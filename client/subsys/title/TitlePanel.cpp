@@ -9,7 +9,6 @@
 #include "client/components/ScreenFrame.h"
 #include "client/configs/TitleConfigManager.h"
 #include "client/managers/CardViewManager.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"

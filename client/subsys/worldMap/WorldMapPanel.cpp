@@ -21,7 +21,6 @@
 #include "client/subsys/worldMap/WorldMapPreviewPanel.h"
 #include "client/subsys/worldMap/WorldMapSelectPanel.h"
 #include "client/subsys/worldMap/WorldMapWipePanel.h"
-#include "engine/app/App.h"
 
 namespace client::worldMap {
 

@@ -12,8 +12,6 @@
 #include "client/net/ProtocolHelper.h"
 #include "client/subsys/trade/cityPanel/cityFight/CityFightRecord.h"
 #include "client/utils/Hooks.h"
-#include "engine/app/App.h"
-#include "engine/base/FrameClock.h"
 
 namespace client::trade::cityPanel {
 

@@ -16,7 +16,6 @@
 #include "client/subsys/trade/controls/Parts.h"
 #include "client/subsys/trade/events/TradeEvent.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 
 namespace client::trade::cityPanel {
 

@@ -9,7 +9,6 @@
 #include "client/components/Say.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/configs/TradeConfigManager.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/module/TradeModule.h"
 #include "client/subsys/fight/BattleRoad.h"
 #include "client/subsys/trade/Atlas.h"

@@ -5,7 +5,6 @@
 #include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/TradeModule.h"
 #include "client/utils/Hooks.h"

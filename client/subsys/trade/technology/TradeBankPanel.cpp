@@ -4,12 +4,12 @@
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
-#include "client/managers/GoodsHelper.h"
 #include "client/managers/TradeInfoManager.h"
 #include "client/module/TradeModule.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/controls/Parts.h"
 #include "client/utils/LanguageHelper.h"
+#include "client/utils/data/GoodsTypeEnum.h"
 
 namespace client::trade {
 

@@ -8,7 +8,6 @@
 #include "client/subsys/mysteryShop/Atlas.h"
 #include "client/subsys/shop/RechargePanel.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 
