@@ -115,13 +115,15 @@ TEST_F(EquipScreen, TellsWhatACaptainWithATitleHasGainedByHisStage) {
                "EQUIP"));
     ASSERT_TRUE(choose(player, "13000001"));
     ASSERT_TRUE(tapAll(player, {"slot3", "EQUIP_WEAR"}));
-    player.pass(1);
     ASSERT_EQ(slot(3), State::Worn);
+    const std::string gainOfPiece = LanguageHelper::T2("EQUIP_COM_ADD", rowOf("60000010")->add_com);
+    ASSERT_TRUE(player.find(gainOfPiece));
     const Card card(player.find<upgrade::RoleTable>()->cardInfo());
     const int before = card.cur_com();
     ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE"}));
     ASSERT_TRUE(player.waitFor([&] { return card.cardInfo->equipColor == 4; }));
     EXPECT_TRUE(player.sees(LanguageHelper::T2("EQUIP_COM_ADD", card.cur_com() - before), 1));
+    EXPECT_FALSE(player.find(gainOfPiece)) << "both are written in the same place";
 }
 
 TEST_F(EquipScreen, KeepsAStageThatWasReachedJustBeforeLeaving) {
