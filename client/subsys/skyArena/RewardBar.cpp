@@ -25,6 +25,8 @@ constexpr double kIconY = 36;
 constexpr double kIconScale = 0.48;
 constexpr double kIconRoom = 64; // Of an icon in that size.
 constexpr double kAmountY = 60;
+constexpr double kAmountHeight = 26;
+constexpr double kAmountGap = 6; // Else two amounts read as one.
 
 } // namespace
 
@@ -43,8 +45,11 @@ void RewardBar::updateData(const Value& goods) {
         auto icon = m_goods->add<CardHeadPortrait>({x + step / 2, kIconY});
         icon->setHead(item.imageId);
         icon->setScale(kIconScale * std::min(1.0, step / kIconRoom));
-        addGlyphs(*m_goods, {x, kAmountY, step, 26}, kPictures, "font7/")
-            ->setText(amountText(item.count));
+        const auto amount = addGlyphs(*m_goods, {x, kAmountY, step, kAmountHeight}, kPictures, "font7/");
+        amount->setText(amountText(item.count));
+        const double scale = std::min(1.0, (step - kAmountGap) / std::max(1.0, amount->textWidth()));
+        amount->setScale(scale);
+        amount->setPosition({x + step * (1 - scale) / 2, kAmountY + kAmountHeight * (1 - scale) / 2});
         x += step;
     }
 }

@@ -6,6 +6,7 @@
 #include "server/Player.h"
 #include "server/Words.h"
 #include "tests/client/subsys/skyArena/Climber.h"
+#include "tests/support/ServerTest.h"
 #include "tests/support/Zone.h"
 
 namespace client::skyArena {
@@ -77,6 +78,18 @@ TEST(SkyArena, AmongTheFirstFiveOnlyThoseAboveAreChallengedAndTheRewardIsPaidOnc
 
     const Ref<RewardBar> reward = player.find<RewardBar>();
     EXPECT_LE(reward->ownBounds().right(), reward->childAt(0)->width()) << "buttons lie over what is beyond";
+    reward->updateData(
+        server::json("{'user': {'gamepoint': 123456, 'point': 1060, 'exploit': 1120,"
+                     " 'goldpoint': 9999}, 'other': {'gold': 3000, 'silver': 1000}}"));
+    double end = 0;
+    for (const auto& part : dynamic_cast<engine::Container&>(*reward->childAt(2)).children()) {
+        if (!dynamic_cast<TextureTextField*>(part.get()))
+            continue;
+        const engine::Rectangle amount = part->bounds(reward.get());
+        EXPECT_GT(amount.x, end) << "two amounts read as one";
+        end = amount.right();
+    }
+    EXPECT_GT(end, 0);
 
     ASSERT_TRUE(player.sees(text("SKY_INFO_6")));
     const Value pending =
