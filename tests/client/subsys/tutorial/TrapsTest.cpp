@@ -99,6 +99,27 @@ TEST(TutorialTraps, ATeamThatHasItsCompanionIsTaughtOnce) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
+TEST(TutorialTraps, TheTeamsLessonPassesOverACompanionWhoIsTooGreatForTheCaptain) {
+    constexpr std::string_view kSmall = "13000025";
+    for (bool hasSmallOne : {true, false}) {
+        SCOPED_TRACE(hasSmallOne);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, TEAM_TEAM_OPERATE, "'goods': {'item': {'13000008': 1}}"));
+        if (!hasSmallOne) {
+            player.onServer().cards().remove(kSmall);
+            player.onServer().store("item").remove(kSmall);
+            player.jump(0); // Sends a command, so that the server saves.
+            player.whyBooksDiffer = "he hears of it when he comes back";
+            ASSERT_TRUE(player.become("{}"));
+        }
+        EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(TEAM_TEAM_OPERATE); }));
+        player.pass(1);
+        const Value members = player.onServer().team()["members"];
+        EXPECT_EQ(std::ranges::count(members.items(), kSmall), hasSmallOne);
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
 TEST(TutorialTraps, WhoHasNoTeamChoosesACaptainBeforeHisLesson) {
     for (std::string_view step : {TEAM_TEAM_OPERATE, REFINE_MEETING_OPERATE}) {
         SCOPED_TRACE(step);

@@ -1,5 +1,7 @@
 #include "client/managers/guide/panels/formation/StrongGuideFormationPanel.h"
 
+#include <algorithm>
+
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
@@ -18,7 +20,22 @@ using namespace GuideType;
 
 constexpr engine::Rectangle kFirstMember{138, 187, 118, 118};
 constexpr engine::Rectangle kSecondPickerRow{502, 340, 90, 90};
+constexpr double kPickerRowStep = 118;
+constexpr std::size_t kPickerRowsInSight = 5;
 constexpr double kMoment = 0.7;
+
+// Where to tap for the first companion whom the captain can lead: mostly the second row, below the captain.
+// If there is none, the way out of the picker is left.
+engine::Rectangle placeOfCompanion(const selectCardPanel::CardList& list) {
+    const auto& rows = list.items();
+    for (std::size_t index = 1; index < std::min(rows.size(), kPickerRowsInSight); ++index) {
+        engine::Rectangle place = kSecondPickerRow;
+        place.y += kPickerRowStep * static_cast<double>(index - 1);
+        if (!rows[index]->getLock())
+            return place;
+    }
+    return holes::kPickerConfirm;
+}
 
 } // namespace
 
@@ -36,10 +53,12 @@ void StrongGuideFormationPanel::updateData() {
     if (!p_teamList->soldierDatas().empty())
         return m_script->maskAfter(kMoment, holes::kHome);
     m_script->maskAfter(kMoment, kFirstMember);
-    m_picker->rowHole = kSecondPickerRow;
     selectCardPanel::CardPicker& picker = p_teamList->picker();
     picker.onShow = [this] { m_picker->onShow(); };
-    picker.onUpdateDataComplete = [this] { m_picker->onRowsBuilt(); };
+    picker.onUpdateDataComplete = [this] {
+        m_picker->rowHole = placeOfCompanion(*p_teamList->picker().mediator().cardList);
+        m_picker->onRowsBuilt();
+    };
     picker.mediator().onItemSelectStateChange = [this](const selectCardPanel::CardItem& row) {
         m_picker->onRowChanged(row);
     };
