@@ -45,8 +45,8 @@ std::optional<Person> findPersonNamed(World& world, std::string_view server, std
     return findInCrowd(world, server, &Person::name, name);
 }
 
-void hearOf(World& world, std::string_view server, std::string_view name) {
-    world.shared(server, "heardOf").set(name, world.now());
+void hearOf(World& world, std::string_view server, std::string_view name, std::int64_t time) {
+    world.shared(server, "heardOf").set(name, std::max(time, lastHeardOf(world, server, name)));
 }
 
 std::int64_t lastHeardOf(World& world, std::string_view server, std::string_view name) {

@@ -19,8 +19,12 @@ std::vector<Person> everybody(World& world, std::string_view server); // Those w
 std::optional<Person> findPerson(World& world, std::string_view server, std::string_view id);
 std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view name);
 
-// Notes that this player of the crowd has just written or sent something, and so can't be shown as away.
-void hearOf(World& world, std::string_view server, std::string_view name);
+// Notes that others have read or seen something of this player of the crowd at that time, so that nobody is
+// told that he was last there before.
+void hearOf(World& world, std::string_view server, std::string_view name, std::int64_t time);
+inline void hearOf(World& world, std::string_view server, std::string_view name) {
+    hearOf(world, server, name, world.now());
+}
 std::int64_t lastHeardOf(World& world, std::string_view server, std::string_view name); // 0: never.
 
 // The best first: `ranking(world, server, &Person::power)`.

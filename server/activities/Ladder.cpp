@@ -86,6 +86,8 @@ battle::Outcome Ladder::challenge(int rank, int rivalRank, std::int64_t time) {
                               {"recid", outcome.recordId},
                               {"time", time}});
     };
+    if (challenger.isCrowd)
+        hearOf(world, m_call.server, challenger.name, time);
     keepRecord(challenger, recordOf(challenger, defender, true));
     keepRecord(defender, recordOf(defender, challenger, false));
     return outcome;

@@ -54,6 +54,7 @@ void hearDeed(Player& player, Call& call, const Deed& deed) {
 void reportCrowd(Call& call) {
     const std::vector<Person>& crowd = crowdOf(call.world, call.server);
     const Person& one = crowd[call.world.random.integer(0, std::ssize(crowd))];
+    hearOf(call.world, call.server, one.name);
     const Value captain = call.world.tables["ci"][one.captain];
     if (captain["color"].toInt() >= call.world.sharedRules("news")["rareColour"].toInt())
         reportIfRare(call, one.name, one.captain);

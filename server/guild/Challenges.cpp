@@ -101,8 +101,10 @@ void Challenges::provoke(Guild& guild, const Person& member) {
     state.remove("robbed");
     for (const Guild& other : others) {
         if (const std::optional<Person> raider = matchFor(other, member.power);
-            raider && other.id() != guild.id())
+            raider && other.id() != guild.id()) {
+            hearOf(m_world, m_guilds.server(), raider->name);
             return issue(other, *raider, guild);
+        }
     }
 }
 

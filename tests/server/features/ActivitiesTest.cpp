@@ -1,4 +1,6 @@
 #include "server/Days.h"
+#include "server/People.h"
+#include "server/Words.h"
 #include "tests/support/ServerTest.h"
 
 namespace server {
@@ -71,7 +73,13 @@ TEST_F(ServerActivities, TheArenaIsVisitedByTheCrowdAndPaysOnceADay) {
     EXPECT_GT(entry["i"]["rank"].toInt(), rival["rank"].toInt());
     EXPECT_TRUE(pushed("NO_PVP")["pvpInfo"].isText());
     EXPECT_EQ(entry["i"]["reward"], 0);
-    EXPECT_EQ(ask("P_PLAYBACK", Value::list({0, 20}))["ret"].size(), 4u);
+    const Value records = ask("P_PLAYBACK", Value::list({0, 20}))["ret"];
+    EXPECT_EQ(records.size(), 4u);
+    const Value& visit = records[0];
+    ask("FS_FBI", Value::list({findPersonNamed(world(), kServer, visit["other"].toText())->id}));
+    EXPECT_GE(ask("FS_GETGZ", Value::list({1, 20}))["list"][0]["time"].toText(),
+              dateAndTime(visit["time"].toInt64()))
+        << "a friend was last seen before the challenge";
     EXPECT_EQ(ask("P_REWARD", kind)["r"], "0");
     EXPECT_EQ(ask("P_REWARD", kind)["r"], "9405");
 }
