@@ -7,6 +7,7 @@
 #include "client/components/Crediting.h"
 #include "client/components/Motion.h"
 #include "client/components/Say.h"
+#include "client/managers/CardInfoManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationManager.h"
@@ -161,6 +162,11 @@ void SummonPanel::closeResult() {
     m_isResultOnTop = false;
     if (const Ref<SummonViewControl> result = std::exchange(p_summonViewControl, nullptr))
         result->dispose();
+}
+
+bool SummonPanel::hasDrawnCard() const {
+    return std::ranges::any_of(
+        m_drawn, [](const GoodsItemData& thing) { return CardInfoManager::IsRavikById(thing.imageId); });
 }
 
 void SummonPanel::showCard(const std::string& id) {

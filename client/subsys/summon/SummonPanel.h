@@ -42,6 +42,7 @@ protected:
     virtual void onSummonSuccess(const Value& reply);
 
     void closeResult();
+    bool hasDrawnCard() const; // Souls don't count, as there is nothing to look at.
 
     Ref<OptimizeScrollContainer> p_scrollContainer;
     Ref<SummonNormalView> p_normalView;

@@ -90,6 +90,23 @@ TEST(TutorialTraps, TheFirstDrawAsksForTheTapThatItTakesAlsoWithoutItsShowAndWor
     EXPECT_FALSE(player.errors.empty()) << "the damaged files were never read";
 }
 
+TEST(TutorialTraps, TheFirstDrawMayBringNoCard) {
+    for (std::string_view drawn : {"{'item': {'21000001': 1}}", "{'equip': {'60000001': 1}}", "{}"}) {
+        SCOPED_TRACE(drawn);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, SUMMON_OPERATE));
+        player.replies["NEW_SUMMON"] = server::json("{'r': '0', 'f': " + std::string(drawn) + "}");
+        ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_SUMMON") > 0; }));
+        if (drawn != "{}") {
+            ASSERT_TRUE(player.sees(text("SUMMON_GO_ON")));
+            player.pass(0.5);
+            player.tapAt({320, 900});
+        }
+        EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(SUMMON_OPERATE); }));
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
 TEST(TutorialTraps, ATeamThatHasItsCompanionIsTaughtOnce) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, TEAM_TEAM_OPERATE, "'team': ['13000001', '', '13000025']"));

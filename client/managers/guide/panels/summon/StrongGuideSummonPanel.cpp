@@ -76,7 +76,11 @@ void StrongGuideSummonPanel::onSummonSuccess(const Value& reply) {
 void StrongGuideSummonPanel::showCardView() {
     SummonPanel::showCardView();
     m_script->unlock();
-    if (!m_isTeaching || !p_summonViewControl)
+    if (!m_isTeaching)
+        return;
+    if (!p_summonViewControl) // The draw has brought nothing.
+        return m_script->maskAfter(kMoment, holes::kHome);
+    if (!hasDrawnCard()) // The result closes as it always does.
         return;
     p_summonViewControl->setHint("GUIDE_TAP_DRAWN_CARD"); // Here, only a tap on the card itself counts.
     m_script->point(kAtDrawnCard);
@@ -98,8 +102,13 @@ void StrongGuideSummonPanel::onCardPanelHide() {
 }
 
 void StrongGuideSummonPanel::onTouchHandler(const engine::Touch& touch) {
-    if (!m_isTeaching)
+    if (!m_isTeaching || !hasDrawnCard())
         SummonPanel::onTouchHandler(touch);
+}
+
+void StrongGuideSummonPanel::onTouchStage() {
+    if (m_isTeaching)
+        m_script->maskAfter(kMoment, holes::kHome);
 }
 
 void StrongGuideSummonPanel::pointOnPage() {

@@ -21,6 +21,7 @@ protected:
     void onCardPanelShow() override;
     void onCardPanelHide() override;
     void onTouchHandler(const engine::Touch& touch) override;
+    void onTouchStage() override;
 
 private:
     void pointOnPage();
