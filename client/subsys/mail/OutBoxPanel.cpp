@@ -8,6 +8,7 @@
 #include "client/managers/LayerManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/MailModule.h"
+#include "client/net/Codes.h"
 #include "client/subsys/sendMailPanel/Letter.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Touch.h"
@@ -104,7 +105,7 @@ void OutBoxPanel::send() {
     if (const std::string_view why = whyNotSend(); !why.empty())
         return say::alert(why);
     MailModule::instance().SendMail(m_name->text(), m_text->text(), whileAlive([this](const Value& reply) {
-                                        if (!succeeded(reply))
+                                        if (!succeeded(reply, {{Codes::ERR_USER_NOT_EXIST}}))
                                             return;
                                         m_text->setText("");
                                         say::alert("MAIL_SEND_SUCESS");

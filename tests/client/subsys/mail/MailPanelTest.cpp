@@ -4,6 +4,7 @@
 #include "server/Goods.h"
 #include "server/Mailbox.h"
 #include "tests/client/subsys/playerPanel/Neighbours.h"
+#include "tests/support/ServerTest.h"
 
 namespace client::mail {
 namespace {
@@ -75,6 +76,10 @@ TEST(Mail, TheOutboxChecksInOrderAndForgetsTheSystemWithItsName) {
         ASSERT_TRUE(dismiss(player, c.refusal));
         EXPECT_EQ(textOf(player, "letter"), c.text);
     }
+    player.replies["MAIL_SEND"] = server::json("{'ret': '-4', 'r': '-1'}");
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    ASSERT_TRUE(dismiss(player, "ERR_-4"));
+    player.replies.clear();
     const std::string name = neighbour(player).name;
     ASSERT_TRUE(typeInto(player, "recipient", name));
     ASSERT_TRUE(player.tap("suggestion:" + name));
