@@ -1,6 +1,7 @@
 #include "client/subsys/shop/ItemType1.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
@@ -26,6 +27,11 @@ constexpr engine::Point kBuyPos{454, 66};
 constexpr double kGlyphGap = -5;
 constexpr engine::Point kHeapPos{334, 2};
 constexpr int kLargerHeapFrom[] = {300, 600, 900, 1900, 3000}; // Diamonds.
+
+// At most two decimals: 4.99 times 10 would otherwise read 49.900000000000006.
+std::string shortText(double amount) {
+    return Value(std::round(amount * 100) / 100).toText();
+}
 
 Ref<engine::Texture> heapOf(double diamonds) {
     const auto size = std::ranges::count_if(kLargerHeapFrom, [=](int least) { return diamonds >= least; });
@@ -66,10 +72,10 @@ void ItemType1::updateData(ItemDataType1 data) {
     m_buy->setName("buy:" + m_data.id);
     m_head->setRecommend(m_data.isRecommend);
     m_heap->setTexture(heapOf(diamonds));
-    m_diamonds->setText(Value(diamonds).toText() + "l");
+    m_diamonds->setText(shortText(diamonds) + "l");
     m_diamonds->setY(kDiamondsPos.y - (hasBonus ? kUpOverBonus : 0));
     m_money->setText(Value(m_data.price).toText() + "l");
-    m_bonus->setText(hasBonus ? "z" + Value(m_data.goldPoint - diamonds).toText() : "");
+    m_bonus->setText(hasBonus ? "z" + shortText(m_data.goldPoint - diamonds) : "");
 }
 
 } // namespace client::shop

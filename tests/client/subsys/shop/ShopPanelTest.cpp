@@ -114,7 +114,7 @@ TEST_F(Shops, AChannelThatNamesItsOrderHasItConfirmed) {
             done("order");
         }
         Value GetNormalGoodsInfoList() override {
-            return server::json("[{'id': '1', 'goldPoint': 6, 'num': 0.5, 'givePercent': 20}]");
+            return server::json("[{'id': '1', 'goldPoint': 60, 'num': 4.99, 'givePercent': 20}]");
         }
         Value GetMonthCardInfo() override { return {}; }
         Value GetGoldPointMonthCardInfo() override { return {}; }
@@ -132,7 +132,13 @@ TEST_F(Shops, AChannelThatNamesItsOrderHasItConfirmed) {
     tap({"buy:1"});
     EXPECT_TRUE(player.sees(LanguageHelper::T("SHOP_BUY_SUCESS")));
     EXPECT_EQ(confirmed, 1);
-    EXPECT_EQ(channel.paid, 0.5);
+    EXPECT_EQ(channel.paid, 4.99);
+    for (std::string_view shown : {"49.9l", "z10.1", "4.99l"}) {
+        EXPECT_TRUE(player.findIf([&](engine::DisplayObject& object) {
+            const auto* figure = dynamic_cast<TextureTextField*>(&object);
+            return figure && figure->text() == shown;
+        })) << shown;
+    }
 }
 
 TEST_F(Shops, TheStoreSortsCountsDownAndLooksAgainWhenAPriceHasChanged) {
