@@ -81,6 +81,7 @@ void EquipInfoPanel::wearShown() {
     onStartUseEquip();
     wear(m_cardInfo, m_index, m_curSourceID, whileAlive([this, slot = m_index](bool isWorn) {
              if (!isWorn) {
+                 tell(onRefused);
                  refresh();
                  onUseEquipRefused();
                  return;

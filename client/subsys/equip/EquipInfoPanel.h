@@ -24,6 +24,7 @@ public:
 
     // The piece has been put on; the stores and the card's record have changed already.
     std::function<void(int index)> onUse;
+    std::function<void()> onRefused;  // The card could not put the piece on, or had it on already.
     std::function<void()> onCompound; // Also called after a refusal, which may have corrected the stores.
 
 protected:

@@ -112,6 +112,8 @@ void EquipPanel::onTouchHandler(const std::string& sourceID, int index) {
         p_equipInfoPanel = p_equipInfoPanelClass();
         p_equipInfoPanel->onUse = whileAlive([this](int slot) { onUseHandler(slot); });
         p_equipInfoPanel->onCompound = whileAlive([this] { refreshSlots(); });
+        p_equipInfoPanel->onRefused =
+            whileAlive([this] { showCorrected(p_roleTable->cardInfo()->equipColor); });
     }
     p_equipInfoPanel->updateData(sourceID, p_roleTable->cardInfo(), index);
     p_equipInfoPanel->show(whileAlive([this] { onEquipInfoPanelShowCom(); }));
@@ -183,13 +185,22 @@ void EquipPanel::startHandler() {
     }
     onStartUpgrade();
     m_isUpgrading = true;
-    raiseStage(card, whileAlive([this, before = figuresOf(card)](bool isRaised) {
+    raiseStage(card, whileAlive([this, before = figuresOf(card), stage = card->equipColor](bool isRaised) {
                    m_isUpgrading = isRaised;
                    if (isRaised)
-                       celebrateStage(before);
-                   else
-                       onUpgradeRefused();
+                       return celebrateStage(before);
+                   showCorrected(stage);
+                   onUpgradeRefused();
                }));
+}
+
+// After a refusal, the card may turn out to have what an earlier command gave it.
+void EquipPanel::showCorrected(int stageBefore) {
+    const Ref<CardInfo> card = p_roleTable->cardInfo();
+    if (card->equipColor != stageBefore)
+        return onSelectRoleCardConfirm({card});
+    m_info->updateData(card);
+    refreshSlots();
 }
 
 void EquipPanel::celebrateStage(const Gain& before) {

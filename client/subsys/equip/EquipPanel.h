@@ -58,6 +58,7 @@ private:
     void roleTableSelectHandler();
     void refreshSlots();
     void startHandler();
+    void showCorrected(int stageBefore);
     void celebrateStage(const Gain& before); // With the card's figures before the new stage.
     void onFireOver();
     void showPlayerEquipHandler();

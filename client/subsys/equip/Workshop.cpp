@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/GoodsHelper.h"
@@ -35,12 +36,13 @@ void exchange(const Value& spent, const Value& gained, const OnWork& onEnd) {
     onEnd(true);
 }
 
-// The stores are also out of date if the server misses goods that they hold.
+// The stores are also out of date if the server misses goods that they hold. A command whose reply was lost
+// may have been carried out: then the player must see what it did, before he tries again.
 void endRefused(const Value& reply, const OnWork& onEnd) {
     if (codeOf(reply) == kLacking.code)
         reloadStores([onEnd] { onEnd(false); });
     else
-        onEnd(false);
+        catchUp::then([onEnd] { onEnd(false); });
 }
 
 } // namespace
@@ -73,11 +75,11 @@ void raiseStage(const Ref<CardInfo>& card, OnWork onEnd) {
     EquipModule::instance().Upgrade(card->id, [=](const Value& reply) {
         const bool isRaised =
             succeeded(reply, {{Codes::ERR_UPDATE_CONDITION_EQUIP, Tell::Tip, "EQUIP_UPGRATE_NOT_ENOUGH"}});
-        if (isRaised) {
-            card->setEquips(Value::list({"", "", "", "", "", ""}));
-            ++card->equipColor;
-        }
-        onEnd(isRaised);
+        if (!isRaised)
+            return endRefused(reply, onEnd);
+        card->setEquips(Value::list({"", "", "", "", "", ""}));
+        ++card->equipColor;
+        onEnd(true);
     });
 }
 
