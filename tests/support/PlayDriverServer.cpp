@@ -12,6 +12,24 @@
 
 namespace client {
 
+namespace {
+
+// The results in the opposite order; each push keeps its place.
+Value withResultsTurned(const Value& entries) {
+    const auto isResult = [](const Value& entry) { return entry["m"] == "r"; };
+    std::vector<Value> results;
+    std::ranges::copy_if(entries.items(), std::back_inserter(results), isResult);
+    Value turned = Value::list();
+    for (const Value& entry : entries.items()) {
+        turned.append(isResult(entry) ? results.back() : entry);
+        if (isResult(entry))
+            results.pop_back();
+    }
+    return turned;
+}
+
+} // namespace
+
 std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest& request) {
     const std::size_t path = request.address.find('/', request.address.find("//") + 2);
     const std::string target = path == std::string::npos ? "/" : request.address.substr(path);
@@ -83,7 +101,7 @@ void PlayDriver::offer(std::string_view path, std::string_view bytes) {
 
 // The reply, with what the test wants to be said.
 std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) {
-    if (replies.empty() && unpushed.empty())
+    if (replies.empty() && unpushed.empty() && !answersBackwards)
         return reply;
     const Value all = *engine::parseJson(reply);
     Value entries = Value::list();
@@ -105,7 +123,7 @@ std::string PlayDriver::changed(const server::Batch& batch, const std::string& r
                 changeIfWanted(command["m"]);
         }
     }
-    return engine::writeJson(entries);
+    return engine::writeJson(answersBackwards ? withResultsTurned(entries) : entries);
 }
 
 int PlayDriver::timesSent(std::string_view command) const {

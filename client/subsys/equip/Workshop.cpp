@@ -1,6 +1,7 @@
 #include "client/subsys/equip/Workshop.h"
 
 #include <algorithm>
+#include <memory>
 
 #include "client/components/Say.h"
 #include "client/managers/CatchUp.h"
@@ -19,9 +20,13 @@ constexpr int kFromPieces = 0;
 constexpr int kFromFragments = 1;
 constexpr OwnRefusal kLacking{Codes::ERR_NOT_ENOUGH_EQUIP, Tell::Tip, "EQUIP_NOT_ENOUGH"};
 
-void reloadStores(std::function<void()> onDone) {
-    EquipFragInfoManager::instance().FreshLocalData();
-    EquipInfoManager::instance().FreshLocalData(std::move(onDone));
+void reloadStores(const std::function<void()>& onDone) {
+    const auto onLoaded = [onDone, left = std::make_shared<int>(2)] { // The replies come in either order.
+        if (--*left == 0)
+            onDone();
+    };
+    EquipFragInfoManager::instance().FreshLocalData(onLoaded);
+    EquipInfoManager::instance().FreshLocalData(onLoaded);
 }
 
 // If the server took goods that our stores lack, the stores are out of date, and are loaded anew.

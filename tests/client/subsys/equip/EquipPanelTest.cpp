@@ -165,6 +165,7 @@ TEST_F(EquipScreen, OneTurnOfTheOwnedTabsReachesTheirEnd) {
 }
 
 TEST_F(EquipScreen, ReadsItsStoresAgainWhenTheServerHasLess) {
+    player.answersBackwards = true;
     ASSERT_TRUE(tapAll(player, {"owned"}));
     EXPECT_EQ(owned(1), std::vector<std::string>({"60000007x1", "60000001x30", "70000019x12", "70000007x8"}));
     ASSERT_TRUE(tapAll(player, {"EQUIP_BACK"}));
