@@ -190,7 +190,10 @@ void BreakPanel::unBreakByCardInfo() {
 
 bool BreakPanel::accept(const Value& reply) {
     m_isAnimating = isDone(reply);
-    return succeeded(reply);
+    if (succeeded(reply))
+        return true;
+    endRefused(reply, [] {});
+    return false;
 }
 
 void BreakPanel::playEffects(int point, const Burst& burst, std::function<void()> onDone) {

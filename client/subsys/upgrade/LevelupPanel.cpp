@@ -189,8 +189,10 @@ void LevelupPanel::startHandler() {
 
 void LevelupPanel::onReply(const Value& reply) {
     if (!succeeded(reply)) {
-        m_isRunning = false;
-        chageBtnLockStatus();
+        endRefused(reply, [this] {
+            m_isRunning = false;
+            chageBtnLockStatus();
+        });
         return;
     }
     SoundManager::instance().stream("texture/upgrade/music/levelUp.mp3");

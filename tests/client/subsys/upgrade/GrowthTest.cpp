@@ -227,6 +227,36 @@ TEST_F(Growth, StoresFollowTheServerWhenTheScreenIsGoneOrTheyWereOutOfStep) {
     expectSameStores();
 }
 
+TEST_F(Growth, WhatWasDoneAlthoughItsReplyWasLostIsShownBeforeTheNextTry) {
+    struct Case {
+        const char* tab;
+        const char* command;
+        std::vector<std::string> taps;
+    };
+    for (const Case& c : {Case{"tab0", "CS_LEVEL", {"autoFeed", "start"}}, Case{"tab1", "CS_STAR", {"start"}},
+                          Case{"tab3", "CS_TRAIN", {"start"}}}) {
+        SCOPED_TRACE(c.command);
+        ASSERT_TRUE(player.startAtHome(grower(), c.tab));
+        ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+        ASSERT_TRUE(tapAll(player, choosing(c.tab, "13000002")));
+        // The server carries it out, the reply is lost, and the repetition fails.
+        player.onCommand = [&](const PlayDriver::Command& command) {
+            const int times = command.name == c.command ? player.timesSent(c.command) : 0;
+            player.losesReplies = times == 1;
+            player.httpError = times == 2 ? std::optional(500) : std::nullopt;
+        };
+        ASSERT_TRUE(tapAll(player, c.taps));
+        ASSERT_TRUE(player.tap("确定", 60));
+        player.pass(1);
+        player.onCommand = {};
+        expectSameStores();
+        const Value card = player.onServer().cards()["13000002"];
+        const Ref<CardInfo> shown = player.find<RoleTable>()->cardInfo();
+        EXPECT_EQ(shown->exp, server::OwnedCard(card).exp());
+        EXPECT_EQ(shown->starLv, server::OwnedCard(card).star());
+    }
+}
+
 TEST_F(Growth, ACardThatWasFedAwayLeavesTheOtherTabs) {
     ASSERT_TRUE(player.startAtHome("{'user': {'gamepoint': 900000}, 'cards': {'13000011': {}}}"));
     ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
