@@ -11,11 +11,13 @@
 #include "client/components/ScreenFrame.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/managers/CardInfoManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
 #include "client/managers/sound/SoundManager.h"
+#include "client/module/BagModule.h"
 #include "client/module/EvolveModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/evolve/Evolution.h"
@@ -164,8 +166,7 @@ void EvolvePanel::onReply(const Value& reply, const std::string& form) {
                           {Codes::ERR_IN_TEAM, Tell::Tip, "EVO_NOT_FORMATION"},
                           {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"},
                           {Codes::ERR_NOT_ENOUGH_SUIT, Tell::Tip, "EVO_NOT_SUIT"}})) {
-        m_isEvolving = false;
-        m_confirm->setTouchable(true);
+        catchUp::then(whileAlive([this] { onRefused(); }));
         return;
     }
     CardInfoManager::SyncGetCardInfo(
@@ -173,6 +174,15 @@ void EvolvePanel::onReply(const Value& reply, const std::string& form) {
     m_form->setText("");
     showCosts();
     playEvolution();
+}
+
+// If only the reply was lost, the card has become another one, which the player can choose.
+void EvolvePanel::onRefused() {
+    m_isEvolving = false;
+    m_confirm->setTouchable(true);
+    if (BagModule::instance().getItem(m_roleTable->cardInfo()->sourceID) == 0)
+        setTarget(nullptr);
+    showCosts();
 }
 
 void EvolvePanel::playEvolution() {

@@ -30,6 +30,7 @@ private:
     void setTarget(const Ref<CardInfo>& card);
     void confirm();
     void onReply(const Value& reply, const std::string& form);
+    void onRefused();
     void playEvolution();
     void onLabel(std::string_view label);
     void finish();

@@ -8,9 +8,11 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/module/SmeltingModule.h"
+#include "client/net/Codes.h"
 #include "client/subsys/upgrade/Spending.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -138,11 +140,17 @@ void SmeltingPanel::confirm() {
     m_isWaiting = true;
     auto spend = [melt = m_melt](const Value&) { melt.leaveStores(); };
     auto show = whileAlive([this](const Value& reply) {
-        m_isWaiting = false;
-        if (!succeeded(reply))
-            return;
-        rewards::celebrate(reply["reward"]);
-        this->show({});
+        if (succeeded(reply)) {
+            m_isWaiting = false;
+            rewards::celebrate(reply["reward"]);
+            return this->show({});
+        }
+        // If only the reply was lost, what was chosen is gone.
+        catchUp::then(whileAlive([this, hasFailed = codeOf(reply) == Codes::FAILED] {
+            m_isWaiting = false;
+            if (hasFailed)
+                this->show({});
+        }));
     });
     const SourceIds ids = m_helpers->selectedCards();
     SmeltingModule::instance().Smelting(m_roleTable->cardInfo()->sourceID,
