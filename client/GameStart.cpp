@@ -27,6 +27,7 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "engine/base/WorkQueue.h"
 
 namespace client {
 
@@ -88,7 +89,10 @@ void GameStart::login() {
 void GameStart::onLoginSuccess() {
     AneManager::instance().ane().trigger(AneType::LOGIN_SUCCESS);
     LoginManager::instance().clear();
-    enterGame();
+    if (UserInfoManager::s_user())
+        enterGame();
+    else // The player's record may stand behind this result, in the same answer.
+        engine::WorkQueue::instance().post([this] { enterGame(); });
     PlatformManager::GetPlatform().LoginSuccess(Connecter::instance().gameserver(),
                                                 ConfigManager::instance().loginaccount);
 }

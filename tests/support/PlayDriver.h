@@ -95,7 +95,7 @@ public:
     // test changes it again.
     std::map<std::string, Value, std::less<>> replies;
     std::set<std::string, std::less<>> unpushed; // Kinds of messages that the server does not send.
-    bool answersBackwards = false; // The results of a batch come in the opposite order, as they may.
+    bool answersBackwards = false; // The results come in the opposite order, and before what is pushed.
     bool isServerSilent = false;
     bool losesReplies = false;    // The server does what it is asked, and the client never hears of it.
     bool cutsReplies = false;     // The same, but the line breaks halfway through the reply.

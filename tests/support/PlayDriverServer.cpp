@@ -14,18 +14,19 @@ namespace client {
 
 namespace {
 
-// The results in the opposite order; each push keeps its place.
+// The results first, in the opposite order; then what is pushed.
 Value withResultsTurned(const Value& entries) {
-    const auto isResult = [](const Value& entry) { return entry["m"] == "r"; };
-    std::vector<Value> results;
-    std::ranges::copy_if(entries.items(), std::back_inserter(results), isResult);
-    Value turned = Value::list();
+    Value results = Value::list();
+    Value pushes = Value::list();
     for (const Value& entry : entries.items()) {
-        turned.append(isResult(entry) ? results.back() : entry);
-        if (isResult(entry))
-            results.pop_back();
+        if (entry["m"] == "r")
+            results.insert(0, entry);
+        else
+            pushes.append(entry);
     }
-    return turned;
+    for (const Value& push : pushes.items())
+        results.append(push);
+    return results;
 }
 
 } // namespace

@@ -90,6 +90,13 @@ TEST(TutorialTraps, TheFirstDrawAsksForTheTapThatItTakesAlsoWithoutItsShowAndWor
     EXPECT_FALSE(player.errors.empty()) << "the damaged files were never read";
 }
 
+TEST(TutorialTraps, ALessonBeginsAlsoWhenThePlayersRecordComesAfterTheLoginsResult) {
+    PlayDriver player;
+    player.answersBackwards = true;
+    ASSERT_TRUE(beginAt(player, SUMMON_OPERATE));
+    EXPECT_EQ(Pupil::lesson(), SUMMON_OPERATE);
+}
+
 TEST(TutorialTraps, TheFirstDrawMayBringNoCard) {
     for (std::string_view drawn : {"{'item': {'21000001': 1}}", "{'equip': {'60000001': 1}}", "{}"}) {
         SCOPED_TRACE(drawn);
