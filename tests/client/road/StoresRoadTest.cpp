@@ -11,6 +11,7 @@ namespace client {
 namespace {
 
 // The server carries the command out, but its reply is lost. The second try fails, and the player is told so.
+// If the screen then asks what became of it, that fails, too.
 PlayDriver::Result tapInVain(PlayDriver& player, std::string_view word) {
     player.losesReplies = true;
     PlayDriver::Result result = player.tap(word);
@@ -18,6 +19,7 @@ PlayDriver::Result tapInVain(PlayDriver& player, std::string_view word) {
     player.httpError = 500;
     if (result)
         result = player.tap("确定");
+    player.pass(1);
     player.losesReplies = false;
     player.httpError = {};
     return result;
