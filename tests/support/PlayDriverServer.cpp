@@ -127,6 +127,14 @@ std::string PlayDriver::changed(const server::Batch& batch, const std::string& r
     return engine::writeJson(answersBackwards ? withResultsTurned(entries) : entries);
 }
 
+void PlayDriver::failAfterwards(std::string command) {
+    onCommand = [this, name = std::move(command), times = 0](const Command& sent) mutable {
+        const int time = sent.name == name ? ++times : 0;
+        losesReplies = time == 1;
+        httpError = time == 2 ? std::optional(500) : std::nullopt;
+    };
+}
+
 int PlayDriver::timesSent(std::string_view command) const {
     return static_cast<int>(std::ranges::count(commands, command, &Command::name));
 }

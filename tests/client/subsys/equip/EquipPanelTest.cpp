@@ -129,16 +129,12 @@ TEST_F(EquipScreen, TellsWhatACaptainWithATitleHasGainedByHisStage) {
 TEST_F(EquipScreen, ShowsWhatWasDoneAlthoughItsReplyWasLost) {
     ASSERT_TRUE(openAs(player, "{'goods': {'equip': {'60000013': 1}}}", "EQUIP"));
     ASSERT_TRUE(choose(player, "13000001"));
-    // The server carries it out, the reply is lost, and the repetition fails.
-    player.onCommand = [this](const PlayDriver::Command& command) {
-        const bool isWork = command.name == "EQUIP_MAKEUP" || command.name == "EQUIP_UPDATE";
-        player.losesReplies = isWork && player.timesSent(command.name) == 1;
-        player.httpError = isWork && player.timesSent(command.name) == 2 ? std::optional(500) : std::nullopt;
-    };
+    player.failAfterwards("EQUIP_MAKEUP");
     ASSERT_TRUE(tapAll(player, {"slot0", "EQUIP_WEAR"}));
     ASSERT_TRUE(player.tap("确定", 60));
     player.pass(1);
     EXPECT_EQ(slot(0), State::Worn);
+    player.failAfterwards("EQUIP_UPDATE");
     ASSERT_TRUE(tapAll(player, {"close", "EQUIP_UPGRATE"}));
     ASSERT_TRUE(player.tap("确定", 60));
     player.pass(1);

@@ -40,11 +40,7 @@ TEST(Titles, AreShownAlsoWhenTheReplyThatGaveThemWasLost) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'titlelv': 36, 'exploit': 9000000}}"));
     ASSERT_TRUE(player.open(MenuBtnEnum::TITLE));
-    player.onCommand = [&player](const PlayDriver::Command& command) {
-        const int times = command.name == "TT_TITLE" ? player.timesSent("TT_TITLE") : 0;
-        player.losesReplies = times == 1;
-        player.httpError = times == 2 ? std::optional(500) : std::nullopt;
-    };
+    player.failAfterwards("TT_TITLE");
     ASSERT_TRUE(player.tap("upgrade"));
     ASSERT_TRUE(player.tap("确定", 60));
     ASSERT_TRUE(player.tap("upgrade"));

@@ -51,15 +51,6 @@ protected:
         expectSameStores();
     }
 
-    // The server carries out the next such command, its reply is lost, and the repetition fails.
-    void failAfterwards(const std::string& name) {
-        player.onCommand = [this, name](const PlayDriver::Command& command) {
-            const int times = command.name == name ? player.timesSent(name) : 0;
-            player.losesReplies = times == 1;
-            player.httpError = times == 2 ? std::optional(500) : std::nullopt;
-        };
-    }
-
     PlayDriver player;
 };
 
@@ -248,7 +239,7 @@ TEST_F(Growth, WhatWasDoneAlthoughItsReplyWasLostIsShownBeforeTheNextTry) {
         ASSERT_TRUE(player.startAtHome(grower(), c.tab));
         ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
         ASSERT_TRUE(tapAll(player, choosing(c.tab, "13000002")));
-        failAfterwards(c.command);
+        player.failAfterwards(c.command);
         ASSERT_TRUE(tapAll(player, c.taps));
         ASSERT_TRUE(player.tap("确定", 60));
         player.pass(1);
@@ -265,7 +256,7 @@ TEST_F(Growth, WhatWasEvolvedOrMeltedAlthoughItsReplyWasLostIsNoLongerOffered) {
     ASSERT_TRUE(player.startAtHome(grower()));
     ASSERT_TRUE(player.open(MenuBtnEnum::SMELTING));
     ASSERT_TRUE(tapAll(player, choosing("", "13000043", {"fragments", "pick:93000005", "pickConfirm"})));
-    failAfterwards("DECOMPOSE_START");
+    player.failAfterwards("DECOMPOSE_START");
     ASSERT_TRUE(tapAll(player, {"start"}));
     ASSERT_TRUE(player.tap("确定", 60));
     player.pass(1);
@@ -274,7 +265,7 @@ TEST_F(Growth, WhatWasEvolvedOrMeltedAlthoughItsReplyWasLostIsNoLongerOffered) {
 
     ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
     ASSERT_TRUE(tapAll(player, choosing("", "13000043")));
-    failAfterwards("ELV_EVOLVET");
+    player.failAfterwards("ELV_EVOLVET");
     ASSERT_TRUE(tapAll(player, {"start"}));
     ASSERT_TRUE(player.tap("确定", 60));
     player.pass(1);
