@@ -3,8 +3,16 @@
 #include <algorithm>
 
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 
 namespace client {
+
+ServerList::ServerList(const Shape& shape) : PagedList(shape) {
+    catchUp::whenOutdated(whileAlive([this] {
+        if (m_loading > 0)
+            reload();
+    }));
+}
 
 void ServerList::reload() {
     getPageData(0, p_pageItemCount, whileAlive([this, loading = ++m_loading](const Value& reply) {
@@ -20,8 +28,14 @@ void ServerList::showFirstPage(const Value& reply) {
     const Entries first = readPage(reply, 0);
     if (isDisposed())
         return;
+    const int page = p_pageIndex;
+    const Value shown = entriesOf(page);
     m_pages = {{0, first.list}};
-    showRecords(first.total);
+    if (page > 0)
+        m_pages[page] = shown; // Until the new rows have come.
+    showRecords(first.total, Page::Same);
+    if (p_pageIndex > 0)
+        askForPage(p_pageIndex);
 }
 
 ServerList::Entries ServerList::readPage(const Value& reply, int) {
@@ -41,8 +55,11 @@ void ServerList::setPageIndex(int value) {
 }
 
 void ServerList::fetchPage(int page) {
-    if (m_pages.contains(page))
-        return;
+    if (!m_pages.contains(page))
+        askForPage(page);
+}
+
+void ServerList::askForPage(int page) {
     getPageData(page, p_pageItemCount, whileAlive([this, page, loading = m_loading](const Value& reply) {
                     if (loading == m_loading)
                         onLaterPage(reply, page);
@@ -58,9 +75,9 @@ int ServerList::rowCount() const {
 }
 
 void ServerList::onLaterPage(const Value& reply, int page) {
-    if (!isDone(reply))
-        return;
-    m_pages[page] = readPage(reply, page).list;
+    m_pages.erase(page);
+    if (isDone(reply))
+        m_pages[page] = readPage(reply, page).list;
     if (page == p_pageIndex && !isDisposed())
         updateItems();
 }

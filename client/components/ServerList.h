@@ -8,10 +8,11 @@
 namespace client {
 
 // A paged list whose pages come from the server, each when it is first turned to, and are kept until the next
-// `reload`. A refused first page is told; a later one is asked for again at the next turn.
+// `reload`, which leaves the player on his page. A refused first page is told; a later one is asked for again
+// at the next turn.
 class ServerList : public PagedList {
 public:
-    using PagedList::PagedList;
+    explicit ServerList(const Shape& shape);
 
     void reload();
     void showFirstPage(const Value& reply); // As `reload`, with a reply that is there already.
@@ -36,6 +37,7 @@ protected:
 private:
     void fillItem(engine::DisplayObject& item, int record) final;
     int rowCount() const final;
+    void askForPage(int page);
     void onLaterPage(const Value& reply, int page);
 
     std::map<int, Value> m_pages;

@@ -4,39 +4,102 @@
 #include <utility>
 
 #include "client/managers/CardInfoManager.h"
+#include "client/managers/DarkProgressManager.h"
 #include "client/managers/ItemStores.h"
 #include "client/managers/TeamInfoManager.h"
+#include "client/module/UserModule.h"
+#include "client/net/Codes.h"
+#include "engine/base/EventDispatcher.h"
 #include "engine/base/Run.h"
+#include "engine/base/Timer.h"
+#include "engine/base/Trace.h"
 
 namespace client::catchUp {
 
 namespace {
 
-// Screens that are asked for in quick succession share one try.
-struct Waiting {
-    std::vector<std::function<void()>> calls;
+constexpr double kRepeatMilliseconds = 3000;
+constexpr int kMostRepeats = 3; // By the clock: few, as each shows the loading mask.
+constexpr std::string_view kOutdated = "outdated";
+
+struct Doubts final : engine::EventDispatcher {
+    std::vector<std::function<void()>> waiting; // All who come during a try share it.
+    bool areFiguresInDoubt = false;
+    bool areViewsInDoubt = false;
+    bool hasFailed = false; // The try under way.
+    int repeats = 0;
+    bool isRepeatDue = false;
 };
 
+Doubts& doubts() {
+    return engine::service<Doubts>();
+}
+
+void whenFiguresCurrent(std::function<void()> done) {
+    if (!doubts().areFiguresInDoubt)
+        return done();
+    UserModule::instance().UpdateUserInfo([done = std::move(done)](const Value& reply) {
+        DarkProgressManager::instance().copyProgress() = {}; // The chart asks for it again.
+        doubts().areFiguresInDoubt = codeOf(reply) == Codes::FAILED;
+        if (doubts().areFiguresInDoubt)
+            tryLater();
+        done();
+    });
+}
+
 void goOn() {
-    for (const auto& call : std::exchange(engine::service<Waiting>().calls, {}))
-        call();
+    Doubts& self = doubts();
+    if (!self.hasFailed)
+        self.repeats = 0;
+    for (const auto& call : std::exchange(self.waiting, {})) {
+        if (call)
+            engine::guarded("going on in step", call);
+    }
+    if (!self.areFiguresInDoubt && std::exchange(self.areViewsInDoubt, false))
+        tellOutdated();
 }
 
 } // namespace
 
-void doubt(const std::vector<std::string>& commands) {
-    ItemStores::doubtAll();
-    CardInfoManager::doubtAll();
+void doubt(const std::vector<std::string>& commands, std::function<void()> tellCallers) {
     if (std::ranges::count(commands, "T_SAVE") > 0)
         TeamInfoManager::instance().doubt();
+    if (!tellCallers)
+        return;
+    ItemStores::doubtAll();
+    CardInfoManager::doubtAll();
+    doubts().areFiguresInDoubt = doubts().areViewsInDoubt = true;
+    then(std::move(tellCallers));
 }
 
 void then(std::function<void()> done) {
+    Doubts& self = doubts();
+    self.waiting.push_back(std::move(done));
+    if (self.waiting.size() > 1)
+        return;
+    self.hasFailed = false;
     TeamInfoManager::instance().saveIfInDoubt();
-    auto& calls = engine::service<Waiting>().calls;
-    calls.push_back(std::move(done));
-    if (calls.size() == 1)
-        ItemStores::whenCurrent([] { CardInfoManager::whenCurrent(goOn); });
+    ItemStores::whenCurrent([] { CardInfoManager::whenCurrent([] { whenFiguresCurrent(goOn); }); });
+}
+
+void tryLater() {
+    Doubts& self = doubts();
+    self.hasFailed = true;
+    if (self.isRepeatDue || self.repeats >= kMostRepeats)
+        return;
+    self.isRepeatDue = true;
+    engine::Timers::instance().after(kRepeatMilliseconds * ++self.repeats, [&self] {
+        self.isRepeatDue = false;
+        then({});
+    });
+}
+
+void whenOutdated(engine::Bound<std::function<void()>> ask) {
+    doubts().on(kOutdated, std::move(ask));
+}
+
+void tellOutdated() {
+    doubts().raise(kOutdated);
 }
 
 } // namespace client::catchUp

@@ -4,12 +4,28 @@
 #include <string>
 #include <vector>
 
-// A batch that has failed may have been carried out all the same. Before the next screen, the client's goods,
-// cards and team are brought in step with the server again.
+#include "engine/base/Living.h"
+
+// A batch that has failed may have been carried out all the same. Then the client's goods, cards, team and
+// figures are brought in step with the server again, before anybody hears of the failure.
 namespace client::catchUp {
 
-void doubt(const std::vector<std::string>& commands);
+// `tellCallers` is called when all is in step, or when one try has failed. It may be null.
+void doubt(const std::vector<std::string>& commands, std::function<void()> tellCallers);
 // Calls back at once when nothing is in doubt, otherwise after one more try, even if that has failed.
 void then(std::function<void()> done);
+// Tries again by the clock, a few times.
+void tryLater();
+
+// For a view that shows what it has asked the server for. `ask` is called whenever that may have become
+// untrue: after a command whose reply was lost, and when a day begins.
+//
+//     catchUp::whenOutdated(whileAlive([this] { reload(); }));
+void whenOutdated(engine::Bound<std::function<void()>> ask);
+template <class F>
+void whenOutdated(engine::Bound<F> ask) {
+    whenOutdated(engine::Bound<std::function<void()>>{std::move(ask.life), std::move(ask.callback)});
+}
+void tellOutdated(); // Has all these views ask.
 
 } // namespace client::catchUp

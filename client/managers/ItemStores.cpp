@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "client/managers/CatchUp.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/FragInfoManager.h"
@@ -12,22 +13,16 @@
 #include "client/managers/TradeInfoManager.h"
 #include "client/module/BagModule.h"
 #include "engine/base/Run.h"
-#include "engine/base/Timer.h"
 
 namespace client {
 
 namespace {
-
-constexpr double kRepeatMilliseconds = 3000;
-constexpr int kMostRepeats = 3; // Repeats by the timer: few, as each shows the loading mask.
 
 using Stores = std::vector<ItemStore*>;
 
 // The stores of which nobody knows whether they hold what the server does.
 struct Doubts {
     Stores stores;
-    int repeats = 0;
-    bool isRepeatDue = false;
     std::map<ItemStore*, std::vector<ItemStore::Done>> waiting; // For a comparison that is on its way.
 };
 
@@ -76,17 +71,10 @@ void ItemStores::load(std::function<void()> onRead, std::function<void()> onSync
 void ItemStores::onCompared(ItemStore& store, bool isCurrent) {
     Doubts& doubts = engine::service<Doubts>();
     std::erase(doubts.stores, &store);
-    if (!isCurrent)
+    if (!isCurrent) {
         doubts.stores.push_back(&store);
-    if (doubts.stores.empty())
-        doubts.repeats = 0;
-    if (isCurrent || doubts.isRepeatDue || doubts.repeats >= kMostRepeats)
-        return;
-    doubts.isRepeatDue = true;
-    engine::Timers::instance().after(kRepeatMilliseconds * ++doubts.repeats, [&doubts] {
-        doubts.isRepeatDue = false;
-        forAll(doubts.stores, compare, {});
-    });
+        catchUp::tryLater();
+    }
 }
 
 void ItemStores::doubtAll() {

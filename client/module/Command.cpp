@@ -20,6 +20,13 @@ OnReply withItsResultOnly(const CommandRow& row, OnReply done) {
     };
 }
 
+Ref<RequestInfo> send(const CommandRow& row, Value params, OnReply done, PlayerWaits waits) {
+    Ref<RequestInfo> request = Connecter::instance().Send(row.name, std::move(params),
+                                                          withItsResultOnly(row, std::move(done)), waits);
+    request->catchesUp = row.catchesUp; // It leaves later.
+    return request;
+}
+
 } // namespace
 
 Ref<RequestInfo> sendCommand(Command command, std::initializer_list<Value> params, OnReply done) {
@@ -28,14 +35,12 @@ Ref<RequestInfo> sendCommand(Command command, std::initializer_list<Value> param
 
 Ref<RequestInfo> sendCommand(Command command, std::initializer_list<Value> params, OnReply done,
                              PlayerWaits waits) {
-    return Connecter::instance().Send(command.row().name, Value::list(params),
-                                      withItsResultOnly(command.row(), std::move(done)), waits);
+    return send(command.row(), Value::list(params), std::move(done), waits);
 }
 
 Ref<RequestInfo> sendCommand(Command command, OnReply done) {
     Value nothing = command.row().bare == Bare::Null ? Value() : Value::list();
-    return Connecter::instance().Send(command.row().name, std::move(nothing),
-                                      withItsResultOnly(command.row(), std::move(done)), command.row().waits);
+    return send(command.row(), std::move(nothing), std::move(done), command.row().waits);
 }
 
 } // namespace client

@@ -20,6 +20,7 @@ struct CommandRow {
     PlayerWaits waits = PlayerWaits::Yes;
     Bare bare = Bare::EmptyList;
     ResultIn result = ResultIn::R;
+    bool catchesUp = false; // The client sends it to be in step with the server again.
 };
 
 // Every command that the features send, with what is particular to it.
@@ -29,19 +30,19 @@ inline constexpr CommandRow kCommands[] = {
     {"U_FLOGIN"},
     {"U_PFLOGIN"},
     {"U_REG"},
-    {"U_USERINFO", PlayerWaits::No},
+    {.name = "U_USERINFO", .waits = PlayerWaits::No, .catchesUp = true},
     {"U_VIP"},
     {.name = "PLAY_PLAYERINFO", .result = ResultIn::Ret},
     {"ACTIVATE_ONLINE"},
     {"ACTIVATE_CARD"},
     // Item stores.
-    {"B_GET"},
-    {"B_FRAG"},
-    {"B_GETSUIT"},
-    {"B_GETOTHER"},
-    {"B_GET_UNIONS"},
-    {"B_GET_EQUIP"},
-    {"B_GET_EQUIP_FRAG"},
+    {.name = "B_GET", .catchesUp = true},
+    {.name = "B_FRAG", .catchesUp = true},
+    {.name = "B_GETSUIT", .catchesUp = true},
+    {.name = "B_GETOTHER", .catchesUp = true},
+    {.name = "B_GET_UNIONS", .catchesUp = true},
+    {.name = "B_GET_EQUIP", .catchesUp = true},
+    {.name = "B_GET_EQUIP_FRAG", .catchesUp = true},
     {"B_SELL"},
     {"B_MULTISELL"},
     {"B_LOCK"},
@@ -87,8 +88,8 @@ inline constexpr CommandRow kCommands[] = {
     {"S_ENTERSUMMON", PlayerWaits::Yes, Bare::Null},
     {"S_ACT_SUMMON_INIT", PlayerWaits::Yes, Bare::Null},
     {"S_EQUIP"},
-    {"T_SAVE"},
-    {"T_GINFO"},
+    {.name = "T_SAVE", .catchesUp = true},
+    {.name = "T_GINFO", .catchesUp = true},
     {"T_OTHER_CARDINFO"},
     {"EQUIP_COMPOSE"},
     {"EQUIP_MAKEUP"},

@@ -104,7 +104,6 @@ void Connecter::DoRequest() {
     // By this id the server recognises a batch that it has carried out already.
     m_batch.front()->requestid = m_runId + ":" + std::to_string(now());
     m_batchText = writeBatch();
-    m_isRepeat = false;
     sendBatch();
 }
 
@@ -159,12 +158,9 @@ void Connecter::onReply(const engine::HttpReply& reply) {
     updateMask();
     Value entries = ProtocolHelper::Decode(reply.body);
     if (entries.isList()) {
-        if (std::exchange(m_isInDoubt, false))
-            askForFigures();
         readReply(entries, batch);
     } else {
-        doubt(batch);
-        fail(batch);
+        doubt(std::move(batch));
     }
     armFlush();
 }
@@ -179,9 +175,7 @@ bool Connecter::takeDetour() {
 void Connecter::onHttpError(int status) {
     switch (status) {
         case 500:
-            if (m_isRepeat)
-                doubt(m_batch);
-            fail(std::exchange(m_batch, {}));
+            doubt(std::exchange(m_batch, {}));
             armFlush();
             break;
         case 408:
@@ -199,7 +193,6 @@ void Connecter::onSilence() {
     m_lastRequestTime = now();
     int& resends = m_batch.front()->retrytime;
     if (resends < kMostResends) {
-        m_isRepeat = true;
         MessageService::instance().TryReload(++resends);
         sendBatch();
         return;
@@ -269,19 +262,24 @@ void Connecter::readEntry(const Value& entry) {
         MessageBroadcaster::acceptNetMsg(entry);
 }
 
-void Connecter::doubt(const Batch& batch) {
+// Only those who catch up hear of the failure at once: the others would wait for them, and they for the
+// others.
+void Connecter::doubt(Batch batch) {
     if (!doubtHandle || m_skey == kNoSession)
-        return;
-    m_isInDoubt = true;
+        return fail(batch);
     std::vector<std::string> commands;
     for (const Ref<RequestInfo>& request : batch)
         commands.push_back(request->type);
-    doubtHandle(commands);
-}
-
-void Connecter::askForFigures() {
-    auto onAnswer = [this](const Value& reply) { m_isInDoubt = m_isInDoubt || reply["r"] == Codes::FAILED; };
-    Send("U_USERINFO", Value::list(), onAnswer, PlayerWaits::No);
+    const auto waiting = std::ranges::stable_partition(batch, &RequestInfo::catchesUp);
+    const Batch doubted(waiting.begin(), waiting.end());
+    batch.resize(batch.size() - doubted.size());
+    fail(batch);
+    m_doubted.insert(m_doubted.end(), doubted.begin(), doubted.end());
+    updateMask();
+    std::function<void()> tellCallers;
+    if (!doubted.empty())
+        tellCallers = [this] { fail(std::exchange(m_doubted, {})); };
+    doubtHandle(commands, std::move(tellCallers));
 }
 
 void Connecter::fail(const Batch& batch) {
@@ -303,12 +301,13 @@ void Connecter::onSessionClosed() {
     });
 }
 
-// The mask is up while somebody waits for a command that is queued or on its way. It must not cover the
-// question to the player, who could not answer it then.
+// The mask is up while somebody waits for a command that is queued, on its way or in doubt. It must not cover
+// the question to the player, who could not answer it then.
 void Connecter::updateMask() {
     auto isAwaited = [](const Ref<RequestInfo>& request) { return request->blockUserOption; };
+    auto isAnyAwaited = [&](const Batch& batch) { return std::ranges::any_of(batch, isAwaited); };
     bool isNeeded =
-        !m_isAsking && (std::ranges::any_of(m_buffer, isAwaited) || std::ranges::any_of(m_batch, isAwaited));
+        !m_isAsking && (isAnyAwaited(m_buffer) || isAnyAwaited(m_batch) || isAnyAwaited(m_doubted));
     if (isNeeded == m_loadingMask)
         return;
     m_loadingMask = isNeeded;

@@ -58,9 +58,11 @@ public:
     std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
-    // Called when a batch has failed that the server may have carried out all the same. Once the server
-    // answers again, this class asks it for the player's figures.
-    std::function<void(const std::vector<std::string>& commands)> doubtHandle;
+    // Called when a batch has failed that the server may have carried out all the same. Its callers hear of
+    // the failure when `tellCallers` is called, so that they find what the server has. Null when nobody
+    // waits.
+    std::function<void(const std::vector<std::string>& commands, std::function<void()> tellCallers)>
+        doubtHandle;
     // Called when a batch gets no answer. True when it has set another `gameserver`: the batch goes there.
     std::function<bool()> detourHandle;
     // While this is set and there is no session, the player may give up on a silent server and choose
@@ -86,8 +88,7 @@ private:
 
     void readReply(const Value& entries, const Batch& batch);
     void readEntry(const Value& entry);
-    void doubt(const Batch& batch);
-    void askForFigures();
+    void doubt(Batch batch);
     void fail(const Batch& batch);
     void onServerTime(int seconds);
     void onSessionClosed();
@@ -97,7 +98,8 @@ private:
     void restartTouchLive();
 
     Batch m_buffer;
-    Batch m_batch; // On its way, or waiting for the player; empty when the line is free.
+    Batch m_batch;   // On its way, or waiting for the player; empty when the line is free.
+    Batch m_doubted; // Has failed; its callers hear of it once the client is in step again.
     std::string m_batchText;
     RequestCallbacks m_callbacks;
     int m_nextCallId = 0;
@@ -105,8 +107,6 @@ private:
     Ref<engine::Timer> m_timeOut;
     Ref<engine::HttpTransfer> m_transfer;
     bool m_loadingMask = false;
-    bool m_isRepeat = false; // The batch has gone out before.
-    bool m_isInDoubt = false;
     bool m_isAsking = false; // The player is asked whether to try again; nothing is sent.
     std::int64_t m_lastRequestTime;
     int m_serverTime = 0;

@@ -20,8 +20,9 @@ struct RequestInfo final : engine::RefCounted {
     int serverTime = 0; // When it was made, by the server's clock.
     Callback callBack;
     bool blockUserOption = true;
-    int retrytime = 0;     // In a batch's first request: how often the batch was sent again.
-    std::string requestid; // In a batch's first request: the batch's id, the same each time.
+    bool catchesUp = false; // Serves to be in step with the server again: it can't wait until that is done.
+    int retrytime = 0;      // In a batch's first request: how often the batch was sent again.
+    std::string requestid;  // In a batch's first request: the batch's id, the same each time.
 
     Value ToObj() const;
     // The command still goes out; its answer is dropped.

@@ -116,8 +116,8 @@ public:
         onCommand; // Before the server has it: the line may still break.
     int timesSent(std::string_view command) const;
     // The server carries out the next such command, but its reply is lost, and the repetition fails. Takes
-    // `onCommand`.
-    void failAfterwards(std::string command);
+    // `onCommand`. With a first parameter, only a command that has it counts.
+    void failAfterwards(std::string command, Value firstParam = {});
 
     // Whenever the program ends, the client's stores must hold what the server keeps (Books.h). A test that
     // has changed one side alone says so here, for this run of the program; it is clear after a reply that

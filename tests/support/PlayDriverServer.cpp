@@ -127,9 +127,10 @@ std::string PlayDriver::changed(const server::Batch& batch, const std::string& r
     return engine::writeJson(answersBackwards ? withResultsTurned(entries) : entries);
 }
 
-void PlayDriver::failAfterwards(std::string command) {
-    onCommand = [this, name = std::move(command), times = 0](const Command& sent) mutable {
-        const int time = sent.name == name ? ++times : 0;
+void PlayDriver::failAfterwards(std::string command, Value firstParam) {
+    onCommand = [this, name = std::move(command), firstParam, times = 0](const Command& sent) mutable {
+        const bool isMeant = sent.name == name && (firstParam.isNull() || sent.params[0] == firstParam);
+        const int time = isMeant ? ++times : 0;
         losesReplies = time == 1;
         httpError = time == 2 ? std::optional(500) : std::nullopt;
     };

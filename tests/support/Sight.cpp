@@ -1,9 +1,39 @@
 #include "tests/support/Sight.h"
 
+#include "client/components/TextureTextField.h"
+#include "client/components/TimeDigits.h"
 #include "engine/controls/Button.h"
 #include "engine/text/TextField.h"
 
 namespace client::sight {
+
+namespace {
+
+std::string wordOf(const engine::DisplayObject& object) {
+    if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
+        return text->text();
+    if (const auto* number = dynamic_cast<const TextureTextField*>(&object))
+        return number->text();
+    const auto* button = dynamic_cast<const engine::Button*>(&object);
+    if (!button || (button->name().empty() && button->label().empty()))
+        return {};
+    const std::string name = button->name() + ' ' + button->label();
+    return button->isTouchable() ? name : '(' + name + ')';
+}
+
+void addWords(engine::Container& below, std::vector<std::string>& words) {
+    for (int i = 0; i < below.childCount(); ++i) {
+        const engine::Ref<engine::DisplayObject> child = below.childAt(i);
+        if (!child->isVisible() || child->alpha() == 0 || dynamic_cast<TimeDigits*>(child.get()))
+            continue;
+        if (std::string word = wordOf(*child); !word.empty())
+            words.push_back(std::move(word));
+        if (auto* container = dynamic_cast<engine::Container*>(child.get()))
+            addWords(*container, words);
+    }
+}
+
+} // namespace
 
 bool shows(const engine::DisplayObject& object, std::string_view words) {
     if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
@@ -25,6 +55,12 @@ engine::Ref<engine::DisplayObject> find(engine::Container& below,
             return found;
     }
     return nullptr;
+}
+
+std::vector<std::string> words(engine::Container& below) {
+    std::vector<std::string> words;
+    addWords(below, words);
+    return words;
 }
 
 } // namespace client::sight

@@ -11,7 +11,6 @@
 #include "client/module/BagModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/card/Cards.h"
-#include "client/subsys/selectCardPanel/CardMediator.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -145,7 +144,6 @@ void CardBagBase::sell(const Record& record, int count) {
         const std::string id = reply["id"].toText();
         const int sold = reply["num"].toInt();
         UserInfoManager::s_user()->gamePoint += static_cast<double>(record->price) * sold;
-        selectCardPanel::CardMediator::isForceUpdateData() = true;
         if (bag.getItem(id) < sold) // Some were used elsewhere meanwhile.
             return bag.FreshLocalData(onReloaded);
         bag.DelProps(id, sold);

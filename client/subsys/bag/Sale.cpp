@@ -10,7 +10,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/selectCardPanel/CardMediator.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::bag {
@@ -69,12 +68,7 @@ void alert(std::string_view words) {
 void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
     const Counter& counter = kCounters[static_cast<int>(sale.wares)];
     counter.send(sale.counts, [&counter, sale, onEnd = std::move(onEnd)](const Value& reply) {
-        const auto endAs = [&onEnd](SaleEnd end) {
-            return [onEnd, end] {
-                selectCardPanel::CardMediator::isForceUpdateData() = true;
-                onEnd(end);
-            };
-        };
+        const auto endAs = [&onEnd](SaleEnd end) { return [onEnd, end] { onEnd(end); }; };
         if (isDone(reply)) {
             say::tip("BAG_SELL_INFO_1");
             UserInfoManager::s_user()->gamePoint += static_cast<double>(sale.coins);
@@ -87,7 +81,8 @@ void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
             alert("BAG_SELL_INFO_3");
         } else {
             alert("BAG_SELL_INFO_4");
-            onEnd(SaleEnd::Refused);
+            // If only the reply was lost, the goods are sold all the same.
+            onEnd(codeOf(reply) == Codes::FAILED ? SaleEnd::Reloaded : SaleEnd::Refused);
         }
     });
 }

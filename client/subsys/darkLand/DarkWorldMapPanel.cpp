@@ -2,6 +2,7 @@
 
 #include "client/components/Motion.h"
 #include "client/configs/DarkCopyConfigManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/DarkMapInfo.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -113,6 +114,7 @@ void DarkWorldMapPanel::build() {
           [this, page = firstPage()] { scrollToPage(page, 0, chart::kFirstTurnSeconds); });
     if (!m_scrollToId.empty())
         later(*this, chart::kAskedPopUpDelay, [this] { showSelectPanel(m_scrollToId); });
+    catchUp::whenOutdated(whileAlive([this] { askForProgress([this] { showNewProgress(); }); }));
 }
 
 int DarkWorldMapPanel::firstPage() const {

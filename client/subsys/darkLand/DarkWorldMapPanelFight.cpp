@@ -22,14 +22,8 @@ void DarkWorldMapPanel::startChallenge() {
         round, [life = lifeCell(), this, id = m_currentId](const Value& reply) {
             const Ref<Living> screen = life->living();
             if (!isDone(reply)) {
-                // The request failed on its way: the server may have counted a win all the same.
-                const bool isInDoubt = codeOf(reply) == Codes::FAILED;
-                if (isInDoubt)
-                    DarkProgressManager::instance().copyProgress() = {};
                 if (screen)
                     abortChain();
-                if (screen && isInDoubt)
-                    askForProgress([this] { showNewProgress(); });
                 return say::alert(LanguageHelper::GetError(codeOf(reply), reply["msgparma"]));
             }
             const DarkFightData data(reply);

@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "client/components/Say.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/GoodsHelper.h"
@@ -41,13 +40,12 @@ void exchange(const Value& spent, const Value& gained, const OnWork& onEnd) {
     onEnd(true);
 }
 
-// The stores are also out of date if the server misses goods that they hold. A command whose reply was lost
-// may have been carried out: then the player must see what it did, before he tries again.
+// The stores are also out of date if the server misses goods that they hold.
 void endRefused(const Value& reply, const OnWork& onEnd) {
     if (codeOf(reply) == kLacking.code)
         reloadStores([onEnd] { onEnd(false); });
     else
-        catchUp::then([onEnd] { onEnd(false); });
+        onEnd(false);
 }
 
 } // namespace

@@ -11,7 +11,6 @@
 #include "client/components/ScreenFrame.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/managers/CardInfoManager.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -165,10 +164,8 @@ void EvolvePanel::onReply(const Value& reply, const std::string& form) {
                           {Codes::ERR_NOT_ENOUGH_STAR, Tell::Tip, "EVO_NOT_LV"},
                           {Codes::ERR_IN_TEAM, Tell::Tip, "EVO_NOT_FORMATION"},
                           {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"},
-                          {Codes::ERR_NOT_ENOUGH_SUIT, Tell::Tip, "EVO_NOT_SUIT"}})) {
-        catchUp::then(whileAlive([this] { onRefused(); }));
-        return;
-    }
+                          {Codes::ERR_NOT_ENOUGH_SUIT, Tell::Tip, "EVO_NOT_SUIT"}}))
+        return onRefused();
     CardInfoManager::SyncGetCardInfo(
         form, whileAlive([this](const Ref<CardInfo>& card) { m_roleTable->updateData(card); }));
     m_form->setText("");

@@ -82,10 +82,7 @@ GamePanel::GamePanel()
     m_claimLabel->setVisible(false);
 
     p_selectCardPanel->onHide = whileAlive([this] { hideSelectCardPanel(); });
-    p_selectCardPanel->onUpdateDataComplete = whileAlive([this] {
-        if (!std::exchange(m_hasPickerRows, true))
-            updateDataCompleteHandler();
-    });
+    p_selectCardPanel->onUpdateDataComplete = whileAlive([this] { updateDataCompleteHandler(); });
     p_selectCardPanel->mediator().onItemSelectStateChange =
         whileAlive([this](selectCardPanel::CardItem& row) { itemSelectStateChangeHandler(row); });
 }
@@ -97,7 +94,6 @@ void GamePanel::initData(RefineMeetingData data) {
 
 void GamePanel::showSelectCardPanel() {
     using selectCardPanel::Choice;
-    const bool hadRows = m_hasPickerRows;
     p_selectCardPanel->open({.cardType = selectCardPanel::CardType::Cards},
                             whileAlive([this](const Choice& choice) { pick(choice.front().sourceId); }));
     // Ignore a tap on "confirm" without a card, so that the picker stays open.
@@ -106,8 +102,6 @@ void GamePanel::showSelectCardPanel() {
         if (!choice.empty())
             confirm(choice);
     };
-    if (hadRows)
-        updateDataCompleteHandler();
 }
 
 void GamePanel::SelectCardServer(const std::string& cardId, OnReply done) {

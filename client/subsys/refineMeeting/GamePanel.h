@@ -69,7 +69,6 @@ private:
     Ref<CardView> m_card;
     Ref<Clock> m_clock;
     Ref<AnimLayer> m_animations;
-    bool m_hasPickerRows = false;
 };
 
 } // namespace client::refineMeeting

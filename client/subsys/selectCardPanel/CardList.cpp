@@ -62,28 +62,30 @@ CardList::~CardList() = default;
 void CardList::updateData(std::function<void()> onComplete) {
     soulItemDatas = heldSouls();
     fragItemDatas = heldFragments();
-    const std::vector<std::string> ids = BagModule::instance().GetRaviks();
-    if (ids.empty()) {
-        ravikItemDatas.clear();
-        onComplete();
-        return;
-    }
     // Each load gathers its own: another may begin before this one is complete.
     struct Load {
         CardItemDatas cards;
-        std::size_t expected;
-        std::function<void()> onComplete;
+        std::size_t missing = 0;
     };
-    const auto load = std::make_shared<Load>(Load{{}, ids.size(), std::move(onComplete)});
-    for (const std::string& id : ids) {
-        CardInfoManager::SyncGetCardInfo(id, whileAlive([this, load](const Ref<CardInfo>& card) {
+    const auto load = std::make_shared<Load>();
+    const auto show = [this, load, onComplete = std::move(onComplete)] {
+        ravikItemDatas = std::move(load->cards);
+        onComplete();
+    };
+    for (const std::string& id : BagModule::instance().GetRaviks()) {
+        if (const Ref<CardInfo> known = CardInfoManager::GetCardInfo(id)) {
+            load->cards.push_back(make<CardItemData>(known));
+            continue;
+        }
+        ++load->missing;
+        CardInfoManager::SyncGetCardInfo(id, whileAlive([load, show](const Ref<CardInfo>& card) {
                                              load->cards.push_back(make<CardItemData>(card));
-                                             if (load->cards.size() < load->expected)
-                                                 return;
-                                             ravikItemDatas = std::move(load->cards);
-                                             load->onComplete();
+                                             if (--load->missing == 0)
+                                                 show();
                                          }));
     }
+    if (load->missing == 0)
+        show();
 }
 
 void CardList::markEntries() {

@@ -4,39 +4,18 @@
 
 #include "client/configs/CardConfigManager.h"
 #include "client/utils/Hooks.h"
-#include "engine/base/Run.h"
 
 namespace client::selectCardPanel {
 
-namespace {
-
-struct BagChange {
-    bool isUnseen = false;
-};
-
-} // namespace
-
-bool& CardMediator::isForceUpdateData() {
-    return engine::service<BagChange>().isUnseen;
-}
-
 void CardMediator::updateData(CardList& list, CardFrame& frame) {
-    const bool isNew = cardList != &list;
     cardList = &list;
     cardFrame = &frame;
-    if (!isNew)
-        return;
-    isForceUpdateData() = false;
     list.updateData(whileAlive([this] { onCardListUpdateDataComplete(); }));
 }
 
 void CardMediator::buildData(const Picking& picking) {
     if (!cardList)
         return;
-    if (std::exchange(isForceUpdateData(), false)) {
-        cardList->updateData(whileAlive([this, picking] { buildData(picking); }));
-        return;
-    }
     CardList& list = *cardList;
     list.itemDatas = entriesOf(picking.cardType);
     list.showedSelectedDatas = picking.selected;

@@ -21,10 +21,7 @@ struct Picking {
 // Stands between a screen and the picker: fills the list and the frame, and tells the screen what is chosen.
 class CardMediator : public engine::Living {
 public:
-    // Set it after a change to the bag: the next build of any mediator reads the stores again.
-    static bool& isForceUpdateData();
-
-    // Called by the picker. Loads a list that is new to the mediator, and then calls `onUpdateDataComplete`.
+    // Called by the picker at each opening: reads the stores, and then calls `onUpdateDataComplete`.
     void updateData(CardList& list, CardFrame& frame);
     virtual void buildData(const Picking& picking);
     void clear();

@@ -26,14 +26,10 @@ void CardPicker::open(Picking picking, OnConfirm onConfirm) {
         onConfirm(choice);
     });
     m_mediator->onUpdateDataComplete = whileAlive([this] {
-        m_isLoaded = true;
         m_mediator->buildData(m_picking);
         tell(onUpdateDataComplete);
     });
-    const bool wasLoaded = m_isLoaded;
     m_panel->updateData(m_mediator);
-    if (wasLoaded)
-        m_mediator->buildData(m_picking);
     tell(onShow);
     MessageBoxManager::instance().AddObject(m_panel,
                                             {.onDone = whileAlive([this] { tell(onShowComplete); })});

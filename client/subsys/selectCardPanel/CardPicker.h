@@ -32,7 +32,7 @@ public:
     std::function<void()> onShowComplete;
     std::function<void()> onHide;
     std::function<void()> onHideComplete;
-    std::function<void()> onUpdateDataComplete; // The first rows are built.
+    std::function<void()> onUpdateDataComplete; // The rows are built, at every opening.
 
 protected:
     void onDispose() override;
@@ -41,7 +41,6 @@ private:
     Ref<CardMediator> m_mediator;
     Ref<SelectCardPanel> m_panel;
     Picking m_picking;
-    bool m_isLoaded = false;
 };
 
 } // namespace client::selectCardPanel

@@ -8,7 +8,6 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/module/SmeltingModule.h"
@@ -140,17 +139,13 @@ void SmeltingPanel::confirm() {
     m_isWaiting = true;
     auto spend = [melt = m_melt](const Value&) { melt.leaveStores(); };
     auto show = whileAlive([this](const Value& reply) {
-        if (succeeded(reply)) {
-            m_isWaiting = false;
+        m_isWaiting = false;
+        const bool isDone = succeeded(reply);
+        if (isDone)
             rewards::celebrate(reply["reward"]);
-            return this->show({});
-        }
-        // If only the reply was lost, what was chosen is gone.
-        catchUp::then(whileAlive([this, hasFailed = codeOf(reply) == Codes::FAILED] {
-            m_isWaiting = false;
-            if (hasFailed)
-                this->show({});
-        }));
+        if (isDone ||
+            codeOf(reply) == Codes::FAILED) // If only the reply was lost, what was chosen is gone, too.
+            this->show({});
     });
     const SourceIds ids = m_helpers->selectedCards();
     SmeltingModule::instance().Smelting(m_roleTable->cardInfo()->sourceID,

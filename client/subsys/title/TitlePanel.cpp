@@ -14,7 +14,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/TitleModule.h"
-#include "client/module/UserModule.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/subsys/playerPanel/Badges.h"
 #include "client/subsys/title/AdditionPropertyPanel.h"
@@ -148,9 +147,7 @@ void TitlePanel::onUpgraded(const Value& reply) {
     if (!isDone(reply)) {
         say::alert("TITLE_LV_UP_FAIL");
         m_upgrade->setTouchable(true);
-        // If only the reply was lost, the player has risen all the same.
-        UserModule::instance().UpdateUserInfo(whileAlive([this](const Value&) { updateDisplay(); }));
-        return;
+        return updateDisplay(); // If only the reply was lost, the player has risen all the same.
     }
     say::tip("TITLE_LV_UP");
     updateDisplay();

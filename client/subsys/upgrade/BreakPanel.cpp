@@ -48,11 +48,6 @@ engine::Point middleOfLimit(const CardInfo& card) {
             kLevel.y + kLevel.height / 2};
 }
 
-void takeBreaks(CardInfo& card, const Value& reply) {
-    card.FormatBreakValue(reply["b"].toInt());
-    CardMediator::isForceUpdateData() = true;
-}
-
 } // namespace
 
 BreakPanel::BreakPanel() {
@@ -138,7 +133,7 @@ void BreakPanel::breakByCardInfo() {
     if (!target() || std::exchange(m_isAnimating, true))
         return;
     confirmBreak();
-    auto settle = [card = target()](const Value& reply) { takeBreaks(*card, reply); };
+    auto settle = [card = target()](const Value& reply) { card->FormatBreakValue(reply["b"].toInt()); };
     auto show = whileAlive([this](const Value& reply) {
         if (!accept(reply))
             return;
@@ -174,7 +169,7 @@ void BreakPanel::unBreakByCardInfo() {
         return;
     confirmUnbreak();
     auto settle = [card = target()](const Value& reply) {
-        takeBreaks(*card, reply);
+        card->FormatBreakValue(reply["b"].toInt());
         card->exp = std::min(card->exp,
                              CardExpConfig::instance().GetExpByLv(card->lvLimit, card->statusConfig->color));
     };
@@ -190,10 +185,7 @@ void BreakPanel::unBreakByCardInfo() {
 
 bool BreakPanel::accept(const Value& reply) {
     m_isAnimating = isDone(reply);
-    if (succeeded(reply))
-        return true;
-    endRefused(reply, [] {});
-    return false;
+    return succeeded(reply);
 }
 
 void BreakPanel::playEffects(int point, const Burst& burst, std::function<void()> onDone) {

@@ -189,10 +189,8 @@ void LevelupPanel::startHandler() {
 
 void LevelupPanel::onReply(const Value& reply) {
     if (!succeeded(reply)) {
-        endRefused(reply, [this] {
-            m_isRunning = false;
-            chageBtnLockStatus();
-        });
+        m_isRunning = false;
+        chageBtnLockStatus();
         return;
     }
     SoundManager::instance().stream("texture/upgrade/music/levelUp.mp3");

@@ -4,17 +4,8 @@
 
 #include "client/components/Say.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/subsys/selectCardPanel/CardMediator.h"
 
 namespace client::upgrade {
-
-namespace {
-
-void renewPicker() {
-    selectCardPanel::CardMediator::isForceUpdateData() = true;
-}
-
-} // namespace
 
 bool holds(const ItemStore& store, const Value& counts) {
     return std::ranges::all_of(counts.entries().keys(), [&](const std::string& id) {
@@ -31,9 +22,8 @@ void spend(ItemStore& store, const Value& counts) {
             store.removeItem(id, taken, ItemStore::Save::Later);
     }
     store.SaveDB();
-    renewPicker();
     if (!isInStep)
-        store.FreshLocalData(renewPicker);
+        store.FreshLocalData();
 }
 
 void spendCoins(int coins) {

@@ -204,7 +204,7 @@ void StarupPanel::onReply(const Ref<CardInfo>& card, const Value& reply) {
         SoundManager::instance().stream("texture/upgrade/music/starupSuccess.mp3");
         m_animLayer->playSuccessAnim(items(), whileAlive([this, card] { celebrate(card); }));
     } else {
-        endRefused(reply, [this] { m_isStarUpFinish = true; });
+        m_isStarUpFinish = true;
     }
 }
 

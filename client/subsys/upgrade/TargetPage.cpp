@@ -3,7 +3,6 @@
 #include "client/components/OnTap.h"
 #include "client/managers/CatchUp.h"
 #include "client/module/BagModule.h"
-#include "client/net/Codes.h"
 #include "client/subsys/upgrade/Controls.h"
 
 namespace client::upgrade {
@@ -20,19 +19,14 @@ TargetPage::TargetPage() {
     p_selectCardPanel->onUpdateDataComplete = whileAlive([this] { updateDataCompleteHandler(); });
     p_selectCardPanel->mediator().onItemSelectStateChange =
         whileAlive([this](CardItem& row) { itemSelectStateChangeHandler(row); });
+    catchUp::whenOutdated(whileAlive([this] {
+        if (stage())
+            show();
+    }));
 }
 
 Ref<CardInfo> TargetPage::heldTarget() const {
     return target() && BagModule::instance().getItem(target()->sourceID) > 0 ? target() : nullptr;
-}
-
-void TargetPage::endRefused(const Value& reply, std::function<void()> unlock) {
-    if (codeOf(reply) != Codes::FAILED)
-        return unlock();
-    catchUp::then(whileAlive([this, unlock = std::move(unlock)] {
-        unlock();
-        show();
-    }));
 }
 
 Ref<CardPicker> TargetPage::makePicker(Ref<CardMediator> mediator, Ref<SortFields> order) {

@@ -34,9 +34,6 @@ protected:
 
     const Ref<CardInfo>& target() const { return p_roleTable->cardInfo(); }
     Ref<CardInfo> heldTarget() const; // Null once another tab has fed it to a card.
-    // Unlocks the page. If the command failed, it may have been carried out all the same: then the page first
-    // shows what it did, so that the player doesn't try again in vain.
-    void endRefused(const Value& reply, std::function<void()> unlock);
     // Makes a picker that calls this page's hooks when it opens and closes.
     Ref<CardPicker> makePicker(Ref<selectCardPanel::CardMediator> mediator, Ref<SortFields> order);
     Ref<GameButton> addAction(engine::Point position, std::string_view picture, std::string name);

@@ -108,7 +108,7 @@ void TrainPanel::startHandler() {
 void TrainPanel::onReply(const Value& reply) {
     if (!succeeded(reply, {{Codes::ERR_LEVEL_IS_MAX, Tell::Alert, "TRAIN_MAX"},
                            {Codes::ERR_NOT_ENOUGH_VIP_LV, Tell::Alert, "TRAIN_VIP_NOT_ENOUGH"}})) {
-        endRefused(reply, [this] { m_canClick = true; });
+        m_canClick = true;
         return;
     }
     const Value& outcome = reply["p"];

@@ -97,10 +97,7 @@ TEST_F(DarkChart, ABrokenChainLeadsBackToTheChartAndBeginsAnew) {
 }
 
 TEST_F(DarkChart, AWinWhoseReplyIsLostIsOnTheChartAllTheSame) {
-    player.onCommand = [this](const PlayDriver::Command& command) {
-        if (command.name == "DARK_FIGHT" && command.params[0] == "20009_3")
-            player.replies["DARK_FIGHT"] = server::json("{'r': '-1'}");
-    };
+    player.failAfterwards("DARK_FIGHT", "20009_3");
     ASSERT_TRUE(tap({"battle:20009", "challenge", "确定"}));
     ASSERT_TRUE(player.onServer().data("dark")["best"].has("20009"));
     EXPECT_TRUE(player.tap("battle:20010"));

@@ -100,7 +100,6 @@ TEST_F(Picker, CountsCopiesUpToTheLimitAndForgetsWhatWasEaten) {
     player.whyBooksDiffer = "only the device's bag is changed";
     BagModule::instance().DelProps("23000002", 2);
     BagModule::instance().AddProps("19999999"); // A card that is newer than the client's tables.
-    CardMediator::isForceUpdateData() = true;
     open({.cardType = CardType::CardsAndPlainSouls, .selected = {"19999999"}});
     EXPECT_EQ(list().itemDatas.size(), before - 2 - 3 + 1);
     EXPECT_EQ(shown(1).front(), "19999999");
