@@ -34,7 +34,8 @@ bool isForLater() {
     return errno == EAGAIN || errno == EWOULDBLOCK || errno == EINTR;
 }
 
-// Otherwise a web page whose host name was made to lead to this machine could read the replies.
+// Otherwise a web page whose host name was made to lead to this machine could read the replies. And no page
+// may send commands, even if it can't read what they bring.
 bool isOwnHost(const std::string& host, int port) {
     const std::string end = ":" + std::to_string(port);
     return host.empty() || host == "127.0.0.1" + end || host == "localhost" + end;
@@ -139,7 +140,7 @@ void HttpFront::answer(Connection& connection) {
     const std::optional<HttpRequest> request = HttpRequest::read(connection.received);
     if (!request)
         reply.status = 400;
-    else if (!isOwnHost(request->host, m_port))
+    else if (!isOwnHost(request->host, m_port) || request->isFromBrowser)
         reply.status = 403;
     else
         engine::guarded("a request", [&] { reply = m_handler(*request); });

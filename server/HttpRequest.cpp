@@ -11,6 +11,7 @@ namespace {
 
 constexpr std::string_view kRange = "range: bytes=";
 constexpr std::string_view kHost = "host:";
+constexpr std::string_view kBrowserHeaders[] = {"origin:", "sec-fetch-site:"};
 
 std::optional<std::int64_t> number(std::string_view text) {
     std::int64_t value = 0;
@@ -53,6 +54,8 @@ std::optional<HttpRequest> HttpRequest::read(std::string_view head) {
         std::ranges::transform(line, line.begin(), [](unsigned char c) { return std::tolower(c); });
         if (line.starts_with(kHost))
             request.host = engine::trim(std::string_view(line).substr(kHost.size()));
+        request.isFromBrowser |= std::ranges::any_of(
+            kBrowserHeaders, [&](std::string_view header) { return line.starts_with(header); });
         if (!line.starts_with(kRange))
             continue;
         const std::vector<std::string> ends = engine::split(line.substr(kRange.size()), "-");

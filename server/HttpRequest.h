@@ -13,6 +13,7 @@ struct HttpRequest {
     std::optional<std::int64_t> rangeStart = {}; // The part of a file that is wanted…
     std::optional<std::int64_t> rangeEnd = {};   // …and its last byte.
     std::string host = {};                       // The "Host" header, in lower case; browsers always send it.
+    bool isFromBrowser = false;                  // Only a browser says which page has led to a request.
 
     static std::optional<HttpRequest> read(std::string_view head);
 };

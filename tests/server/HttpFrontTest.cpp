@@ -98,6 +98,8 @@ TEST_F(HttpFrontTest, NonsenseGetsAStatus) {
     for (const Case& c :
          {Case{"\r\n\r\n", "400"}, Case{"POST / HTTP/1.1\r\n\r\n", "400"},
           Case{"GET / HTTP/1.1\r\nHOST: page.test:" + std::to_string(front.port()) + "\r\n\r\n", "403"},
+          Case{"GET /paid HTTP/1.1\r\nSec-Fetch-Site: none\r\n\r\n", "403"},
+          Case{"GET /paid HTTP/1.1\r\nAccept: */*\r\norigin: null\r\n\r\n", "403"},
           Case{"GET relative HTTP/1.1\r\n\r\n", "400"}, Case{"GET /throw HTTP/1.1\r\n\r\n", "500"},
           Case{std::string(1'200'000, 'x'), "414"}})
         EXPECT_EQ(ask(c.request).substr(9, 3), c.status) << c.request.substr(0, 40);
