@@ -3,6 +3,7 @@
 #include <cairo.h>
 #include <turbojpeg.h>
 
+#include <algorithm>
 #include <cstring>
 #include <memory>
 
@@ -16,6 +17,8 @@ constexpr int kLargestSide = 8192;
 constexpr std::string_view kPngStart = "\x89PNG\r\n\x1a\n";
 constexpr std::string_view kJpegStart = "\xff\xd8\xff";
 constexpr std::size_t kPngWidthAt = 16;
+constexpr std::string_view kPictureChunks[] = {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"};
+constexpr std::size_t kAroundChunk = 12; // Its length and name before it, its checksum after it.
 
 struct FreeSurface {
     void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
@@ -76,10 +79,23 @@ Result<Head> pngHead(std::string_view bytes, std::string_view source) {
     return head;
 }
 
+// Without the texts, profiles and the like that a file may hold: packed, they can grow to gigabytes.
+std::string pictureOnly(std::string_view png) {
+    std::string picture(kPngStart);
+    for (png.remove_prefix(kPngStart.size()); png.size() >= kAroundChunk;) {
+        const std::string_view chunk = png.substr(0, kAroundChunk + bigEndian(png));
+        if (std::ranges::find(kPictureChunks, chunk.substr(4, 4)) != std::end(kPictureChunks))
+            picture += chunk;
+        png.remove_prefix(chunk.size());
+    }
+    return picture;
+}
+
 Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
     if (const Result<Head> head = pngHead(bytes, source); !head)
         return Failure{head.reason()};
-    std::string_view rest = bytes;
+    const std::string picture = pictureOnly(bytes);
+    std::string_view rest = picture;
     const Surface surface(cairo_image_surface_create_from_png_stream(readSome, &rest));
     const cairo_status_t status = cairo_surface_status(surface.get());
     if (status != CAIRO_STATUS_SUCCESS)
@@ -122,7 +138,7 @@ Result<Bitmap> decodeJpeg(std::string_view bytes, std::string_view source) {
     Bitmap bitmap{static_cast<int>(head->width), static_cast<int>(head->height)};
     bitmap.pixels.resize(4 * static_cast<std::size_t>(bitmap.width) * bitmap.height);
     if (tjDecompress2(decoder.get(), dataOf(bytes), bytes.size(), bitmap.pixels.data(), bitmap.width, 0,
-                      bitmap.height, TJPF_RGBA, 0) != 0)
+                      bitmap.height, TJPF_RGBA, TJFLAG_LIMITSCANS) != 0)
         return damaged(source, tjGetErrorStr2(decoder.get()));
     return bitmap;
 }

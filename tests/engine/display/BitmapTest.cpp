@@ -25,6 +25,20 @@ std::string jpeg() {
     return file;
 }
 
+std::string bytes(std::initializer_list<int> numbers) {
+    return {numbers.begin(), numbers.end()};
+}
+
+// Eight by eight grey pixels, drawn anew by every scan.
+std::string jpegOf(int scans) {
+    std::string file = bytes({0xFF, 0xD8, 0xFF, 0xDB, 0, 67, 0}) + std::string(64, 1);
+    file += bytes({0xFF, 0xC2, 0, 11, 8, 0, 8, 0, 8, 1, 1, 0x11, 0});
+    file += bytes({0xFF, 0xC4, 0, 20, 0, 1}) + std::string(16, 0); // One code, for "no change".
+    for (int i = 0; i < scans; ++i)
+        file += bytes({0xFF, 0xDA, 0, 8, 1, 1, 0, 0, 0, 0, 0x7F});
+    return file + bytes({0xFF, 0xD9});
+}
+
 // A header as every tool writes it, with the size of the pixels and then these.
 std::string ktx(unsigned format, unsigned width, unsigned height, std::size_t bytes) {
     std::string file("\xABKTX 11\xBB\r\n\x1A\n", 12);
@@ -55,6 +69,20 @@ TEST(Bitmap, ReadsPicturesByTheirBytes) {
     EXPECT_EQ(packed->compressedFormat, kNewFormat);
     EXPECT_EQ(packed->pixels.size(), 24u);
     EXPECT_FALSE(decodeBitmap(ktx(kOldFormat, 9, 4, 2 * 8), "a.png"));
+}
+
+TEST(Bitmap, LeavesOutWhatHoldsItUp) {
+    constexpr std::size_t kHeadEnd = 33;
+    const Bitmap drawn{2, 1, 0, {255, 0, 0, 255, 0, 0, 64, 128}};
+    std::string png = encodePng(drawn);
+    // The library would refuse this block, so it shows that none but the picture's own get there.
+    png.insert(kHeadEnd, bytes({0, 0, 0, 3, 'T', 'E', 'X', 'T', 1, 2, 3, 0, 0, 0, 0}));
+    const Result<Bitmap> picture = decodeBitmap(png, "a.png");
+    ASSERT_TRUE(picture) << picture.reason();
+    EXPECT_EQ(picture->pixels, drawn.pixels);
+
+    EXPECT_TRUE(decodeBitmap(jpegOf(100), "a.jpg"));
+    EXPECT_FALSE(decodeBitmap(jpegOf(10'000), "a.jpg"));
 }
 
 TEST(Bitmap, TellsItsPixelsByItsHead) {
