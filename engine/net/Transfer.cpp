@@ -10,7 +10,10 @@ namespace engine {
 
 namespace {
 constexpr std::int64_t kMostSilence = 30'000; // Milliseconds without a byte.
-}
+// Of a reply that stays in memory. All tables and texts of the game in one are less than a megabyte.
+constexpr std::int64_t kMostBytes = 64 * 1024 * 1024;
+constexpr std::int64_t kMostMilliseconds = 10 * 60'000;
+} // namespace
 
 Transfer::Transfer(HttpRequest request, std::string file, Http::Done done, Http::Progress progress)
     : m_request(std::move(request)),
@@ -36,11 +39,13 @@ void Transfer::cancel() {
 bool Transfer::receive(std::string_view bytes) {
     if (hasEnded())
         return false;
-    m_lastByte = Time::instance().milliseconds();
+    const std::int64_t silence = Time::instance().milliseconds() - m_lastByte;
+    m_lasted += silence < kMostSilence ? silence : 0; // Longer: the device has slept.
+    m_lastByte += silence;
     m_loaded += static_cast<std::int64_t>(bytes.size());
     if (m_file.empty()) {
         m_reply.body += bytes;
-        return true;
+        return !isEndless();
     }
     if (!m_output.is_open()) {
         std::error_code error;
@@ -58,6 +63,8 @@ void Transfer::end(bool isCutOff) {
         receive({}); // An empty body is a file, too.
     m_hasEnded = true;
     m_reply.isCutOff = isCutOff;
+    if (isEndless())
+        m_reply = {.status = kEndless, .isCutOff = true};
     if (m_file.empty())
         return;
     const bool isGiven = HttpReply{m_reply.status}.isOk();
@@ -73,7 +80,7 @@ void Transfer::report() {
         m_reported = m_loaded;
         guarded("transfer", [&, progress = m_progress] { progress(m_loaded, m_total); });
     }
-    if (!hasEnded() && Time::instance().milliseconds() - m_lastByte >= kMostSilence)
+    if (!hasEnded() && (isEndless() || Time::instance().milliseconds() - m_lastByte >= kMostSilence))
         end(true);
     if (!m_hasEnded || m_isDone)
         return;
@@ -82,6 +89,11 @@ void Transfer::report() {
     m_progress = nullptr;
     if (done)
         guarded("transfer", [&] { done(m_reply); });
+}
+
+// Files may be as large and as slow as they like.
+bool Transfer::isEndless() const {
+    return m_file.empty() && (m_loaded > kMostBytes || m_lasted > kMostMilliseconds);
 }
 
 bool Transfer::keepFile() {

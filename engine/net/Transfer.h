@@ -12,6 +12,8 @@ class Transfer final : public HttpTransfer {
 public:
     // The status of a download that the server has sent, but for which our own disk has no room.
     static constexpr int kNoRoom = 507;
+    // The status of a reply that would have stayed in memory, but comes to no end: the server fails.
+    static constexpr int kEndless = 500;
 
     Transfer(HttpRequest request, std::string file, Http::Done done, Http::Progress progress);
     ~Transfer() override;
@@ -31,6 +33,7 @@ public:
     void report();
 
 private:
+    bool isEndless() const;
     bool keepFile();
     void dropFile();
 
@@ -44,6 +47,7 @@ private:
     std::int64_t m_reported = 0;
     std::int64_t m_total = 0;
     std::int64_t m_lastByte; // When something last moved, in the run's milliseconds.
+    std::int64_t m_lasted = 0;
     bool m_hasEnded = false;
     bool m_isDone = false;
 };

@@ -10,6 +10,7 @@
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
+#include "engine/net/Transfer.h"
 #include "tests/support/LoopbackServer.h"
 #include "tests/support/TestFolder.h"
 
@@ -28,7 +29,8 @@ struct HttpTest : testing::Test {
     }
     Http::Done say() {
         return [this](const HttpReply& reply) {
-            log += (reply.isOk() ? "ok " : "bad ") + std::to_string(reply.status) + " " + reply.body + ";";
+            log += (reply.isOk() ? "ok " : "bad ") + std::to_string(reply.status) + " " +
+                   reply.body.substr(0, 40) + ";";
         };
     }
     // Frames in real time, until nothing is under way.
@@ -66,6 +68,8 @@ TEST_F(HttpTest, TellsGoodAnswersFromBadOnes) {
             return "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nonly this";
         if (path == "/none")
             return "";
+        if (path == "/endless")
+            return "HTTP/1.1 200 OK\r\n\r\n" + std::string(70'000'000, 'x');
         return reply(path.substr(1) + " Error", "");
     });
     struct Case {
@@ -73,7 +77,8 @@ TEST_F(HttpTest, TellsGoodAnswersFromBadOnes) {
     };
     for (const Case& c :
          {Case{"/good", "ok 200 龙;"}, Case{"/moved", "ok 200 龙;"}, Case{"/404", "bad 404 ;"},
-          Case{"/500", "bad 500 ;"}, Case{"/cut", "bad 200 only this;"}, Case{"/none", "bad 0 ;"}}) {
+          Case{"/500", "bad 500 ;"}, Case{"/cut", "bad 200 only this;"}, Case{"/none", "bad 0 ;"},
+          Case{"/endless", "bad 500 ;"}}) {
         log.clear();
         http.get({server.address() + c.path}, say());
         EXPECT_EQ(log, "");
@@ -152,6 +157,29 @@ TEST_F(HttpTest, ASilentServerFailsAfterThirtySeconds) {
     EXPECT_EQ(log, "bad 0 ;");
     pass(100);
     EXPECT_EQ(log, "bad 0 ;");
+}
+
+TEST_F(HttpTest, OnlyAFileMayTakeHoursOnItsWay) {
+    const TestFolder folder;
+    for (const auto& [file, answer] : {std::pair{std::string(), "bad 500 ;"}, {folder / "pack.bin", ""}}) {
+        log.clear();
+        const Ref<Transfer> transfer = make<Transfer>(HttpRequest{}, file, say(), Http::Progress());
+        for (int i = 0; i < 1000; ++i) {
+            transfer->receive("x");
+            Time::instance().advance(20);
+            transfer->report();
+        }
+        EXPECT_EQ(log, answer);
+        transfer->cancel();
+    }
+    log.clear();
+    const Ref<Transfer> overnight = make<Transfer>(HttpRequest{}, "", say(), Http::Progress());
+    Time::instance().advance(9 * 3600); // The device has slept; the reply was there long ago.
+    overnight->setStatus(200);
+    overnight->receive("x");
+    overnight->end(false);
+    overnight->report();
+    EXPECT_EQ(log, "ok 200 x;");
 }
 
 TEST_F(HttpTest, AHandlerStandsForTheNetwork) {
