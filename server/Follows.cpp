@@ -86,7 +86,7 @@ int Follows::waitingGifts() const {
 void Follows::letCrowdAnswer() {
     for (int i = 0; i < std::ssize(m_answers.items());) {
         const Value due = m_answers[i];
-        if (due["at"].toInt64() > m_call.world.now()) {
+        if (due["at"].toInt64() > m_call.world.steadyNow()) {
             ++i;
             continue;
         }
@@ -114,7 +114,7 @@ bool Follows::hasRoomForFan() const {
 }
 
 void Follows::expect(std::string_view answer, const std::string& id, std::string_view delayRule) {
-    const std::int64_t at = m_call.world.now() + m_call.world.sharedRules("friends")[delayRule].toInt();
+    const std::int64_t at = m_call.world.steadyNow() + m_call.world.sharedRules("friends")[delayRule].toInt();
     m_answers.append(Value::object({{"at", at}, {"id", id}, {"answer", answer}}));
 }
 

@@ -11,6 +11,7 @@ namespace server {
 namespace {
 
 constexpr std::string_view kToday = "today"; // The same on all game servers.
+constexpr std::int64_t kGlance = 60;         // Seconds; after this, the time is noted again.
 
 } // namespace
 
@@ -47,6 +48,12 @@ void World::turnDay() {
         begin(dayInOldSaves(now()), endOfDayInOldSaves(now()));
     else if (const int day = today(); m_today["day"] != day)
         begin(day, startOfDay(day + 1));
+
+    const std::int64_t back = m_today["seen"].toInt64() - now();
+    if (back > 0)
+        m_today.set("lead", m_today["lead"].toInt64() + back);
+    if (back > 0 || back <= -kGlance)
+        m_today.set("seen", now());
 }
 
 const Value& World::sharedRules(const std::string& name) {

@@ -47,6 +47,10 @@ public:
 
     std::int64_t now() const { return static_cast<std::int64_t>(settings.clock()); } // Seconds since 1970.
 
+    // For all that waits or rests for some time: the same, but when the machine's clock was ahead and is put
+    // right, this one goes on from where it was.
+    std::int64_t steadyNow() const { return now() + m_today["lead"].toInt64(); }
+
     // The day by which all daily things count: the date, as Days.h counts it. A day that has begun lasts
     // until its midnight and never begins again, even if the machine's time zone changes.
     int today() const;

@@ -37,8 +37,8 @@ Value Trial::selectCard(const std::string& card) {
     const std::string source = cardOfSource(m_player, card).source();
     if (m_activity.state().has("run") || termsOf(source).isNull())
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
-    m_activity.state().set("run",
-                           Value::object({{"card", source}, {"start", m_call.world.now()}, {"clicks", 0}}));
+    m_activity.state().set(
+        "run", Value::object({{"card", source}, {"start", m_call.world.steadyNow()}, {"clicks", 0}}));
     m_player.set("refineId", source); // Keeps it from being sold, fed or melted.
     return done();
 }
@@ -91,7 +91,7 @@ Value Trial::running() {
 
 std::int64_t Trial::secondsLeft(const Value& run) const {
     const std::int64_t passed =
-        m_call.world.now() - run["start"].toInt64() + run["clicks"].toInt() * kSecondsAUnit;
+        m_call.world.steadyNow() - run["start"].toInt64() + run["clicks"].toInt() * kSecondsAUnit;
     return std::clamp<std::int64_t>(kSeconds - passed, 0, kSeconds);
 }
 

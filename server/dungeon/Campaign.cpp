@@ -100,7 +100,7 @@ Value Campaign::buys() const {
 }
 
 std::int64_t Campaign::secondsOfSweep(std::string_view copy) const {
-    return std::max<std::int64_t>(m_sweeps[copy]["end"].toInt64() - m_world.now(), 0);
+    return std::max<std::int64_t>(m_sweeps[copy]["end"].toInt64() - m_world.steadyNow(), 0);
 }
 
 std::string Campaign::normalOf(std::string_view copy) const {

@@ -32,7 +32,7 @@ std::int64_t challengesLeft(Player& player, Call& call) {
 }
 
 std::int64_t coolDown(Player& player, Call& call) {
-    return std::max<std::int64_t>(player.data("arena")["readyAt"].toInt64() - call.world.now(), 0);
+    return std::max<std::int64_t>(player.data("arena")["readyAt"].toInt64() - call.world.steadyNow(), 0);
 }
 
 int nextPrice(Player& player, Call& call) {
@@ -67,7 +67,8 @@ void receiveVisitors(Player& player, Call& call) {
         return;
     const std::int64_t period = rulesOf(call)["visitHours"].toInt() * kHour;
     const std::int64_t joined = state["joined"].toInt64();
-    const std::int64_t due = (call.world.now() - joined) / period;
+    const std::int64_t now = call.world.steadyNow();
+    const std::int64_t due = (now - joined) / period;
     Ladder ladder(call);
     for (std::int64_t visit = std::max(state["visits"].toInt64(), due - kMostVisits) + 1; visit <= due;
          ++visit) {
@@ -75,7 +76,7 @@ void receiveVisitors(Player& player, Call& call) {
         const int rank = ladder.rankOf(player.id());
         const int visitor = rank + 1 + luck.integer(0, kVisitorsFrom);
         if (rank > 0 && visitor <= ladder.size() && ladder.at(visitor).isCrowd)
-            ladder.challenge(visitor, rank, joined + visit * period);
+            ladder.challenge(visitor, rank, call.world.now() - (now - joined - visit * period));
         state.set("visits", visit);
     }
 }
@@ -105,7 +106,7 @@ Value enter(Player& player, Call& call) {
     Ladder ladder(call);
     ladder.join(player.id());
     if (Value state = player.data("arena"); !state.has("joined")) {
-        state.set("joined", call.world.now());
+        state.set("joined", call.world.steadyNow());
         state.set("firstDay", call.world.today());
     }
     receiveVisitors(player, call);
@@ -161,7 +162,7 @@ Value challenge(Player& player, Call& call) {
     const Value terms = rulesOf(call)[outcome.isWon ? "win" : "loss"].deepCopy();
     Value state = player.data("arena");
     state.set("streak", outcome.isWon ? state["streak"].toInt() + 1 : 0);
-    state.set("readyAt", call.world.now() + terms["coolDown"].toInt());
+    state.set("readyAt", call.world.steadyNow() + terms["coolDown"].toInt());
     Daily(call.world, player, "arena.fought").add();
     call.did(Deeds::kArenaFought);
     if (outcome.isWon)

@@ -66,7 +66,7 @@ void reportCrowd(Call& call) {
 
 void tellNews(Player& player, Call& call) {
     Channel banner = Channel::ofBanner(call.world, call.server);
-    const std::int64_t now = call.world.now();
+    const std::int64_t now = call.world.steadyNow();
     if (const std::int64_t due = banner.state()["crowdAt"].toInt64(); due <= now) {
         if (now - due <= kMostSecondsLate)
             reportCrowd(call);

@@ -37,12 +37,12 @@ public:
         m_channel.post(chatLine(kind(), player.name(), player.figure("vipLv").toInt(), text,
                                 self == mates.end() ? 0 : self->office));
         m_channel.state().set("asked", player.name());
-        m_channel.state().set("crowdAt", m_call.world.now() + m_rules["secondsToAnswer"].toInt());
+        m_channel.state().set("crowdAt", m_call.world.steadyNow() + m_rules["secondsToAnswer"].toInt());
     }
 
     void letCrowdTalk() {
         Value state = m_channel.state();
-        if (state["crowdAt"].toInt64() > m_call.world.now())
+        if (state["crowdAt"].toInt64() > m_call.world.steadyNow())
             return;
         const int lines = state.has("crowdAt") ? 1 : m_rules["linesOfAColdChannel"].toInt();
         const std::vector<GuildMate> voices = crowdVoices();
@@ -53,7 +53,7 @@ public:
         }
         const Value& pause = m_rules["secondsBetweenLines"];
         state.set("crowdAt",
-                  m_call.world.now() + m_call.world.random.integer(pause[0].toInt(), pause[1].toInt()));
+                  m_call.world.steadyNow() + m_call.world.random.integer(pause[0].toInt(), pause[1].toInt()));
     }
 
     bool isHeardBy(Player& player) const { return m_channel.isHeardBy(player); }

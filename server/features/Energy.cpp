@@ -27,7 +27,7 @@ void startClock(Player& player, Call& call) {
     Value clock = player.data("energy");
     if (clock["since"].toInt64() != kIsFull || missingEnergy(call.world, player) <= 0)
         return;
-    clock.set("since", call.world.now());
+    clock.set("since", call.world.steadyNow());
     tellClock(player, call);
 }
 
@@ -37,7 +37,7 @@ void recover(Player& player, Call& call) {
     if (since == kIsFull)
         return startClock(player, call);
     const std::int64_t missing = missingEnergy(call.world, player);
-    const std::int64_t points = std::min((call.world.now() - since) / kSecondsAPoint, missing);
+    const std::int64_t points = std::min((call.world.steadyNow() - since) / kSecondsAPoint, missing);
     if (points > 0) {
         player.add("energy", points);
         clock.set("since", since + points * kSecondsAPoint);
@@ -73,7 +73,7 @@ Value sell(Player& player, Call& call) {
 
 void noteNextEnergyPoint(Player& player, Call& call) {
     const std::int64_t since = player.data("energy")["since"].toInt64();
-    const std::int64_t waited = since == kIsFull ? 0 : (call.world.now() - since) % kSecondsAPoint;
+    const std::int64_t waited = since == kIsFull ? 0 : (call.world.steadyNow() - since) % kSecondsAPoint;
     player.set("eaddtime", kSecondsAPoint - waited);
 }
 

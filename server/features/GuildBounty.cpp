@@ -24,7 +24,7 @@ struct Bounty {
     }
 
     std::int64_t restLeft() const {
-        return std::max<std::int64_t>(0, state["readyAt"].toInt64() - world.now());
+        return std::max<std::int64_t>(0, state["readyAt"].toInt64() - world.steadyNow());
     }
     std::int64_t price() const {
         return restLeft() > 0 ? (restLeft() + kMinute) * rules["diamondsAMinute"].toInt() / kMinute : 0;
@@ -78,7 +78,7 @@ Value fight(Player& player, Call& call) {
         reward = give(call.world, player, purse.deepCopy());
         purse.clear();
         bounty.runs.add();
-        bounty.state.set("readyAt", call.world.now() + bounty.rules["coolDown"].toInt());
+        bounty.state.set("readyAt", call.world.steadyNow() + bounty.rules["coolDown"].toInt());
     }
     return done({{"record", outcome.recordId},
                  {"iswin", outcome.isWon ? 1 : 0},

@@ -17,7 +17,7 @@ const Value& rulesOf(Call& call) {
 }
 
 std::int64_t restLeft(Player& player, Call& call) {
-    return std::max<std::int64_t>(0, player.data("challenges")["readyAt"].toInt64() - call.world.now());
+    return std::max<std::int64_t>(0, player.data("challenges")["readyAt"].toInt64() - call.world.steadyNow());
 }
 
 void tellRest(Player& player, Call& call) {
@@ -28,7 +28,7 @@ void tellRest(Player& player, Call& call) {
 void takeTurn(Player& player, Call& call) {
     if (restLeft(player, call) > 0)
         throw Refusal(Codes::ERR_IN_CDTIME);
-    player.data("challenges").set("readyAt", call.world.now() + rulesOf(call)["coolDown"].toInt());
+    player.data("challenges").set("readyAt", call.world.steadyNow() + rulesOf(call)["coolDown"].toInt());
     tellRest(player, call);
 }
 

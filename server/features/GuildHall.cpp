@@ -80,7 +80,7 @@ Value apply(Player& player, Call& call) {
         guilds.ranking(), [&](Guild other) { return other.applications().has(player.id()); });
     if (open >= call.world.sharedRules("guilds")["mostApplications"].toInt())
         throw Refusal(Codes::ERR_MAX_APPLY_NUMS);
-    guild->applications().set(player.id(), call.world.now());
+    guild->applications().set(player.id(), call.world.steadyNow());
     return done();
 }
 

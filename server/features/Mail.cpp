@@ -95,7 +95,8 @@ Value post(Player& player, Call& call) {
         throw Refusal(Codes::FAILED);
     if (reader->isCrowd) {
         Value owed = player.data("mail")["thanks"]; // {name: when}
-        owed.set(reader->name, call.world.now() + call.world.sharedRules("mail")["secondsToThank"].toInt());
+        owed.set(reader->name,
+                 call.world.steadyNow() + call.world.sharedRules("mail")["secondsToThank"].toInt());
         player.data("mail").set("thanks", owed);
     } else {
         sendMail(call.world, reader->player, {.text = text, .sender = player.name()});
@@ -107,7 +108,7 @@ void letCrowdThank(Player& player, Call& call) {
     Value owed = player.data("mail")["thanks"];
     const Value all = owed.copy();
     for (const auto& [name, when] : all.entries()) {
-        if (when.toInt64() > call.world.now())
+        if (when.toInt64() > call.world.steadyNow())
             continue;
         owed.remove(name);
         const Value words = draw(call.world.random, call.world.sharedRules("mail")["thanks"]);

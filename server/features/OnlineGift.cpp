@@ -16,11 +16,11 @@ Value currentGift(World& world, Player& player) {
 }
 
 void startWaiting(World& world, Player& player) {
-    player.data("online").set("due", world.now() + currentGift(world, player)["seconds"].toInt64());
+    player.data("online").set("due", world.steadyNow() + currentGift(world, player)["seconds"].toInt64());
 }
 
 Value nextGift(World& world, Player& player) {
-    const std::int64_t left = player.data("online")["due"].toInt64() - world.now();
+    const std::int64_t left = player.data("online")["due"].toInt64() - world.steadyNow();
     return Value::object(
         {{"laveTime", std::max<std::int64_t>(left, 0)}, {"reward", currentGift(world, player)["goods"]}});
 }
@@ -33,7 +33,7 @@ void announce(Player& player, Call& call) {
 
 Value claim(Player& player, Call& call) {
     Value waiting = player.data("online");
-    if (waiting["due"].toInt64() > call.world.now())
+    if (waiting["due"].toInt64() > call.world.steadyNow())
         return Value::object({{"r", Codes::ERR_TASK_NOT_FINISH}, {"info", nextGift(call.world, player)}});
     const Value reward = give(call.world, player, currentGift(call.world, player)["goods"]);
     waiting.set("step", waiting["step"].toInt64() + 1);

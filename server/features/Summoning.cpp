@@ -125,7 +125,7 @@ void announceEvent(Player& player, Call& call) {
 }
 
 std::int64_t secondsToFreeDraw(Player& player, const World& world, const std::string& pool) {
-    return std::max<std::int64_t>(0, player.data("summon")[pool].toInt64() - world.now());
+    return std::max<std::int64_t>(0, player.data("summon")[pool].toInt64() - world.steadyNow());
 }
 
 Value withFreeDraws(Value reply, Player& player, const World& world) {
@@ -146,7 +146,7 @@ Value drawEquipment(Player& player, Call& call) {
         // Not thrown: the client sets its clocks by this refusal.
         return withFreeDraws(Value::object({{"r", Codes::ERR_SUMMON_NOT_CD}}), player, call.world);
     } else {
-        player.data("summon").set(name, call.world.now() + pool["freeAfter"].toInt64());
+        player.data("summon").set(name, call.world.steadyNow() + pool["freeAfter"].toInt64());
     }
     const Value reward = count == kTen ? drawFrom(player, call, pool, 10, pool["bestOfTen"].toInt())
                                        : drawFrom(player, call, pool, 1);

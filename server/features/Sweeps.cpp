@@ -83,7 +83,7 @@ Value start(Player& player, Call& call) {
     while (buysEnergy && player.amount("energy") < level["energy"].toInt())
         buyEnergy(player, call);
     pay(player, "energy", level["energy"].toInt());
-    campaign.sweeps().set(copy, Value::object({{"end", world.now() + level["date"].toInt()},
+    campaign.sweeps().set(copy, Value::object({{"end", world.steadyNow() + level["date"].toInt()},
                                                {"level", level["id"]},
                                                {"autoBuy", int{buysEnergy}},
                                                {"autoSell", int{sellsCards}}}));

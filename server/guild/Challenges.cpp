@@ -61,7 +61,7 @@ void Challenges::issue(const Guild& from, const Person& attacker, const Guild& t
     list.insert(0, Value::object({{"id", m_state["serial"].toText() + '_' + to.id() + '_' + from.id()},
                                   {"from", from.id()},
                                   {"to", to.id()},
-                                  {"issued", m_world.now()},
+                                  {"issued", m_world.steadyNow()},
                                   {"crowdAnswers", happens(m_world.random, m_rules["answerChance"].toReal())},
                                   {"attacker", attacker.id},
                                   {"attackerName", attacker.name},
@@ -92,9 +92,9 @@ void Challenges::accept(Value challenge, const Person& accepter) {
 
 void Challenges::provoke(Guild& guild, const Person& member) {
     Value state = guild.data("challenges");
-    if (secondsUntilOpen() > 0 || m_world.now() < state["nextRaid"].toInt64())
+    if (secondsUntilOpen() > 0 || m_world.steadyNow() < state["nextRaid"].toInt64())
         return;
-    state.set("nextRaid", m_world.now() + m_rules["raidSeconds"].toInt());
+    state.set("nextRaid", m_world.steadyNow() + m_rules["raidSeconds"].toInt());
     std::vector<Guild> others = m_guilds.ranking();
     m_world.random.shuffle(others);
     std::ranges::stable_partition(others, [&](const Guild& other) { return state["robbed"] == other.id(); });
@@ -131,7 +131,7 @@ Value Challenges::rowOf(const Value& challenge, const Guild& viewer) const {
     const Value& outcome = challenge["outcome"];
     const bool isPending = outcome.isNull();
     const bool hasWon = (challenge["from"] == viewer.id()) != (outcome == kBeatenOff);
-    const std::int64_t age = m_world.now() - challenge["issued"].toInt64();
+    const std::int64_t age = m_world.steadyNow() - challenge["issued"].toInt64();
     const Result result = isPending ? Pending : outcome == kUnanswered ? NobodyCame : hasWon ? Won : Lost;
     const int gain = isPending ? 0 : m_rules[hasWon ? "win" : "loss"].toInt();
     row.set("recid", recordFor(challenge, viewer));
@@ -144,7 +144,7 @@ Value Challenges::rowOf(const Value& challenge, const Guild& viewer) const {
 }
 
 void Challenges::catchUp(Value challenge) {
-    const std::int64_t age = m_world.now() - challenge["issued"].toInt64();
+    const std::int64_t age = m_world.steadyNow() - challenge["issued"].toInt64();
     const std::optional<Guild> challenged = m_guilds.find(challenge["to"].toText());
     if (challenged && challenge["crowdAnswers"].isTrue() && age >= m_rules["answerSeconds"].toInt()) {
         // The crowd accepts only for guilds without players: elsewhere a player shall do it.

@@ -32,10 +32,10 @@ CityWar::CityWar(const Guilds& guilds)
       m_table(m_world.tables["unions"]),
       m_state(m_world.shared(guilds.server(), kFeature)) {
     // At the first look, and after a long absence, no war before yesterday's is made up for.
-    if (m_state.isEmpty()) {
+    if (m_state.isEmpty())
         m_state.set("cities", Value::object());
+    if (!m_state.has("day") || m_state["day"].toInt() > m_world.today()) // The machine's clock was ahead.
         beginDay(m_world.today() - 1);
-    }
     catchUp();
     while (m_state["day"].toInt() < m_world.today()) {
         beginDay(std::max(m_state["day"].toInt() + 1, m_world.today() - 1));

@@ -72,7 +72,7 @@ void foundOne(Guilds& guilds, const Value& plan, std::vector<Person> people) {
 }
 
 void answer(Guilds& guilds, Guild& guild) {
-    const std::int64_t due = guilds.world().now() - rulesOf(guilds)["answerSeconds"].toInt();
+    const std::int64_t due = guilds.world().steadyNow() - rulesOf(guilds)["answerSeconds"].toInt();
     const Value waiting = guild.applications().copy();
     for (const auto& [player, since] : waiting.entries()) {
         if (since.toInt64() > due)
@@ -86,7 +86,7 @@ void answer(Guilds& guilds, Guild& guild) {
 // A few come at once to a new guild, and then one every few hours.
 void attract(Guilds& guilds, Guild& guild) {
     const Value& rules = rulesOf(guilds);
-    const std::int64_t turn = guilds.world().now() / (rules["applicantHours"].toInt() * kHour);
+    const std::int64_t turn = guilds.world().steadyNow() / (rules["applicantHours"].toInt() * kHour);
     Value callers = guild.data("callers");
     std::int64_t due =
         callers.has("turn") ? turn - callers["turn"].toInt64() : rules["firstApplicants"].toInt();
@@ -100,7 +100,7 @@ void attract(Guilds& guilds, Guild& guild) {
         if (due == 0 || std::ssize(applications.entries()) >= rules["mostApplicants"].toInt())
             return;
         if (!applications.has(person.id) && !guilds.of(person.id)) {
-            applications.set(person.id, guilds.world().now());
+            applications.set(person.id, guilds.world().steadyNow());
             --due;
         }
     }

@@ -22,6 +22,8 @@ Guilds::Guilds(World& world, std::string_view server)
         m_state.set("all", Value::object());
         foundCrowdGuilds(*this);
     }
+    if (m_state["day"].toInt() > world.today()) // The machine's clock was ahead.
+        m_state.set("day", world.today());
     for (int day = m_state["day"].toInt() + 1; day <= world.today(); ++day) {
         liveThroughDay(*this, day);
         m_state.set("day", day);

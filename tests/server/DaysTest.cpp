@@ -5,6 +5,7 @@
 
 #include "server/Daily.h"
 #include "server/gifts/Season.h"
+#include "server/guild/CityWar.h"
 #include "tests/support/ServerTest.h"
 #include "tests/support/Zone.h"
 
@@ -100,12 +101,32 @@ TEST_F(ServerDays, AChangeOfTheTimeZonePaysNoDailyRewardTwiceAndShutsNobodyOut) 
 }
 
 TEST_F(ServerDays, AClockThatWasAheadHoldsNobodyUp) {
+    const Value arena = Value::list({"default"});
+    const Value sweep = json("['60001', '0']");
     play();
+    become("{'level': 40, 'user': {'energy': 30}, 'data': {'campaign': {'cleared': {'60001': true}}}}");
     const std::int64_t then = now;
-    now += 400 * kDay;
+    now += 40 * kDay;
+    guild::CityWar(guild::Guilds(world(), kServer));
     ASSERT_EQ(ask("GS_GET", Value::list({"1", 3}))["r"], "0");
+    ASSERT_EQ(ask("ACTIVATE_ONLINE")["r"], "0");
+    ASSERT_EQ(ask("BA_RAIDS", json("['60001', '1', 0, 0, '0']"))["r"], "0");
+    const Value rival = ask("P_ENTER", arena)["f"][0]["uid"];
+    ASSERT_EQ(ask("P_FIGHT", Value::list({"default", rival}))["r"], "0");
+    ask("U_USERINFO");
+    const std::int64_t energy = player().amount("energy");
+
     now = then;
     EXPECT_EQ(ask("GS_GET", Value::list({"2", 3}))["r"], "0");
+    EXPECT_GT(ask("P_ENTER", arena)["i"]["cd"].toInt(), 0) << "the rest goes on, and is not given away";
+    now += kHour / 2;
+    EXPECT_EQ(ask("P_ENTER", arena)["i"]["cd"], 0);
+    EXPECT_FALSE(ask("BA_RAIDSINIT", sweep).has("lastInfo"));
+    EXPECT_EQ(ask("ACTIVATE_ONLINE")["r"], "0");
+    EXPECT_GE(player().amount("energy"), energy + 7);
+    guild::CityWar(guild::Guilds(world(), kServer));
+    for (const char* feature : {"guilds", "cities"})
+        EXPECT_EQ(world().shared(kServer, feature)["day"], world().today()) << feature;
 }
 
 TEST_F(ServerDays, TheBossKeepsHisHoursWhereverThePlayerLives) {
