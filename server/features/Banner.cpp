@@ -50,7 +50,7 @@ void hearDeed(Player& player, Call& call, const Deed& deed) {
     }
 }
 
-// Tells what a player of the crowd has, as if it had just happened.
+// Tells what a player of the crowd has, as if it had just happened, if it is worth telling.
 void reportCrowd(Call& call) {
     const std::vector<Person>& crowd = crowdOf(call.world, call.server);
     const Person& one = crowd[call.world.random.integer(0, std::ssize(crowd))];
@@ -61,7 +61,7 @@ void reportCrowd(Call& call) {
     else if (one.title > 0)
         reportTitle(call, one.name, one.title);
     else
-        report(call, "levelled", one.name, std::to_string(one.level));
+        reportLevels(call, one.name, one.level, one.level);
 }
 
 void tellNews(Player& player, Call& call) {

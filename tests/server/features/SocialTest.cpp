@@ -170,12 +170,14 @@ TEST_F(ServerSocial, NewsReachesThoseWhoArePlayingOnce) {
     ask("U_USERINFO");
     EXPECT_TRUE(heard("NO_SUPER_BEETLE", "msg").empty());
 
-    std::size_t ofCrowd = 0;
-    for (int minute = 0; minute < 21; ++minute, now += 60) {
+    Texts ofCrowd;
+    for (int minute = 0; minute < 120; minute += 2, now += 120) {
         ask("U_USERINFO");
-        ofCrowd += heard("NO_SUPER_BEETLE", "msg").size();
+        std::ranges::copy(heard("NO_SUPER_BEETLE", "msg"), std::back_inserter(ofCrowd));
     }
-    EXPECT_GE(ofCrowd, 1u);
+    EXPECT_GE(ofCrowd.size(), 3u);
+    for (const std::string& news : ofCrowd)
+        EXPECT_TRUE(news.find("升到了") == news.npos || news.find("0级") != news.npos) << news;
 }
 
 TEST_F(ServerSocial, TheBulletinNamesTheEventsOfTheDay) {
