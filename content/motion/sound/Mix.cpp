@@ -15,6 +15,8 @@ namespace {
 constexpr int kLeftEchoes[] = {1433, 1601, 1867, 2053, 2251, 2399};
 constexpr int kRightEchoes[] = {1471, 1637, 1811, 2017, 2287, 2459};
 constexpr int kDiffusers[] = {613, 241};
+// No sound is louder than this, however much happens in it: what a victory sounds like.
+constexpr double kMostLoudness = 0.26;
 
 class Echo {
 public:
@@ -95,6 +97,18 @@ std::size_t audibleEnd(const Samples& left, const Samples& right, float loudest)
     return end;
 }
 
+// Ears go by the loudest moment, not by the highest peak.
+double loudness(const Samples& both) {
+    constexpr std::size_t kMoment = 2 * kSoundRate * 4 / 10;
+    double power = 0, most = 0;
+    for (std::size_t i = 0; i < both.size(); ++i) {
+        const double gone = i < kMoment ? 0 : both[i - kMoment];
+        power += both[i] * both[i] - gone * gone;
+        most = std::max(most, power);
+    }
+    return std::sqrt(most / kMoment);
+}
+
 } // namespace
 
 void Mix::add(const Samples& sound, double seconds, const Place& place) {
@@ -127,6 +141,9 @@ std::string Mix::mp3(const Finish& finish) const {
         both[2 * i] = static_cast<float>(finish.peak * std::tanh(drive * left[i]) / std::tanh(1.5));
         both[2 * i + 1] = static_cast<float>(finish.peak * std::tanh(drive * right[i]) / std::tanh(1.5));
     }
+    const double quieter = std::min(1.0, kMostLoudness / loudness(both));
+    for (float& sample : both)
+        sample *= static_cast<float>(quieter);
     return encodeMp3(both, finish.quality);
 }
 

@@ -18,7 +18,7 @@ public:
     void add(const Samples& sound, double seconds, const Place& place = {});
 
     struct Finish {
-        double peak = 0.8; // The loudest moment, 1 at most.
+        double peak = 0.8; // 1 at most; less where the sound would be louder than others.
         double roomSeconds = 1.6;
         double quality = 0.45; // Of the file: 0 is the best, 1 the smallest.
     };
