@@ -13,6 +13,7 @@
 #include "client/subsys/trade/controls/PermissionControl.h"
 #include "client/subsys/trade/controls/WarParts.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Text.h"
 
 namespace client::trade::cityPanel {
 
@@ -43,10 +44,11 @@ enum Action { Records, Enter, NoRecords };
 constexpr std::string_view kPhaseTexts[] = {"TRADE_DESC1", "TRADE_DESC2", "TRADE_DESC3", "TRADE_DESC4",
                                             "TRADE_DESC5"};
 
+// Weekdays count from Monday, which is 0.
 std::string momentText(std::string_view lead, const Value& moment) {
     return LanguageHelper::T(lead) + LanguageHelper::T("TRADE_LABEL3") +
-           std::to_string(moment["weekday"].toInt() + 1) + " " + std::to_string(moment["hour"].toInt()) +
-           ":00";
+           engine::characters(LanguageHelper::T("TRADE_WEEKDAYS"), moment["weekday"].toInt(), 1) + " " +
+           std::to_string(moment["hour"].toInt()) + ":00";
 }
 
 // The picture that replaces the button for signing up; empty when there is none.

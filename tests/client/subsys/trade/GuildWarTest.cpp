@@ -247,16 +247,22 @@ TEST_F(GuildWar, ACityOffersWhatItsStateAllows) {
                           {1, -1, 0, ""},
                           {1, -1, 6, ""},
                           {1, -1, 2, "TRADE_CITY_SIGN"}};
+    const Value days = json(
+        "{'sign': [{'weekday': 0, 'hour': 9}, {'weekday': 6, 'hour': 20}],"
+        "'join': {'weekday': 2, 'hour': 21}}");
     ASSERT_TRUE(enterGuild(player, server::guild::kElder));
     ASSERT_TRUE(player.tap("cityWar"));
     for (const Case& c : cases) {
         player.replies["CITY_LOOK_ONE_CITY"] = Value::object({{"r", "0"},
                                                               {"cityCfg", Value::list({c.signedUp, 4})},
                                                               {"signgeCity", c.signedFor},
+                                                              {"sign", days["sign"]},
+                                                              {"join", days["join"]},
                                                               {"cdtype", c.phase}});
         ASSERT_TRUE(tapAll(player, {"city1"}));
         for (std::string_view control : {"city/btn5", "city/btn4", "city/label_4", "TRADE_CITY_SIGN"})
             EXPECT_EQ(player.find(control) != nullptr, control == c.shown) << c.phase << control;
+        EXPECT_TRUE(player.find("报名：星期一 9:00　至　星期日 20:00\n入场：星期三 21:00"));
         ASSERT_TRUE(tapAll(player, {"close"}));
     }
     ASSERT_TRUE(tapAll(player, {"city1", "TRADE_CITY_SIGN"}));
