@@ -28,6 +28,7 @@ constexpr int kGuessesPerBlindTap = 3;
 constexpr std::string_view kWaysOut[] = {"home",  "mainbtn_up", "close", "Close", "取消", "关闭",
                                          "back",  "Back",       "返回",  "skip",  "跳过", "exit",
                                          "leave", "确定",       "enter", "登录",  "ok"};
+constexpr std::string_view kTyped = "mira2026"; // Will do as an account, a password and a name.
 
 } // namespace
 
@@ -78,6 +79,7 @@ void PatientPlayer::tryAWay() {
         return; // It only takes time.
     if (m_player.find(LanguageHelper::T("FORMATION_NO_CAPTAIN")))
         return chooseCaptain();
+    fillIn();
     const std::vector<Finger::Target> targets = m_finger.targets();
     for (std::string_view way : kWaysOut) {
         for (const Finger::Target& target : targets) {
@@ -88,6 +90,22 @@ void PatientPlayer::tryAWay() {
     // Some animations end only with a tap on an empty place.
     const bool tapsNothing = targets.empty() || ++m_guesses % kGuessesPerBlindTap == 0;
     m_finger.tap(tapsNothing ? m_finger.anywhere() : m_finger.choose(targets)->place);
+}
+
+// No form lets on who leaves a field empty.
+void PatientPlayer::fillIn() {
+    std::vector<engine::Point> empty;
+    m_player.findIf([&](engine::DisplayObject& object) {
+        const auto* field = dynamic_cast<const engine::TextInput*>(&object);
+        if (const auto place = field && field->text().empty() ? m_player.reach(object) : std::nullopt)
+            empty.push_back(*place);
+        return false;
+    });
+    for (const engine::Point place : empty) {
+        m_finger.tap(place);
+        m_player.pass(kLookSeconds);
+        m_player.app().typeText(kTyped);
+    }
 }
 
 // Does what the box asks for: the formation can't be left without a captain.

@@ -5,7 +5,7 @@
 namespace client {
 
 // Finds his way to the home screen from wherever he is, by tapping only: first what looks like a way out
-// ("home", "close…", "back…", "取消"), then anything.
+// ("home", "close…", "back…", "取消"), then anything. He fills in the forms that he meets.
 class PatientPlayer {
 public:
     PatientPlayer(PlayDriver& player, engine::Random& random) : m_player(player), m_finger(player, random) {}
@@ -18,6 +18,7 @@ private:
     bool isCovered() const; // Whether anything but the hand of a hint covers the screen.
     bool isHome() const;
     void tryAWay();
+    void fillIn();
     void chooseCaptain();
     std::string withinReach() const;
     PlayDriver::Result lookAround() const;
