@@ -9,6 +9,7 @@
 #include "client/managers/TextureManager.h"
 #include "engine/base/Json.h"
 #include "engine/base/Run.h"
+#include "engine/base/Trace.h"
 #include "engine/display/Bitmap.h"
 #include "engine/files/DiskFile.h"
 #include "engine/files/Files.h"
@@ -20,6 +21,8 @@
 using namespace engine;
 
 namespace {
+
+constexpr std::string_view kMissingHead = "31234567"; // One exhibit shows what stands in for a lost picture.
 
 // What the client's own controls find when the game runs.
 void loadGame(App& app) {
@@ -67,7 +70,14 @@ int main(int count, char** arguments) {
     std::string folder = arguments[2];
     std::filesystem::create_directories(folder);
 
+    int errors = 0;
     Run run;
+    setTraceSink([&errors](std::string_view line, bool isError) {
+        if (!isError || line.find(kMissingHead) != line.npos)
+            return;
+        ++errors;
+        std::fprintf(stderr, "%s\n", std::string(line).c_str());
+    });
     App& app = run.create<App>(AppOptions{.display = AppOptions::Display::Offscreen,
                                           .window = {640, 3000},
                                           .shippedFolder = arguments[1],
@@ -91,5 +101,5 @@ int main(int count, char** arguments) {
             }
         }
     }
-    return 0;
+    return errors > 0 ? 1 : 0;
 }

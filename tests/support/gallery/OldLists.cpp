@@ -38,7 +38,8 @@ void becomePlayer() {
     BagModule::instance().replace(bag);
     const Value team = Value::object(
         {{"master", "13000001"}, {"members", Value::list({cards[0], "", cards[1], "", "", ""})}});
-    MessageBroadcaster::acceptNetMsg(Value::object({{"m", "U_SetUser"}, {"p", Value::object()}}));
+    MessageBroadcaster::acceptNetMsg(
+        Value::object({{"m", "U_SetUser"}, {"p", Value::list({Value::object()})}}));
     MessageBroadcaster::acceptNetMsg(Value::object({{"m", "T_SetTeam"}, {"p", Value::list({team})}}));
     UserInfoManager::s_user()->maxNumCard = 100;
 }
