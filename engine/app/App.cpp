@@ -121,7 +121,9 @@ void App::finishWork(double realSeconds) {
     if (run.has<SoundDevice>())
         SoundDevice::instance().update();
     if (run.has<Timers>())
-        Timers::instance().advance(realSeconds * 1000);
+        Timers::instance().advance(realSeconds * 1000, m_data->frameRate > 0 && m_data->gameClock->isRunning()
+                                                           ? Timers::Scene::Moves
+                                                           : Timers::Scene::Rests);
 }
 
 void App::moveScenes(double seconds) {

@@ -77,11 +77,11 @@ Ref<Timer> Timers::after(double milliseconds, std::function<void()> callback) {
     return timer;
 }
 
-void Timers::advance(double milliseconds) {
+void Timers::advance(double milliseconds, Scene scene) {
     m_now += milliseconds;
     std::vector<Ref<Timer>> due;
     for (const Ref<Timer>& timer : m_running) {
-        if (timer->m_due <= m_now + kTolerance)
+        if (timer->m_due <= m_now + kTolerance && (scene == Scene::Moves || timer->m_ticks == 1))
             due.push_back(timer);
     }
     std::stable_sort(due.begin(), due.end(),

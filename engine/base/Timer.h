@@ -5,7 +5,8 @@
 namespace engine {
 
 // A real-time timer in milliseconds, whatever the game's speed. Raises "timer" at every tick and
-// "timerComplete" after the last. A late timer fires once, never in a burst.
+// "timerComplete" after the last. A late timer fires once, never in a burst. One that ticks more than once rests
+// with the game's scene: else an absence would pile up what its ticks begin.
 class Timer final : public EventDispatcher {
 public:
     // `ticks` 0 is endless.
@@ -37,8 +38,9 @@ class Timers {
 public:
     static Timers& instance();
     ~Timers();
-    Ref<Timer> after(double milliseconds, std::function<void()> callback); // Once.
-    void advance(double milliseconds);
+    Ref<Timer> after(double milliseconds, std::function<void()> callback); // Once, whoever looks.
+    enum class Scene { Moves, Rests };
+    void advance(double milliseconds, Scene scene = Scene::Moves);
     std::size_t runningCount() const { return m_running.size(); }
 
 private:

@@ -11,6 +11,7 @@ namespace client {
 namespace {
 
 constexpr double kSettleSeconds = 3; // Replies, effects and tips.
+constexpr int kMinutesAlone = 30;
 constexpr double kImpatientSeconds = 5;
 constexpr int kSeed = 1;
 
@@ -64,6 +65,21 @@ INSTANTIATE_TEST_SUITE_P(Second, ScreensUnderImpatience, testing::Values(1));
 INSTANTIATE_TEST_SUITE_P(Third, ScreensUnderImpatience, testing::Values(2));
 INSTANTIATE_TEST_SUITE_P(Fourth, ScreensUnderImpatience, testing::Values(3));
 
+// Whatever ticks on a screen must not pile anything up while nobody looks.
+void leaveAlone(PlayDriver& player) {
+    player.app().setActive(false);
+    player.pass(kSettleSeconds); // What was on its way still arrives.
+    const std::size_t asked = player.commands.size();
+    const std::size_t moving = player.app().gameClock().count();
+    const int objects = player.liveObjects();
+    for (int minute = 0; minute < kMinutesAlone; ++minute)
+        player.app().step(60);
+    EXPECT_EQ(player.commands.size(), asked);
+    EXPECT_EQ(player.app().gameClock().count(), moving);
+    EXPECT_EQ(player.liveObjects(), objects);
+    player.app().setActive(true);
+}
+
 TEST_P(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
     std::optional<PlayDriver> player;
     const Stops stops = Stops::gather();
@@ -80,6 +96,8 @@ TEST_P(ScreensUnderImpatience, LeadHomeWithNothingLockedOrDoneTwice) {
             ASSERT_TRUE(stop.isAtStart ? player->start() : player->startAtHome(ImpatientPlayer::kRich));
             result = stop.visit(*player);
         }
+        if (result)
+            leaveAlone(*player);
         if (result)
             result = ImpatientPlayer(*player, seed).play(kImpatientSeconds);
         EXPECT_TRUE(result);

@@ -79,7 +79,7 @@ TEST_F(AppTest, TheGameSceneHearsWhatTheOverlayLetsThrough) {
     EXPECT_THAT(heard, ElementsAre("field", "field", "field", "game", "game", "game"));
 }
 
-TEST_F(AppTest, RestsWhileNobodyLooksButTimersGoOn) {
+TEST_F(AppTest, RestsWhileNobodyLooksAndOnlyWhatComesOnceGoesOn) {
     app.on(event::kDeactivate, [this] {
         heard.push_back("deactivate");
         app.setFrameRate(0);
@@ -93,16 +93,20 @@ TEST_F(AppTest, RestsWhileNobodyLooksButTimersGoOn) {
     quad->on(event::kTouch, note("touch"));
     app.gameClock().delay(1, note("delayed call"));
     Timers::instance().after(1000, note("timer"));
+    Ref<Timer> ticks = make<Timer>(40'000);
+    ticks->on(event::kTimer, note("tick"));
+    ticks->start();
     app.touch(Began, {50, 50});
     app.step(0.5);
     app.setActive(false);
     app.setActive(false);
-    app.step(100);
+    app.step(50);
+    app.step(50);
     app.setActive(true);
     app.step(0.4);
     app.step(0.2);
-    EXPECT_THAT(heard, ElementsAre("touch", "frame", "touch", "deactivate", "timer", "activate", "frame",
-                                   "delayed call", "frame"));
+    EXPECT_THAT(heard, ElementsAre("touch", "frame", "touch", "deactivate", "timer", "activate", "tick",
+                                   "frame", "delayed call", "frame"));
 }
 
 TEST_F(AppTest, ASceneStandsStillWithItsClock) {
