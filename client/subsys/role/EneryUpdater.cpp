@@ -1,6 +1,7 @@
 #include "client/subsys/role/EneryUpdater.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -19,8 +20,9 @@ EneryUpdater::EneryUpdater(Ref<EnergyBlock> block, Ref<S3ImageProgressBar> bar, 
     : m_block(std::move(block)),
       m_bar(std::move(bar)),
       m_text(std::move(text)),
-      m_countDown(make<CountDownBase>(TIME_GAP)) {
+      m_countDown(make<CountDownBase>(std::numeric_limits<double>::infinity())) {
     m_bar->setVaueLimits({0, kMostEnergy});
+    m_countDown->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
 }
 
 EneryUpdater::~EneryUpdater() = default;
@@ -30,9 +32,7 @@ void EneryUpdater::update() {
     m_bar->setValue(energy);
     m_block->setLevel(static_cast<int>(energy));
     if (energy > kMostEnergy)
-        return; // Energy is full, so the count-down may run out.
-    m_countDown->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
-    m_countDown->reset();
+        return;
     TimerManager::instance().addCountDown(kCountDown, m_countDown);
 }
 
@@ -40,13 +40,14 @@ void EneryUpdater::advanceTime(double seconds) {
     UserInfo& user = *UserInfoManager::s_user();
     if (user.energy >= kMostEnergy) {
         m_text->setText({});
+        TimerManager::instance().removeCountDown(kCountDown);
         return;
     }
     user.engryAddLeaveTime -= seconds;
     if (user.engryAddLeaveTime < 0) {
         // After an absence, more than one point may be due.
         const int points = 1 + static_cast<int>(-user.engryAddLeaveTime / TIME_GAP);
-        user.engryAddLeaveTime = TIME_GAP;
+        user.engryAddLeaveTime += points * TIME_GAP;
         user.energy = std::min(user.energy + points, kMostEnergy);
         update();
     }

@@ -24,8 +24,7 @@ private:
     Ref<EnergyBlock> m_block;
     Ref<S3ImageProgressBar> m_bar;
     Ref<engine::TextField> m_text;
-    Ref<CountDownBase>
-        m_countDown; // Only keeps the time coming; the seconds left stand in the player's record.
+    Ref<CountDownBase> m_countDown; // Without an end: the seconds left stand in the player's record.
 };
 
 } // namespace client::role

@@ -1,6 +1,7 @@
 #include "client/subsys/role/RolePanel.h"
 
 #include "client/net/MessageBroadcaster.h"
+#include "engine/base/Time.h"
 #include "tests/client/subsys/main/HomeScreen.h"
 
 namespace client::role {
@@ -64,6 +65,12 @@ TEST_F(RoleBar, LetsEnergyGrowBetweenTwoWordsOfTheServer) {
         player.pass(c.passes);
         EXPECT_EQ(shown<EnergyBlock>(), c.badge) << c.what;
         EXPECT_EQ(shownCountDown(), c.time) << c.what;
+    }
+    for (int point = 1; point <= 3; ++point) {
+        engine::Time::instance().advance(EneryUpdater::TIME_GAP);
+        player.pass(0.02);
+        EXPECT_EQ(shown<EnergyBlock>(), std::to_string(120 + point) + "l150");
+        EXPECT_EQ(shownCountDown(), "00:30") << "the time waited already counts, also after a sleep";
     }
 }
 
