@@ -81,13 +81,11 @@ ListItem::ListItem() {
     m_replay =
         addTextButton(*this, kButtonMiddle, Dialog::Purpose::Plain, "TRADE_FIGHT_REPLAY", kButtonWidth);
     m_replay->onClick(whileAlive([this] { onRecord(*m_record); }));
+    on(engine::event::kFrame, [this] { showTime(); });
 }
 
-// The record that this row showed before may still call back; the row then only redraws its present one.
 void ListItem::updateData(Ref<ListItemData> record) {
     m_record = std::move(record);
-    m_record->onDataUpdated = whileAlive([this] { updateDisplay(); });
-    m_record->onCountDownUpdate = whileAlive([this] { showTime(); });
     updateDisplay();
 }
 

@@ -14,10 +14,6 @@ constexpr std::string_view kClockPrefix = "com.subsys.trade.tradeFight.ListItem-
 
 ListItemData::ListItemData(const Value& row)
     : m_row(row.copy()), m_clock(make<KeyedClock>(std::string(kClockPrefix) + id())) {
-    m_clock->onTick = whileAlive([this](double) {
-        if (onCountDownUpdate)
-            onCountDownUpdate();
-    });
     m_clock->onTimeOver = whileAlive([this] { updateData(); });
     arm();
 }

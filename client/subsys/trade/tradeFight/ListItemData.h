@@ -17,6 +17,7 @@ public:
     explicit ListItemData(const Value& row);
 
     void updateData();
+    void take(const Value& item); // What the server tells of it now.
 
     std::string id() const { return text("id"); }
     std::string text(std::string_view key) const { return m_row[key].toText(); }
@@ -27,14 +28,12 @@ public:
     double attackLeaveTime() const { return m_clock->left(); }
     std::string attackerTradeId() const;
 
-    std::function<void()> onDataUpdated; // These two are set by the row that shows the record.
-    std::function<void()> onCountDownUpdate;
+    std::function<void()> onDataUpdated;
     Report onTradeDonatesGetted;
     Report onPlayerDonatesGetted;
 
 private:
     void onDispose() override { m_clock->stop(); }
-    void take(const Value& item);
     void arm();
 
     Value m_row;

@@ -17,20 +17,17 @@ constexpr std::array kRequests = {&TradeModule::GetTradeFightDefense, &TradeModu
 
 } // namespace
 
-TradeFightBasePanel::TradeFightBasePanel(Log log, ITradeFightPanel handlers)
+TradeFightBasePanel::TradeFightBasePanel(Log log, ITradeFightPanel handlers, Records& records)
     : PanelType(Shape{.area = kArea, .whenEmpty = "TRADE_FIGHT_NO_LOG"}),
       m_log(log),
-      m_handlers(std::move(handlers)) {}
+      m_handlers(std::move(handlers)),
+      m_records(records) {}
 
 void TradeFightBasePanel::updateData(const Value& data) {
-    if (!m_isLoaded)
+    if (m_isLoaded)
+        updateItems(); // Another log may have heard more of a challenge.
+    else
         PanelType::updateData(data);
-}
-
-void TradeFightBasePanel::clear() {
-    m_isLoaded = false;
-    for (const auto& [id, record] : std::exchange(m_records, {}))
-        record->dispose();
 }
 
 void TradeFightBasePanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
@@ -38,11 +35,11 @@ void TradeFightBasePanel::getPageData(int page, int pageSize, RequestInfo::Callb
 }
 
 ServerList::Entries TradeFightBasePanel::readPage(const Value& reply, int page) {
-    if (page == 0)
-        clear();
     m_isLoaded = true;
-    for (const Value& entry : reply["list"].items())
-        recordOf(entry);
+    for (const Value& entry : reply["list"].items()) {
+        if (const auto known = m_records.find(entry["id"].toText()); known != m_records.end())
+            known->second->take(entry);
+    }
     return PanelType::readPage(reply, page);
 }
 
@@ -57,15 +54,11 @@ void TradeFightBasePanel::fillRow(engine::DisplayObject& item, const Value& entr
     static_cast<ListItem&>(item).updateData(recordOf(entry));
 }
 
-void TradeFightBasePanel::onDispose() {
-    clear();
-    PanelType::onDispose();
-}
-
 const Ref<ListItemData>& TradeFightBasePanel::recordOf(const Value& entry) {
     Ref<ListItemData>& record = m_records[entry["id"].toText()];
     if (!record) {
         record = make<ListItemData>(entry);
+        record->onDataUpdated = m_handlers.onDataUpdated;
         record->onTradeDonatesGetted = m_handlers.onTradeDonatesGetted;
         record->onPlayerDonatesGetted = m_handlers.onPlayerDonatesGetted;
     }

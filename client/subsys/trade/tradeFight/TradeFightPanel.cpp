@@ -70,6 +70,11 @@ void TradeFightPanel::listenState(std::string_view type, const Value& value) {
     PanelBase::listenState(type, value);
 }
 
+void TradeFightPanel::onDispose() {
+    m_refresh->stop();
+    forgetRecords();
+}
+
 void TradeFightPanel::buildHeader() {
     m_openBar = add<TopOpenBar>(kBarPos, m_header);
     m_openBar->onChallenge = whileAlive([this] { challenge(); });
@@ -100,6 +105,7 @@ void TradeFightPanel::showSummary(const Value& summary) {
     m_openBar->updateData();
     m_closeBar->setVisible(isClosed);
     m_closeBar->updateData(m_header);
+    forgetRecords();
     for (const Ref<TradeFightBasePanel>& log : m_logs) {
         if (log)
             log->clear();
@@ -109,10 +115,16 @@ void TradeFightPanel::showSummary(const Value& summary) {
         m_refresh->start(kRefreshSeconds);
 }
 
+void TradeFightPanel::forgetRecords() {
+    for (const auto& [id, record] : std::exchange(m_records, {}))
+        record->dispose();
+}
+
 void TradeFightPanel::showTab() {
     Ref<TradeFightBasePanel>& chosen = m_logs[m_tabs->selectedIndex()];
     if (!chosen) {
         ITradeFightPanel handlers{
+            .onDataUpdated = whileAlive([this] { m_logs[m_tabs->selectedIndex()]->updateItems(); }),
             .onAccept = whileAlive([this](ListItemData& record) { accept(&record); }),
             .onRecord = [](ListItemData& record) { playChallenge(record.text("recid")); },
             .onTradeDonatesGetted = whileAlive([this](ListItemData& record) { addGuildGain(record); }),
@@ -121,7 +133,7 @@ void TradeFightPanel::showTab() {
                               Value::object({{"data", record.donatesToPlayer()}}));
             })};
         chosen = make<TradeFightBasePanel>(static_cast<TradeFightBasePanel::Log>(m_tabs->selectedIndex()),
-                                           std::move(handlers));
+                                           std::move(handlers), m_records);
         addChild(chosen, 0);
     }
     for (const Ref<TradeFightBasePanel>& log : m_logs) {

@@ -24,10 +24,11 @@ public:
     void listenState(std::string_view type, const Value& value) override;
 
 private:
-    void onDispose() override { m_refresh->stop(); }
+    void onDispose() override;
     void buildHeader();
     void buildFooter();
     void showSummary(const Value& summary);
+    void forgetRecords();
     void showTab();
     void challenge();
     void accept(const Ref<ListItemData>& record);
@@ -38,6 +39,7 @@ private:
     Ref<TopOpenBar> m_openBar;
     Ref<TopCloseBar> m_closeBar;
     Ref<TabRow> m_tabs;
+    Records m_records;
     std::array<Ref<TradeFightBasePanel>, 3> m_logs;
     Ref<KeyedClock> m_refresh;
     bool m_isRefreshing = false;

@@ -48,6 +48,14 @@ protected:
             result = skipUntil("closeResult");
         return result ? tapAll(player, {"closeResult"}) : result;
     }
+    // Of the first challenge that waits for an answer.
+    std::string timeToAccept() {
+        const auto time = player.findIf([](engine::DisplayObject& object) {
+            const auto* text = dynamic_cast<engine::TextField*>(&object);
+            return text && dynamic_cast<tradeFight::ListItem*>(text->parent()) && text->text().find(':') == 2;
+        });
+        return time ? static_cast<engine::TextField&>(*time).text() : "none";
+    }
     void expectSameCoins() {
         EXPECT_EQ(UserInfoManager::s_user()->gamePoint, player.onServer().amount("gamepoint"));
     }
@@ -63,6 +71,11 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     ASSERT_TRUE(tapAll(
         player, {"tradeFight", "TRADE_FIGHT_CHALLENGE", "challenge:103", "确定", "TRADE_FIGHT_CHALLENGE"}));
     EXPECT_TRUE(reads("TRADE_CD_NOT_REACH"));
+    ASSERT_TRUE(tapAll(player, {"tab1", "tab2", "tab1"})); // The challenge stands in both.
+    const std::string left = timeToAccept();
+    player.pass(2);
+    EXPECT_LT(timeToAccept(), left);
+    ASSERT_TRUE(tapAll(player, {"tab0"}));
     player.jump(301);
     ASSERT_TRUE(player.sees("公会贡献-15"));
     ASSERT_TRUE(tapAll(player, {"tab1"}));
