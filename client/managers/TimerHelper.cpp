@@ -17,14 +17,14 @@ int secondsOfDay() {
 
 } // namespace
 
-void TimerHelper::addCountDownByTargetTime(std::string_view key, int target, std::function<void()> done,
+void TimerHelper::addCountDownByTargetTime(std::string_view key, int target, std::function<void(double)> done,
                                            Repeat repeat, double period) {
     double wait = target - secondsOfDay();
     Ref<CountDownBase> countDown = make<CountDownBase>(wait >= 0 ? wait : wait + kDay);
     countDown->onComplete = [key = std::string(key), done = std::move(done), repeat, period,
                              countDown = countDown.get()] {
         if (done)
-            done();
+            done(-countDown->timeCounter());
         if (repeat == Repeat::No)
             return;
         // If this one ended late, the next one is shorter, so that it ends at its time of day again.

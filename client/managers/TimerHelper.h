@@ -12,7 +12,8 @@ public:
     static constexpr double kWeek = 7 * kDay;
 
     enum class Repeat { Yes, No };
-    static void addCountDownByTargetTime(std::string_view key, int target, std::function<void()> done,
+    // `done` gets how many seconds ago the time was: many, if the player was away.
+    static void addCountDownByTargetTime(std::string_view key, int target, std::function<void(double)> done,
                                          Repeat repeat = Repeat::Yes, double period = kDay);
     // Whether it is now strictly between the two.
     static bool checkIn(int begin, int end);

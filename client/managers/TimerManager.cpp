@@ -16,6 +16,7 @@ namespace client {
 namespace {
 
 constexpr double kEveryFrame = 1; // Milliseconds; a late timer fires once.
+constexpr double kNewsSeconds = 60;
 
 constexpr std::string_view kTradeFightStart = "com.configs.TradeConfigManager-TradeFightStart";
 constexpr std::string_view kCitySignStart = "com.configs.TradeConfigManager-CitySignStart";
@@ -24,13 +25,15 @@ constexpr std::string_view kCityFightStart = "com.configs.TradeConfigManager-Cit
 constexpr std::string_view kCityFightEnd = "com.configs.TradeConfigManager-CityFightEnd";
 
 // Only members of a guild can go there. A notice from before the login is checked by the login.
-void announceCityWar() {
+void announceCityWar(double = 0) {
     if (const Ref<UserInfo>& user = UserInfoManager::s_user(); user && user->tradeId.empty())
         return;
     NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_CITY, 1);
 }
 
-void announceGuildFight() {
+void announceGuildFight(double secondsAgo) {
+    if (secondsAgo > kNewsSeconds)
+        return;
     NotificationManager::instance().setOverlayNoticeObject(
         MessageBCEnum::NO_SUPER_BEETLE, Value::object({{"userName", LanguageHelper::T("TRADE")},
                                                        {"msg", LanguageHelper::T("TRADE_FIGHT_BEGIN_MSG")},

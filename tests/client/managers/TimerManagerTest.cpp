@@ -97,7 +97,7 @@ TEST_F(CountDowns, ReachTheirTimeOfDayAndKeepItAfterAnAbsence) {
     }
     int calls = 0;
     setTimeOfDay(19);
-    TimerHelper::addCountDownByTargetTime("evening", 20 * 3600, [&] { ++calls; });
+    TimerHelper::addCountDownByTargetTime("evening", 20 * 3600, [&](double) { ++calls; });
     game.pass(4 * 3600); // Back at 23 o'clock.
     EXPECT_EQ(calls, 1);
     EXPECT_NEAR(timers().getCountDown("evening")->timeCounter(), 21 * 3600, 1);
@@ -135,13 +135,17 @@ TEST_F(CountDowns, ShowTheCityWarOnlyToMembersOfAGuild) {
     }
 }
 
-TEST_F(CountDowns, AnnounceTheGuildFightEveryDay) {
+TEST_F(CountDowns, AnnounceTheGuildFightEveryDayButNotWhenItWasLongAgo) {
     setTimeOfDay(12);
     timers().handleTradeStart(13 * 3600);
-    for (int day = 1; day <= 2; ++day) {
-        game.pass(86400);
+    struct Case {
+        double hours; // That pass at once.
+        std::size_t announced;
+    };
+    for (const Case& c : {Case{1, 1}, Case{24, 2}, Case{36, 2}, Case{12, 3}}) {
+        game.pass(c.hours * 3600);
         EXPECT_EQ(NotificationManager::instance().getOverlayNoticeObject("NO_SUPER_BEETLE").size(),
-                  static_cast<std::size_t>(day));
+                  c.announced);
     }
 }
 
