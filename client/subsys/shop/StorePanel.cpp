@@ -12,7 +12,7 @@
 #include "client/subsys/shop/EnergyPurchase.h"
 #include "client/subsys/shop/ItemType0.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
+#include "engine/base/Time.h"
 
 namespace client::shop {
 
@@ -55,9 +55,7 @@ StorePanel::StorePanel() : PanelType0({.area = kList, .gap = kRowGap}) {
     p_scrollContainer->onChildTouch = whileAlive([this](engine::DisplayObject& row, const engine::Touch&) {
         onRowTapped(static_cast<ItemType0&>(row));
     });
-    // Not the frame event: sales also run out while another tab is shown.
-    engine::App::instance().gameClock().add(
-        engine::clockPlayer(whileAlive([this](double seconds) { advanceTime(seconds); })));
+    on(engine::event::kFrame, [this] { showTimes(); });
 }
 
 StorePanel::~StorePanel() = default;
@@ -67,11 +65,13 @@ void StorePanel::updateData() {
     m_bag->setText(bagText());
 }
 
-void StorePanel::advanceTime(double seconds) {
-    for (auto& [page, age] : m_pageAges)
-        age += seconds;
+double StorePanel::secondsSinceArrival() {
+    return static_cast<double>(engine::Time::instance().milliseconds() - m_arrivals[p_pageIndex]) / 1000;
+}
+
+void StorePanel::showTimes() {
     for (int row = 0; row < p_scrollContainer->itemCount(); ++row)
-        static_cast<ItemType0*>(p_scrollContainer->itemAt(row))->updateDisplayByTime(m_pageAges[p_pageIndex]);
+        static_cast<ItemType0*>(p_scrollContainer->itemAt(row))->updateDisplayByTime(secondsSinceArrival());
 }
 
 void StorePanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
@@ -79,7 +79,7 @@ void StorePanel::getPageData(int page, int pageSize, RequestInfo::Callback onRep
 }
 
 StorePanel::Entries StorePanel::readPage(const Value& reply, int page) {
-    m_pageAges[page] = 0;
+    m_arrivals[page] = engine::Time::instance().milliseconds();
     Value wares = reply["list"].isList() ? reply["list"].copy() : Value::list();
     wares.append(energyEntry());
     return PanelType0::readPage(Value::object({{"list", wares}, {"itemcount", reply["itemcount"]}}), page);
@@ -96,7 +96,7 @@ void StorePanel::fillRow(engine::DisplayObject& item, const Value& entry) {
     row.updateData(ItemDataType0::of(entry));
     if (row.getData().isEnergy())
         row.updatePrice(nextEnergyPrice());
-    row.updateDisplayByTime(m_pageAges[p_pageIndex]);
+    row.updateDisplayByTime(secondsSinceArrival());
 }
 
 void StorePanel::onItemBuy(const ItemType0& row) {

@@ -16,17 +16,18 @@ public:
     ~StorePanel() override;
 
     void updateData() override;
-    void advanceTime(double seconds);
 
 private:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
     Entries readPage(const Value& reply, int page) override;
     Ref<engine::DisplayObject> createItem(int index) override;
     void fillRow(engine::DisplayObject& item, const Value& entry) override;
+    double secondsSinceArrival(); // Of the page in view.
+    void showTimes();
     void onItemBuy(const ItemType0& row);
     void onRowTapped(const ItemType0& row);
 
-    std::map<int, double> m_pageAges; // Seconds since each page has arrived.
+    std::map<int, std::int64_t> m_arrivals; // Of each page, in `Time::milliseconds`.
     Ref<TextureTextField> m_bag;
     Ref<ConfirmBuyPanel> m_confirm;
 };

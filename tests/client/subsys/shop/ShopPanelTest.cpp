@@ -10,6 +10,7 @@
 #include "client/subsys/shop/ItemType0.h"
 #include "client/subsys/shop/RechargePanel.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Time.h"
 #include "server/Goods.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/ServerTest.h"
@@ -151,6 +152,8 @@ TEST_F(Shops, TheStoreSortsCountsDownAndLooksAgainWhenAPriceHasChanged) {
     EXPECT_LT(player.find("ware:11111")->y(), player.find("ware:b")->y());
     EXPECT_LT(player.find("ware:b")->y(), player.find("ware:a")->y());
     EXPECT_TRUE(player.sees("剩余时间 01小时02分05秒", 5));
+    engine::Time::instance().advance(server::kHour); // The player is away.
+    EXPECT_TRUE(player.sees("剩余时间 00小时02分05秒", 1));
 
     ASSERT_TRUE(player.tap("buy:11111"));
     EXPECT_TRUE(player.sees(LanguageHelper::T("STORE_LEAVE_CAN_BUY")));
