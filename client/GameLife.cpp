@@ -1,17 +1,31 @@
 #include "client/GameLife.h"
 
+#include "client/managers/CatchUp.h"
+#include "client/managers/DarkProgressManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/UserModule.h"
 #include "client/native/AneManager.h"
 #include "client/native/AneType.h"
+#include "client/net/Connecter.h"
 #include "client/platform/PlatformManager.h"
+#include "client/subsys/fight/BattleRoad.h"
 #include "engine/app/App.h"
 #include "engine/app/Device.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 
 namespace client {
 
 namespace {
 
 constexpr int kFrameRate = 60;
+constexpr double kDayMilliseconds = 1000; // Between two looks at the date.
+
+// By the server's clock, as the server begins the day's prices, tries and gifts. Grows with every day.
+int today() {
+    const engine::LocalTime now = engine::Time::instance().localAt(Connecter::instance().GetServerTime());
+    return (now.year * 12 + now.month) * 31 + now.day;
+}
 
 // The overlay gets the key first: a show that plays there may use it.
 void onKeyDown(engine::Event& event) {
@@ -35,6 +49,20 @@ void GameLife::begin() {
     app.on(engine::event::kActivate, whileAlive([this] { onActivate(); }));
     app.on(engine::event::kDeactivate, whileAlive([this] { onDeActivate(); }));
     app.on(engine::event::kKeyDown, onKeyDown);
+    m_day = today();
+    m_lookAtDay = make<engine::Timer>(kDayMilliseconds);
+    m_lookAtDay->on(engine::event::kTimer, whileAlive([this] { lookAtDay(); }));
+    m_lookAtDay->start();
+}
+
+void GameLife::lookAtDay() {
+    if (!UserInfoManager::s_user() || fight::isBattleUnderWay()) // A screen must not change under its battle.
+        return;
+    const int day = today();
+    if (std::exchange(m_day, day) >= day)
+        return;
+    DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
+    UserModule::instance().UpdateUserInfo([](const Value&) { catchUp::tellOutdated(); });
 }
 
 void GameLife::onDeActivate() {

@@ -4,10 +4,12 @@
 
 #include "client/managers/sound/SoundManager.h"
 #include "engine/base/Living.h"
+#include "engine/base/Timer.h"
 
 namespace client {
 
-// Lets the game rest while nobody can see it, and wakes it again. Hands the back key to the channel.
+// Lets the game rest while nobody can see it, and wakes it again. Begins each new day, also one that began
+// meanwhile. Hands the back key to the channel.
 class GameLife final : public engine::Living {
 public:
     static GameLife& instance();
@@ -16,8 +18,11 @@ public:
 private:
     void onActivate();
     void onDeActivate();
+    void lookAtDay();
 
     std::vector<Ref<SoundHandle>> m_pausedSounds;
+    Ref<engine::Timer> m_lookAtDay;
+    int m_day = 0;
 };
 
 } // namespace client

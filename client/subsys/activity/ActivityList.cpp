@@ -8,6 +8,7 @@
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/components/ScrollHint.h"
+#include "client/managers/CatchUp.h"
 #include "client/module/ActivityModule.h"
 #include "client/subsys/activity/ListItem.h"
 #include "client/utils/Hooks.h"
@@ -63,6 +64,7 @@ ActivityList::ActivityList() : VScrollList(kView.width, kView.height) {
     p_scrollContainer->onChildTouch = whileAlive(
         [this](engine::DisplayObject& item, const engine::Touch& touch) { onItemTouch(item, touch); });
     createVScrollControl(upperScrollHint(), lowerScrollHint(), kArrowX, kUpperArrowY, kArrowX, kLowerArrowY);
+    catchUp::whenOutdated(whileAlive([this] { updateData(); }));
 }
 
 void ActivityList::updateData() {

@@ -7,6 +7,7 @@
 #include "client/components/Labels.h"
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BossFightModule.h"
 #include "client/net/Codes.h"
@@ -52,6 +53,7 @@ MainPanel::MainPanel()
     });
     m_timer->on(engine::event::kTimer, whileAlive([this] { refreshRanking(); }));
     m_timer->start();
+    catchUp::whenOutdated(whileAlive([this] { updateData(); }));
 }
 
 void MainPanel::updateData() {

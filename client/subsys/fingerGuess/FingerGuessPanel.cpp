@@ -4,6 +4,7 @@
 
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/FingerGuessModule.h"
 #include "client/net/Codes.h"
@@ -46,6 +47,7 @@ void FingerGuessPanel::build() {
         m_rows.push_back(content.add<activity::LevelRow>(kFirstRow + kRowStep * i, kPictures, i + 1));
         m_rows.back()->onPlay = whileAlive([this, i] { start(i); });
     }
+    catchUp::whenOutdated(whileAlive([this] { FingerGuessPanel::onShow(); }));
 }
 
 void FingerGuessPanel::showLevels() {

@@ -1,6 +1,8 @@
 #include "client/subsys/giftBag/IPanel.h"
 
 #include "client/components/Rewards.h"
+#include "client/components/ServerList.h"
+#include "client/managers/CatchUp.h"
 #include "client/module/GiftBagModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/Hooks.h"
@@ -35,6 +37,9 @@ void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges
         });
     };
     page.initData();
+    // A list asks by itself.
+    if (auto* view = dynamic_cast<engine::DisplayObject*>(&page); view && !dynamic_cast<ServerList*>(view))
+        catchUp::whenOutdated(view->whileAlive([&page] { page.initData(); }));
 }
 
 } // namespace client::giftBag

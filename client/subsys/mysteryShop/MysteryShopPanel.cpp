@@ -5,6 +5,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/module/MysteryShopModule.h"
 #include "client/net/Codes.h"
@@ -79,6 +80,7 @@ void MysteryShopPanel::build() {
     m_sparkles = content.add<CanBuyAnimLayer>({});
     m_popUps = make<OfferPopUps>();
     m_popUps->onBuy = whileAlive([this](const ItemData& offer) { buy(offer); });
+    catchUp::whenOutdated(whileAlive([this] { updateData(); }));
 }
 
 void MysteryShopPanel::showOffers(const Value& reply, Item::Entrance entrance) {

@@ -10,6 +10,7 @@
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/PrisonEscapeModule.h"
@@ -72,6 +73,7 @@ void PrisonEscapePanel::build() {
             frame->content().add<activity::LevelRow>(kFirstRow + kRowStep * (floor - 1), kPictures, floor));
         p_listItems.back()->onPlay = whileAlive([this, floor] { onPlay(floor); });
     }
+    catchUp::whenOutdated(whileAlive([this] { load([this] { showTowers(); }); }));
 }
 
 void PrisonEscapePanel::load(std::function<void()> then) {

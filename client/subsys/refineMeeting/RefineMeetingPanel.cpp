@@ -6,6 +6,7 @@
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
+#include "client/managers/CatchUp.h"
 #include "client/module/RefineMeetingModule.h"
 #include "client/subsys/activity/Activity.h"
 #include "client/utils/LanguageHelper.h"
@@ -36,6 +37,7 @@ void RefineMeetingPanel::onShow() {
         p_gamePanel = p_gamePanelClass();
         p_gamePanel->setPosition(kGamePos);
         content.addChild(p_gamePanel);
+        catchUp::whenOutdated(whileAlive([this] { RefineMeetingPanel::onShow(); }));
     }
     RefineMeetingModule::instance().GetInfo(whileAlive([this](const Value& reply) {
         if (isDone(reply))

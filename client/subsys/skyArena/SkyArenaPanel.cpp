@@ -13,6 +13,7 @@
 #include "client/components/Pictures.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/Reminders.h"
@@ -82,6 +83,7 @@ void SkyArenaPanel::build() {
     m_taunts = content.add<ProvokeFrame>({kChallenges.x, kChallenges.y});
     m_defeat = add<DefeatFrame>({});
     m_fightReward = add<RewardPanel>(kFightRewardMiddle);
+    catchUp::whenOutdated(whileAlive([this] { updateDisplay(); }));
     // A frame later: the notice centre must first make its reminders, and `showDefeat` takes keys away.
     NotificationManager::instance().on(MessageBCEnum::NO_PVP,
                                        whileAlive([this] { later(*this, 0, [this] { showDefeat(); }); }));

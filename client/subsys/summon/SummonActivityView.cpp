@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/NotificationManager.h"
 #include "client/module/SummonModule.h"
 #include "client/net/MessageBCEnum.h"
@@ -46,6 +47,10 @@ SummonActivityView::SummonActivityView(OnDraw onDraw)
       m_clock(add<ActiveCountDown>(kClockPos)) {
     m_button->setTouchable(false);
     m_button->onClick(whileAlive([this] { p_onDraw(ACTIVITY, DRAW_1); }));
+    catchUp::whenOutdated(whileAlive([this] {
+        if (std::exchange(m_hasInfo, false))
+            loadBg();
+    }));
 }
 
 SummonActivityView::~SummonActivityView() = default;

@@ -2,6 +2,7 @@
 
 #include "client/components/Crediting.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/Reminders.h"
 #include "client/module/TitleModule.h"
@@ -27,6 +28,7 @@ DailyReward::DailyReward()
     m_button->setDisabledTexture(kTitle["reward_btn2"]);
     m_button->setTouchable(false);
     m_button->onClick(whileAlive([this] { preview(); }));
+    catchUp::whenOutdated(whileAlive([this] { checkReward(); }));
 }
 
 DailyReward::~DailyReward() = default;

@@ -4,6 +4,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/Motion.h"
 #include "client/configs/CopyConfigManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -112,13 +113,17 @@ void WorldMapPanel::onProgress(const Value& reply) {
     if (!isDone(reply))
         return onShowFailed();
     m_hasProgress = true;
+    takeProgress(reply);
+    Show();
+}
+
+void WorldMapPanel::takeProgress(const Value& reply) {
     CopyProgressManager& progress = CopyProgressManager::instance();
     // Keeps what is known if the reply has no progress.
     if (reply["d"].isList() || (progress.koBattles().empty() && progress.newOpenBattles().empty()))
         progress.updateProgress(reply["d"]);
     progress.foughtTimes = reply["fights"];
     progress.boughtInfos = reply["buys"];
-    Show();
 }
 
 void WorldMapPanel::build() {
@@ -133,6 +138,14 @@ void WorldMapPanel::build() {
     chart::addTab(*this, chart::Tab::Journeys, kMap["man_down"], chart::Chosen::Yes);
     p_turnDarkBtn = chart::addTab(*this, chart::Tab::DarkLand, kMap["dark_up"], chart::Chosen::No);
     SoundManager::instance().resumeMainSound();
+    catchUp::whenOutdated(whileAlive([this] {
+        BattleModule::instance().GetProcess(whileAlive([this](const Value& reply) {
+            if (!isDone(reply))
+                return;
+            takeProgress(reply);
+            showRunsAndSweeps();
+        }));
+    }));
     on(engine::event::kFrame, [this] {
         if (sweeps::forgetEnded())
             showRunsAndSweeps();

@@ -49,6 +49,7 @@ private:
     enum class From { Chart, PopUp };
 
     void onProgress(const Value& reply);
+    void takeProgress(const Value& reply);
     void build();
     void buildPages();
     int firstPage() const;

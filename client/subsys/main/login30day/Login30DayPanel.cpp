@@ -6,6 +6,7 @@
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/GiftBagModule.h"
@@ -46,6 +47,10 @@ Login30DayPanel::Login30DayPanel() : Dialog(kSize, "签到奖励"), m_info(make<
     m_grid->onTap =
         whileAlive([this](engine::DisplayObject& cell) { showDay(static_cast<Login30Item&>(cell)); });
     m_info->onBuy = whileAlive([this] { claim(); });
+    catchUp::whenOutdated(whileAlive([this] {
+        if (stage())
+            updateData();
+    }));
 }
 
 Login30DayPanel::~Login30DayPanel() = default;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/managers/CatchUp.h"
 #include "client/subsys/trade/panels/Refreshing.h"
 #include "engine/display/Container.h"
 
@@ -8,6 +9,12 @@ namespace client::trade {
 // The base of the guild's views that are no lists.
 class PanelBase : public Refreshing<engine::Container> {
 public:
+    PanelBase() {
+        catchUp::whenOutdated(whileAlive([this] {
+            if (stage())
+                updateData({});
+        }));
+    }
     void show(const Value&) override {}
     void updateData(const Value&) override {}
 };

@@ -5,6 +5,7 @@
 #include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/TradeModule.h"
 #include "client/utils/Hooks.h"
@@ -30,6 +31,10 @@ DonatePanel::DonatePanel() : FormDialog(kSize, "TECH_DONATE") {
         if (m_picker->max == 0)
             say::tip("TECH_DONATION_DAY_MAX");
     };
+    catchUp::whenOutdated(whileAlive([this] {
+        if (m_left)
+            askWhatIsLeft();
+    }));
 }
 
 void DonatePanel::show() {

@@ -23,6 +23,15 @@ int ownRank(PlayDriver& player) {
                : std::numeric_limits<int>::max(); // A battle hides the list.
 }
 
+// That the player has left today.
+std::string challengesShown(PlayDriver& player) {
+    const auto figure = player.findIf([](engine::DisplayObject& object) {
+        return dynamic_cast<TextureTextField*>(&object) && object.parent() &&
+               dynamic_cast<ChallengeTitle*>(object.parent()->parent());
+    });
+    return figure ? static_cast<TextureTextField&>(*figure).text() : "none";
+}
+
 TEST(SkyArena, WritesFloorsAmountsAndRecords) {
     for (const auto& [rank, floor] : {std::pair{1, 200}, {5, 200}, {6, 199}, {1000, 1}, {5000, 1}})
         EXPECT_EQ(SkyArenaUtils::getFloorByRank(rank), floor);
@@ -123,6 +132,10 @@ TEST(SkyArena, ALossStartsTheCoolDown) {
     player.jump(121);
     ASSERT_TRUE(tapAll(player, {"确定", "challenge", "skip"}));
     EXPECT_EQ(player.timesSent("P_FIGHT"), 2);
+    ASSERT_TRUE(isOutOfBattle(player));
+    player.jump(server::kDay);
+    EXPECT_TRUE(player.waitFor([&] { return challengesShown(player) == "10"; }))
+        << "a new day brings new ones";
 }
 
 } // namespace

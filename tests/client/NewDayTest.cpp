@@ -1,0 +1,63 @@
+#include <gtest/gtest.h>
+
+#include "client/MenuBtnEnum.h"
+#include "client/net/Connecter.h"
+#include "server/Days.h"
+#include "server/PracticeServer.h"
+#include "tests/support/PlayDriver.h"
+
+namespace client {
+
+namespace {
+
+// The shops' prices, the tries in the arena and much else hold for a day.
+TEST(NewDay, IsAskedForOnceByEveryScreenThatShowsItsFigures) {
+    struct Case {
+        std::string_view screen;
+        std::string_view asks;
+    };
+    const Case cases[] = {
+        {MenuBtnEnum::SKY_ARENA, "P_ENTER"},
+        {MenuBtnEnum::BOSS_FIGHT, "ACT_BOSS"},
+        {MenuBtnEnum::SHOP, "SS_GINFO"},
+        {MenuBtnEnum::WORLD_MAP, "BA_PRO"},
+        {MenuBtnEnum::DARK_WORLD_MAP, "DARK_PRO"},
+        {MenuBtnEnum::PRISON_ESCAPE, "ACT_FBINFO"},
+        {MenuBtnEnum::FINGER_GUESS, "ACT_GUESSINFO"},
+        {MenuBtnEnum::REFINE_MEETING, "ACT_RAVIKINFO"},
+        {MenuBtnEnum::TASK, "TASK_ENTER"},
+        {MenuBtnEnum::TITLE, "TT_TITLEINIT"},
+    };
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 60}"));
+    const auto secondsOfDayLeft = [&] {
+        return static_cast<double>(server::kDay - server::secondOfDay(player.server().world().now()));
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.screen);
+        player.jump(secondsOfDayLeft() - 4);
+        ASSERT_TRUE(player.open(c.screen));
+        player.pass(1);
+        const int before = player.timesSent(c.asks);
+        player.pass(5);
+        EXPECT_EQ(player.timesSent(c.asks), before + 1) << "a day has begun";
+        player.jump(server::kDay);
+        player.pass(2);
+        EXPECT_EQ(player.timesSent(c.asks), before + 2) << "he has slept into the next";
+    }
+
+    player.unpushed = {"CONN_ST"};
+    player.jump(secondsOfDayLeft() - 4);
+    Connecter::instance().SetServerTime(Connecter::instance().GetServerTime() - server::kHour);
+    const int before = player.timesSent("TT_TITLEINIT");
+    player.pass(5);
+    EXPECT_EQ(player.timesSent("TT_TITLEINIT"), before) << "a new day only for this device";
+    player.jump(server::kHour);
+    player.pass(1);
+    EXPECT_EQ(player.timesSent("TT_TITLEINIT"), before + 1);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+} // namespace
+
+} // namespace client
