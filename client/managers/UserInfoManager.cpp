@@ -23,7 +23,13 @@ void UserInfoManager::init() {
 void UserInfoManager::setUser(const Value& user) {
     if (!user.isObject()) // Without a new record, the old one stays.
         return;
-    m_user = make<UserInfo>(user);
+    m_held.clear(); // The record is newer.
+    if (m_user && m_user->id == user["uid"].toText()) {
+        m_user->name = user["nick"].toText();
+        m_user->Update(user); // The same object, as it also holds what the server tells elsewhere.
+    } else {
+        m_user = make<UserInfo>(user);
+    }
     engine::trace("adventurer: " + m_user->name);
     raise(USER_INFO_CHANGE);
 }

@@ -241,6 +241,7 @@ void Connecter::retry() {
 }
 
 void Connecter::readReply(const Value& entries, const Batch& batch) {
+    ++m_repliesRead;
     // Each by itself: an error in one must not lose the rest.
     for (const Value& entry : entries.items())
         engine::guarded("an entry of a reply", [&] { readEntry(entry); });

@@ -35,7 +35,8 @@ public:
                                        RequestInfo::Callback callback = {},
                                        PlayerWaits waits = PlayerWaits::Yes);
     void SendRequestInfo(Ref<RequestInfo> request);
-    void DoRequest(); // Sends what waits, at once.
+    void DoRequest();                                 // Sends what waits, at once.
+    int repliesRead() const { return m_repliesRead; } // The one being read included.
     bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
     // Hears the reply to every command that has a callback.
     void listenToAnswers(decltype(RequestCallbacks::onAnswer) hear) {
@@ -103,6 +104,7 @@ private:
     std::string m_batchText;
     RequestCallbacks m_callbacks;
     int m_nextCallId = 0;
+    int m_repliesRead = 0;
     Ref<engine::Timer> m_flush;
     Ref<engine::Timer> m_timeOut;
     Ref<engine::HttpTransfer> m_transfer;

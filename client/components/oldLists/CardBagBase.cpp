@@ -143,7 +143,7 @@ void CardBagBase::sell(const Record& record, int count) {
         }
         const std::string id = reply["id"].toText();
         const int sold = reply["num"].toInt();
-        UserInfoManager::s_user()->gamePoint += static_cast<double>(record->price) * sold;
+        UserInfoManager::s_user()->count(&UserInfo::gamePoint, static_cast<double>(record->price) * sold);
         if (bag.getItem(id) < sold) // Some were used elsewhere meanwhile.
             return bag.FreshLocalData(onReloaded);
         bag.DelProps(id, sold);

@@ -9,6 +9,4 @@ namespace client::activity {
 // The frame of a screen whose way back leads to the hub.
 Ref<ScreenFrame> addFrame(engine::Container& screen, const ScreenFrame::Look& look);
 
-void spendEnergy(int amount); // Lowers the energy that we show, until the server sends its own figure.
-
 } // namespace client::activity

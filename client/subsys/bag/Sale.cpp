@@ -71,7 +71,7 @@ void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
         const auto endAs = [&onEnd](SaleEnd end) { return [onEnd, end] { onEnd(end); }; };
         if (isDone(reply)) {
             say::tip("BAG_SELL_INFO_1");
-            UserInfoManager::s_user()->gamePoint += static_cast<double>(sale.coins);
+            UserInfoManager::s_user()->count(&UserInfo::gamePoint, static_cast<double>(sale.coins));
             if (takeOut(counter.store(), sale.counts))
                 endAs(SaleEnd::Sold)();
             else

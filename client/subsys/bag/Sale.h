@@ -11,8 +11,8 @@ enum class Wares { Cards, Fragments, Equipment, EquipmentFragments };
 
 struct Sale {
     Wares wares;
-    Value counts;           // {source id: how many}
-    std::int64_t coins = 0; // Credited at once; the server's own figure follows.
+    Value counts; // {source id: how many}
+    std::int64_t coins = 0;
 };
 
 enum class SaleEnd { Sold, Reloaded /* Nothing was sold: the store was out of date. */, Refused };

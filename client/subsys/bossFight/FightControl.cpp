@@ -11,7 +11,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BossFightModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/activity/Activity.h"
 #include "client/subsys/fight/BattleRoad.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
@@ -65,7 +64,7 @@ void FightControl::play(const Value& reply) {
     m_fight = FightData(reply);
     if (reply["isFirst"].isTrue()) {
         --m_data->fightCount;
-        activity::spendEnergy(m_data->energyCount);
+        UserInfoManager::s_user()->count(&UserInfo::energy, -m_data->energyCount);
         tell(onFirstGetFightData);
     }
     fight::Battle battle{.recordId = m_fight.recid,
@@ -126,12 +125,12 @@ void FightControl::send(int choice) {
 
 void FightControl::onSelected(int choice, const Value& reply) {
     if (isDone(reply) && choice != kSettle) {
-        // The server has taken the price. Our own figures may lag behind, but must not fall below 0.
+        // The server has taken the price, even if our own figure lags behind and is lower.
         UserInfo& user = *UserInfoManager::s_user();
         if (choice == kDiamonds)
             user.needPayGold(std::min(m_data->reviveGoldPoint, user.paygold()));
         else
-            user.gamePoint = std::max(user.gamePoint - m_data->reviveGamePoint, 0.0);
+            user.count(&UserInfo::gamePoint, -m_data->reviveGamePoint);
         return requestFight();
     }
     endChain(reply["reward"]);

@@ -1,7 +1,5 @@
 #include "client/subsys/chat/SendMessegePanel.h"
 
-#include <algorithm>
-
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/managers/UserInfoManager.h"
@@ -46,9 +44,9 @@ ChatModule::AutoBuy SendMessegePanel::autoBuy() const {
 }
 
 void SendMessegePanel::onSent() {
-    int& beetles = UserInfoManager::s_user()->beetle;
-    beetles = std::max(0, beetles - 1);
-    m_beetles->setCount(beetles);
+    UserInfo& user = *UserInfoManager::s_user();
+    user.count(&UserInfo::beetle, -1);
+    m_beetles->setCount(user.beetle);
 }
 
 std::string_view SendMessegePanel::noteFor(std::string_view code) const {

@@ -8,7 +8,6 @@
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
-#include "client/net/MessageBroadcaster.h"
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/anim/CopyAnimHelper.h"
@@ -60,7 +59,7 @@ void BattleMap::Init(std::string copyId, const Value& entry, Ref<MapData> map, R
     copyid = std::move(copyId);
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(copyid);
     m_reduceEnergy = !copy || copy->isNormal() ? kNormalEnergy : kEliteEnergy;
-    watchEnergy();
+    giveEnergyBackAtTheEnd();
     m_buffControl.onCountChange = [](int count) { toolBar().setStateCount(count); };
     setMapData(std::move(map));
     addRoleSprite(std::move(role));
@@ -132,8 +131,7 @@ void BattleMap::DoRoll() {
 void BattleMap::ShowRollAnimation(int face, Face kind) {
     if (!canRoll() || !hasEnergyToRoll())
         return;
-    UserInfoManager::s_user()->energy -= m_reduceEnergy;
-    m_energyTakenAhead += m_reduceEnergy;
+    UserInfoManager::s_user()->takeEnergyAhead(m_reduceEnergy);
     lockRoll = true;
     if (kind == Face::Chosen)
         ActionManager::instance().CustomRoll(face);
@@ -145,18 +143,10 @@ void BattleMap::ShowRollAnimation(int face, Face kind) {
 
 // The client takes a roll's energy at once, the server when it hears of the roll. It never hears of it if the
 // player leaves before the stand; the energy is then given back here.
-void BattleMap::watchEnergy() {
-    const int listener =
-        MessageBroadcaster::addNetMsgListener("U_CH", whileAlive([this](const NetInfoBase& message) {
-                                                  if (message.params().has("energy"))
-                                                      m_energyTakenAhead = 0;
-                                              }));
-    FightPanel::async().addFunction([listener] { MessageBroadcaster::removeNetMsgListener(listener); });
-    // Give it back to the record that it was taken from: a new login brings a new record.
+void BattleMap::giveEnergyBackAtTheEnd() {
+    // To the record that it was taken from: a new login brings a new record.
     FightPanel::async().addFunction(whileAlive([this, user = UserInfoManager::s_user()] {
-        const int unheard = ActionManager::instance().unsentRolls() * m_reduceEnergy;
-        user->energy += std::min(unheard, std::exchange(m_energyTakenAhead, 0));
-        UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
+        user->giveEnergyBack(ActionManager::instance().unsentRolls() * m_reduceEnergy);
     }));
 }
 

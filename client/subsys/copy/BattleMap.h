@@ -100,7 +100,7 @@ protected:
 
 private:
     void faceAsEntered(const Value& entry, const TileInfo& tile);
-    void watchEnergy();
+    void giveEnergyBackAtTheEnd();
     bool hasEnergyToRoll();
     void useUp(TileInfo& tile);
 
@@ -114,7 +114,6 @@ private:
     RollModifiers m_modifiers;
     BuffControl m_buffControl;
     int m_reduceEnergy = 1;
-    int m_energyTakenAhead = 0; // For rolls since the server last told its figure.
     bool m_awaitsFight = false;
 };
 

@@ -79,7 +79,7 @@ void FingerGuessPanel::play(int index, const Value& reply) {
     m_game = add<GamePanel>({});
     m_game->deductEnery = whileAlive([this, index] {
         ListItemData& level = m_data->listsData[index];
-        activity::spendEnergy(level.engry);
+        UserInfoManager::s_user()->count(&UserInfo::energy, -level.engry);
         --level.challengeCount;
         showLevels();
     });

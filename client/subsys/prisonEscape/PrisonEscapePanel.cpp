@@ -147,7 +147,7 @@ void PrisonEscapePanel::onBoutSettled(const Value& reply) {
         say::tip("PRISON_TO_NEXT_ROUND");
         startBout(m_data->unComplete.floor, Start::Following);
     } else if (code == Codes::DONE) {
-        activity::spendEnergy(m_data->running().engry);
+        UserInfoManager::s_user()->count(&UserInfo::energy, -m_data->running().engry);
         finish(reply["reward"]);
     } else if (code == Codes::ERR_FIGTH_LOSE) {
         finish(Value::object());

@@ -15,7 +15,7 @@ void buy(std::function<void()> onBought) {
     UserModule::instance().BuyEnergy([onBought = std::move(onBought)](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"}}))
             return;
-        ++UserInfoManager::s_user()->energyBuyCount;
+        UserInfoManager::s_user()->count(&UserInfo::energyBuyCount, 1);
         onBought();
         say::tip("SHOP_BUY_SUCESS");
     });

@@ -59,16 +59,12 @@ void VipPanel::updateButtons() {
 }
 
 void VipPanel::claim() {
-    auto show = whileAlive([this](const Value& reward) {
-        rewards::celebrate(reward);
-        updateButtons();
+    auto count = [](const Value&) { UserInfoManager::s_user()->count(&UserInfo::isHaveVipReward, -1); };
+    auto show = whileAlive([](const Value& reply) {
+        if (isDone(reply))
+            rewards::celebrate(reply["reward"]);
     });
-    ShopModule::instance().GetVipReward(crediting("reward", [show](const Value& reply) {
-        if (!isDone(reply))
-            return;
-        --UserInfoManager::s_user()->isHaveVipReward;
-        show(reply["reward"]);
-    }));
+    ShopModule::instance().GetVipReward(settling(count, crediting("reward", show)));
 }
 
 } // namespace client::shop

@@ -135,9 +135,7 @@ void TitlePanel::upgrade() {
         return;
     }
     m_upgrade->setTouchable(false);
-    auto rise = [level = UserInfoManager::s_user()->titlelv + 1](const Value&) {
-        UserInfoManager::s_user()->titlelv = level; // Not `++`: the server may have told it already.
-    };
+    auto rise = [](const Value&) { UserInfoManager::s_user()->count(&UserInfo::titlelv, 1); };
     auto show = whileAlive([this](const Value& reply) { onUpgraded(reply); });
     TitleModule::instance().upgrade(settling(rise, crediting("reward", show)));
     onUpgradeBtnClick();

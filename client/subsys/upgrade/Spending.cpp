@@ -27,7 +27,7 @@ void spend(ItemStore& store, const Value& counts) {
 }
 
 void spendCoins(int coins) {
-    UserInfoManager::s_user()->gamePoint -= coins;
+    UserInfoManager::s_user()->count(&UserInfo::gamePoint, -coins);
 }
 
 bool affordsCoins(int coins) {

@@ -12,7 +12,6 @@ bool holds(const ItemStore& store, const Value& counts); // Whether the store ha
 // Takes {id: count} out of a store, after the server has taken it. A store that holds less is out of date: it
 // gives what it has, and is loaded anew.
 void spend(ItemStore& store, const Value& counts);
-// Takes the coins at once; the server's own figure follows, and counts.
 void spendCoins(int coins);
 
 // Both tell the player when there is too little.

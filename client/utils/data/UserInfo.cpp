@@ -1,14 +1,14 @@
 #include "client/utils/data/UserInfo.h"
 
 #include <algorithm>
-#include <limits>
+#include <cmath>
 #include <stdexcept>
-#include <variant>
 
 #include "client/configs/RoleConfigManager.h"
 #include "client/configs/TitleConfigManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/net/Connecter.h"
 
 namespace client {
 
@@ -52,11 +52,11 @@ const Field kFields[] = {
     {"refineId", &UserInfo::refineId},
 };
 
-struct Figure {
+struct Answer {
     std::string_view name;
     Value (*read)(const UserInfo& user);
 };
-constexpr Figure kFigures[] = {
+constexpr Answer kAnswers[] = {
     {"exp", [](const UserInfo& user) { return Value(user.exp()); }},
     {"level", [](const UserInfo& user) { return Value(user.level()); }},
     {"leader", [](const UserInfo& user) { return Value(user.leader()); }},
@@ -65,8 +65,13 @@ constexpr Figure kFigures[] = {
     {"paygold", [](const UserInfo& user) { return Value(user.paygold()); }},
 };
 
+double amount(const Value& value) {
+    const double number = value.toReal();
+    return std::isnan(number) ? 0 : number;
+}
+
 void store(double& field, const Value& value) {
-    field = value.toReal();
+    field = amount(value);
 }
 void store(int& field, const Value& value) {
     field = value.toInt();
@@ -81,22 +86,59 @@ Ref<RoleConfigInfo> levelRow(int level) {
 
 } // namespace
 
-UserInfo::UserInfo(const Value& user)
-    : id(user["uid"].toText()), name(user["nick"].toText()), m_exp(std::numeric_limits<double>::quiet_NaN()) {
+UserInfo::UserInfo(const Value& user) : id(user["uid"].toText()), name(user["nick"].toText()) {
     Update(user);
+    m_toldBy.clear(); // So far nothing has changed.
 }
 
 void UserInfo::Update(const Value& changes) {
     if (changes.has("exp"))
-        setExp(changes["exp"].toReal());
+        setExp(amount(changes["exp"]));
     for (const Field& field : kFields) {
         if (!field.serverKey.empty() && changes.has(field.serverKey)) {
-            const Value& value = changes[field.serverKey];
-            std::visit([&](auto member) { store(this->*member, value); }, field.member);
+            std::visit(
+                [&](auto member) {
+                    auto& figure = this->*member;
+                    const auto former = figure;
+                    store(figure, changes[field.serverKey]);
+                    // A server that is a reply late repeats what is known: that tells nothing of this reply.
+                    if (figure != former)
+                        m_toldBy[&figure] = Connecter::instance().repliesRead();
+                },
+                field.member);
         }
     }
+    if (changes.has("energy"))
+        m_energyAhead = 0;
     if (changes.has("kills"))
         personSkills = changes["kills"];
+}
+
+bool UserInfo::isTold(const void* figure) const {
+    const auto found = m_toldBy.find(figure);
+    return found != m_toldBy.end() && found->second == Connecter::instance().repliesRead();
+}
+
+void UserInfo::count(Figure figure, double change) {
+    std::visit(
+        [&](auto member) {
+            auto& amount = this->*member;
+            if (!isTold(&amount))
+                amount =
+                    static_cast<std::remove_reference_t<decltype(amount)>>(std::max(amount + change, 0.0));
+        },
+        figure);
+    UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
+}
+
+void UserInfo::takeEnergyAhead(int amount) {
+    energy -= amount;
+    m_energyAhead += amount;
+}
+
+void UserInfo::giveEnergyBack(int amount) {
+    energy += std::min(amount, std::exchange(m_energyAhead, 0));
+    UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
 }
 
 void UserInfo::setExp(double exp) {
@@ -127,14 +169,13 @@ int UserInfo::maxEnergy() const {
 }
 
 void UserInfo::needPayGold(int amount) {
+    if (isTold(&point) || isTold(&goldPoint)) // Then the other one has not changed, or is told next.
+        return;
     if (amount > paygold())
         throw std::invalid_argument("增加不能通过 pay gold");
-    if (amount >= point) {
-        goldPoint -= amount - point;
-        point = 0;
-    } else {
-        point -= amount;
-    }
+    const double vouchers = std::min<double>(amount, point);
+    count(&UserInfo::point, -vouchers);
+    count(&UserInfo::goldPoint, vouchers - amount);
 }
 
 UserInfo::ExpRange UserInfo::minMaxExp() const {
@@ -160,9 +201,9 @@ std::optional<Value> UserInfo::find(std::string_view name) const {
         if (field.name == name)
             return std::visit([&](auto member) { return Value(this->*member); }, field.member);
     }
-    for (const Figure& figure : kFigures) {
-        if (figure.name == name)
-            return figure.read(*this);
+    for (const Answer& answer : kAnswers) {
+        if (answer.name == name)
+            return answer.read(*this);
     }
     return std::nullopt;
 }

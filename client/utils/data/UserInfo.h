@@ -1,15 +1,16 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <variant>
 
 #include "client/Basics.h"
 
 namespace client {
 
-// The player's own record, as the server last sent it. A screen may lower a figure after a success; the
-// next push puts it right.
+// The player's own record, as the server last sent it.
 class UserInfo final : public engine::RefCounted {
 public:
     explicit UserInfo(const Value& user);
@@ -17,13 +18,22 @@ public:
     // Takes over the keys that are there; id and name stay as they were built.
     void Update(const Value& changes);
 
+    // Changes a figure as the server must have done when it gave this reply, and tells the views; never below
+    // 0. Does nothing when the same reply has brought the new figure already.
+    using Figure = std::variant<double UserInfo::*, int UserInfo::*>;
+    void count(Figure figure, double change);
+    // A roll's energy, before the server hears of the roll. What it will never hear of comes back, unless it
+    // has told the energy since.
+    void takeEnergyAhead(int amount);
+    void giveEnergyBack(int amount);
+
     static int GetLvByExpValue(int exp);
     int level() const { return GetLvByExpValue(Value(m_exp).toInt()); }
     int leader() const;    // The leadership that the battle team may cost.
     int maxEnergy() const; // The ceiling at this level.
     int vipLevel() const { return vipLv; }
     int paygold() const { return Value(goldPoint + point).toInt(); } // What a paid action may spend.
-    // Spends vouchers before diamonds. Throws, and changes nothing, when there is too little.
+    // Counts vouchers before diamonds. Throws, and changes nothing, when there is too little.
     void needPayGold(int amount);
 
     double exp() const { return m_exp; }
@@ -69,7 +79,11 @@ public:
     Value personSkills = Value::list(); // {"kill": stat key, "lv": level}; an empty slot may be null.
 
 private:
-    double m_exp;
+    bool isTold(const void* figure) const; // The reply that is being read has changed it.
+
+    double m_exp = 0;
+    int m_energyAhead = 0;
+    std::map<const void*, int> m_toldBy; // Figures, and the reply that changed them last.
 };
 
 } // namespace client

@@ -31,11 +31,11 @@ Value run() {
     return NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_LOGIN_30)["info"];
 }
 
-void moveRunOn() {
+// Not one less than the notice says: that may have been renewed by now.
+void moveRunOn(int daysLeft) {
     if (Value info = run(); info.isObject())
-        info.set("laveDay", info["laveDay"].toInt() - 1);
-    if (const Ref<UserInfo>& user = UserInfoManager::s_user())
-        --user->logintips;
+        info.set("laveDay", daysLeft);
+    UserInfoManager::s_user()->count(&UserInfo::logintips, -1);
 }
 
 } // namespace
@@ -96,13 +96,12 @@ void Login30DayPanel::claim() {
         return say::tip(day.status == ClaimRow::State::Waiting ? "未到领取时间！" : "已领取！");
     if (day.sort != std::ssize(m_cells) - run()["laveDay"].toInt() + 1)
         return;
-    const auto show = whileAlive([this](const Value& reply) { onClaimed(reply); });
+    auto count = [daysLeft = static_cast<int>(std::ssize(m_cells)) - day.sort](const Value&) {
+        moveRunOn(daysLeft);
+    };
+    auto show = whileAlive([this](const Value& reply) { onClaimed(reply); });
     GiftBagModule::instance().GetAward(giftBag::kSignInClaim, day.id,
-                                       crediting("getobj", [show](const Value& reply) {
-                                           if (isDone(reply))
-                                               moveRunOn();
-                                           show(reply);
-                                       }));
+                                       settling(count, crediting("getobj", show)));
 }
 
 void Login30DayPanel::onClaimed(const Value& reply) {

@@ -70,6 +70,9 @@ TEST_F(PlayerRecord, TakesOverOnlyTheKeysOfAChange) {
     EXPECT_EQ(user->energy, 9);
     EXPECT_EQ(user->gamePoint, 5);
     EXPECT_EQ(user->tradeId, "");
+    user->Update(json("{'exp': null, 'energy': null, 'gamepoint': null, 'month': null}"));
+    for (const char* figure : {"exp", "energy", "gamePoint", "remainDay"})
+        EXPECT_EQ(user->find(figure)->toText(), "0") << figure;
 }
 
 TEST_F(PlayerRecord, AnswersForTextsThatNameAFigure) {
