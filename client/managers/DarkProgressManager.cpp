@@ -11,6 +11,11 @@ namespace {
 
 constexpr double kMostStars = 3;
 
+// The fewest deaths of a win are a text, "0" for the best one. A battle that is only open has an empty text.
+bool isWon(const Value& deaths) {
+    return deaths.isText() ? !deaths.text().empty() : deaths.isTrue();
+}
+
 } // namespace
 
 DarkProgressManager& DarkProgressManager::instance() {
@@ -32,7 +37,7 @@ int DarkProgressManager::getCopyStar(std::string_view id) const {
 void DarkProgressManager::recordWin(std::string_view id, int deaths) {
     if (m_copyProgress.isObject()) {
         const Value& best = m_copyProgress[id];
-        m_copyProgress.set(id, std::to_string(best.isTrue() ? std::min(best.toInt(), deaths) : deaths));
+        m_copyProgress.set(id, std::to_string(isWon(best) ? std::min(best.toInt(), deaths) : deaths));
     }
     const Ref<DarkBattleConfigInfo> battle = DarkCopyConfigManager::instance().getBattleInfoByID(id);
     if (!battle)
@@ -45,9 +50,9 @@ void DarkProgressManager::recordWin(std::string_view id, int deaths) {
 }
 
 void DarkProgressManager::markStatus(DarkBattleConfigInfo& battle, const DarkBattleConfigInfo& first) const {
-    if (m_copyProgress[battle.id].isTrue())
+    if (isWon(m_copyProgress[battle.id]))
         battle.copyStatus = CopyStatusEnum::KO;
-    else if (m_copyProgress.has(battle.id) || &battle == &first || m_copyProgress[battle.parentID].isTrue())
+    else if (m_copyProgress.has(battle.id) || &battle == &first || isWon(m_copyProgress[battle.parentID]))
         battle.copyStatus = CopyStatusEnum::NEW_OPEN;
     else
         battle.copyStatus = CopyStatusEnum::LOCK;

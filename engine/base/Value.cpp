@@ -137,7 +137,7 @@ bool Value::isTrue() const {
         case Type::Real:
             return m_real != 0 && !std::isnan(m_real);
         case Type::Text:
-            return m_textSize != 0;
+            return m_textSize != 0 && text() != "0";
         default:
             return true;
     }

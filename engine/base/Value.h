@@ -27,7 +27,7 @@ class Ref;
 //   real      a number or numeric text; anything else not-a-number
 //   text      integers in plain digits, reals in the shortest form that reads back (8.0 is "8"),
 //             booleans by name; anything else ""
-//   truth     false are null, false, 0, not-a-number and "" – the text "0" is true
+//   truth     false are null, false, 0, not-a-number, "" and "0"
 //   equality  by value: 5 equals "5"; null and booleans equal only their like, lists and objects themselves
 class Value {
 public:

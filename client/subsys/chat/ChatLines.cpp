@@ -49,7 +49,7 @@ std::string guildLine(const Value& message) {
     if (message["cid"] != kGuild)
         return {};
     const Value& office = message["officalRank"];
-    const Value title = !office.isTrue() || office == 0
+    const Value title = !office.isTrue()
                             ? Value()
                             : TradeConfigManager::instance().getOfficalInfosById(office.toText())["name"];
     const std::string name = escaped(message["name"]);

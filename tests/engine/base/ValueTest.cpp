@@ -32,7 +32,7 @@ TEST(Value, ConvertsByOneSetOfRules) {
         {4000000000u, 2147483647, 4e9, "4000000000", true},
         {kNan, 0, kNan, "NaN", false},
         {"", 0, kNan, "", false},
-        {"0", 0, 0, "0", true},
+        {"0", 0, 0, "0", false},
         {" 12.75 ", 12, 12.75, " 12.75 ", true},
         {"-1e3", -1000, -1000, "-1e3", true},
         {"12 gold", 0, kNan, "12 gold", true},
