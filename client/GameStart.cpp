@@ -17,6 +17,7 @@
 #include "client/managers/TradeInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
+#include "client/module/UserModule.h"
 #include "client/native/AneManager.h"
 #include "client/native/AneType.h"
 #include "client/net/Codes.h"
@@ -27,6 +28,8 @@
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
+#include "engine/base/Timer.h"
 #include "engine/base/WorkQueue.h"
 
 namespace client {
@@ -35,6 +38,9 @@ namespace {
 
 const engine::TextStyle kStatusStyle{.size = 14, .color = engine::kWhite};
 constexpr double kLookSeconds = 0.5; // Between two checks whether the first screen is open.
+constexpr double kAskMilliseconds = 1000;
+constexpr std::int64_t kPatienceMilliseconds = 30'000;
+constexpr std::string_view kMaskFlag = "player";
 
 bool standsOnAScreen() {
     const std::string& key = Game::instance().getCurrentPanelType();
@@ -87,12 +93,34 @@ void GameStart::login() {
 }
 
 void GameStart::onLoginSuccess() {
+    MessageService::instance().Loading({}, kMaskFlag);
+    m_loginTime = engine::Time::instance().milliseconds();
+    awaitPlayer();
+}
+
+// The player's record is pushed. It may stand anywhere in the login's answer or in a later one, so this asks
+// for answers until it has come.
+void GameStart::awaitPlayer() {
+    engine::WorkQueue::instance().post([this] { // Once the answer has been read to its end.
+        const bool isKnown = UserInfoManager::s_user() != nullptr;
+        if (!isKnown && engine::Time::instance().milliseconds() - m_loginTime < kPatienceMilliseconds) {
+            engine::Timers::instance().after(kAskMilliseconds, [this] {
+                UserModule::instance().UpdateUserInfo([this](const Value&) { awaitPlayer(); });
+            });
+            return;
+        }
+        MessageService::instance().LoadComplete(kMaskFlag);
+        if (isKnown)
+            return onPlayerKnown();
+        Connecter::instance().endSession();
+        leadToLogin(Codes::TIME_OUT);
+    });
+}
+
+void GameStart::onPlayerKnown() {
     AneManager::instance().ane().trigger(AneType::LOGIN_SUCCESS);
     LoginManager::instance().clear();
-    if (UserInfoManager::s_user())
-        enterGame();
-    else // The player's record may stand behind this result, in the same answer.
-        engine::WorkQueue::instance().post([this] { enterGame(); });
+    enterGame();
     PlatformManager::GetPlatform().LoginSuccess(Connecter::instance().gameserver(),
                                                 ConfigManager::instance().loginaccount);
 }
@@ -121,11 +149,14 @@ void GameStart::onLoginError(const Value& reply) {
 void GameStart::askForNewLogin() {
     PlatformManager::GetPlatform().forgetLogin();
     ConfigManager::instance().loginpass.clear();
-    MessageService::instance().Alert(LanguageHelper::T("TIPS"),
-                                     LanguageHelper::GetError(Codes::ERR_USER_TOKEN_TIMEOUT), [](int) {
-                                         if (Game::instance().getCurrentPanelType() != MenuBtnEnum::ENTRY)
-                                             Game::instance().ChangeMenu(MenuBtnEnum::ENTRY);
-                                     });
+    leadToLogin(Codes::ERR_USER_TOKEN_TIMEOUT);
+}
+
+void GameStart::leadToLogin(std::string_view code) {
+    MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::GetError(code), [](int) {
+        if (Game::instance().getCurrentPanelType() != MenuBtnEnum::ENTRY)
+            Game::instance().ChangeMenu(MenuBtnEnum::ENTRY);
+    });
 }
 
 void GameStart::enterGame() {

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <vector>
+#include <cstdint>
+#include <string_view>
 
 #include "client/Basics.h"
 #include "engine/text/TextField.h"
@@ -23,12 +24,16 @@ private:
     void login();
     void onLoginSuccess();
     void onLoginError(const Value& reply);
+    void leadToLogin(std::string_view code);
 
+    void awaitPlayer();
+    void onPlayerKnown();
     void enterGame();
     void openGame();
     void celebrate(const Value& goods);
 
     Ref<engine::TextField> m_status; // A line in the corner: what is checked, then the version.
+    std::int64_t m_loginTime = 0;    // In the machine's milliseconds.
     bool m_isOpen = false;           // The player has a screen to play on.
 };
 

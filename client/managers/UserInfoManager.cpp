@@ -35,13 +35,13 @@ void UserInfoManager::setUser(const Value& user) {
 }
 
 void UserInfoManager::change(const Value& change) {
+    if (!m_user) // The record that is still to come is newer.
+        return;
     if (m_isCaching) {
         m_held.push_back(change);
-    } else if (m_user) {
+    } else {
         m_user->Update(change);
         raise(USER_INFO_CHANGE);
-    } else {
-        engine::traceError("a change of the player came before the player");
     }
     if (onUseChange)
         onUseChange(change);

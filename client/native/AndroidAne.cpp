@@ -72,28 +72,24 @@ std::string AndroidAne::pushAddress() {
 }
 
 void AndroidAne::onLoginSuccess() {
-    const Ref<UserInfo>& user = UserInfoManager::s_user();
-    if (!user)
-        return;
+    const UserInfo& user = *UserInfoManager::s_user();
     engine::trace(pushAddress().empty() ? "push: no server" : "push: started");
     analytics("login on the server " + Connecter::instance().gameserver()["id"].toText());
-    reportLevel(*user);
+    reportLevel(user);
     for (const Currency& currency : kCurrencies)
-        reportCurrency(currency, *user);
+        reportCurrency(currency, user);
     analytics("start");
 }
 
 void AndroidAne::onPlayerChanged(const Value& change) {
-    const Ref<UserInfo>& user = UserInfoManager::s_user();
-    if (!user)
-        return;
+    const UserInfo& user = *UserInfoManager::s_user();
     if (change.has("exp")) {
-        reportLevel(*user);
+        reportLevel(user);
         PlatformManager::GetPlatform().CheckLevelChange();
     }
     for (const Currency& currency : kCurrencies) {
         if (change.has(currency.key))
-            reportCurrency(currency, *user);
+            reportCurrency(currency, user);
     }
 }
 

@@ -44,6 +44,7 @@ public:
     }
 
     void SetSessionKey(std::string key) { m_skey = std::move(key); }
+    void endSession() { m_skey = kNoSession; } // The player logs in again.
     // "iport" (host:port) and "id"; the entry screen puts the chosen server's whole entry here.
     const Value& gameserver() const { return m_gameserver; }
     void setGameserver(Value server) { m_gameserver = std::move(server); }

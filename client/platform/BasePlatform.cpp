@@ -10,15 +10,6 @@
 
 namespace client {
 
-namespace {
-
-int playerLevel() {
-    const Ref<UserInfo>& user = UserInfoManager::s_user();
-    return user ? user->level() : 0;
-}
-
-} // namespace
-
 BasePlatform::BasePlatform() = default;
 BasePlatform::~BasePlatform() = default;
 
@@ -27,11 +18,11 @@ void BasePlatform::ShowLoginPlan(const std::string&, const Value&, OnLoginData) 
 void BasePlatform::onCreateRole(const std::string&, const std::string&, const std::string&) {}
 
 void BasePlatform::LoginSuccess(const Value&, const std::string&) {
-    m_oldlevel = playerLevel();
+    m_oldlevel = UserInfoManager::s_user()->level();
 }
 
 void BasePlatform::CheckLevelChange() {
-    const int level = playerLevel();
+    const int level = UserInfoManager::s_user()->level();
     if (level == m_oldlevel)
         return;
     onLevelChange();

@@ -76,9 +76,9 @@ TEST_F(PlayerHolder, CountsWhatAReplyCostsOnceHoweverTheServerTellsIt) {
 TEST_F(PlayerHolder, CountsAPriceOnceAlsoWhenItsCurrenciesAreToldOneByOne) {
     game.push("U_SetUser", json("[{'uid': '7', 'point': 10, 'goldpoint': 90}]"));
     Connecter::instance().Send("ACT_REVIVE", {}, [this](const Value&) {
-        change("{'point': 0}");
-        UserInfoManager::s_user()->needPayGold(50);
         change("{'goldpoint': 50}");
+        UserInfoManager::s_user()->needPayGold(50);
+        change("{'point': 0}");
     });
     game.exchange();
     EXPECT_EQ(UserInfoManager::s_user()->paygold(), 50);

@@ -4,7 +4,10 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/configs/ConfigManager.h"
+#include "client/net/Codes.h"
+#include "client/net/MessageBroadcaster.h"
 #include "client/utils/LanguageHelper.h"
+#include "server/Player.h"
 #include "tests/support/PlayDriver.h"
 
 namespace client {
@@ -104,6 +107,26 @@ TEST_F(Entry, LetsThePlayerInOnceTheServerAnswersAgain) {
     player.isServerSilent = false;
     ASSERT_TRUE(player.tap(LanguageHelper::T("RETRY")));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::CREATE_USER));
+}
+
+TEST_F(Entry, LetsNobodyInBeforeTheServerHasToldWhoHeIs) {
+    ASSERT_TRUE(player.arriveHome("mira"));
+    player.unpushed = {"U_SetUser"};
+    ASSERT_TRUE(player.start());
+    ASSERT_TRUE(player.tap("enter"));
+    ASSERT_TRUE(player.tap("登录"));
+    ASSERT_TRUE(player.sees(LanguageHelper::GetError(Codes::TIME_OUT), 60));
+    EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::ENTRY);
+
+    ASSERT_TRUE(player.tap("确定"));
+    ASSERT_TRUE(player.tap("enter"));
+    player.pass(5);
+    EXPECT_FALSE(player.tap("enter", 1)) << "a second login";
+    server::Player mira = player.onServer();
+    MessageBroadcaster::acceptNetMsg(
+        Value::object({{"m", "U_SetUser"}, {"p", Value::list({mira.user(), mira.steps(), true})}}));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
 TEST_F(Entry, LeadsFromASilentServerToAnother) {
