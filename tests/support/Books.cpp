@@ -24,9 +24,18 @@ constexpr double kSettleSeconds = 3;
 
 // The client's name, and the server's.
 constexpr std::pair<std::string_view, std::string_view> kFigures[] = {
-    {"gamePoint", "gamepoint"}, {"goldPoint", "goldpoint"}, {"point", "point"},     {"exp", "exp"},
-    {"energy", "energy"},       {"exploit", "exploit"},     {"titlelv", "titlelv"}, {"vipLv", "vipLv"},
+    {"gamePoint", "gamepoint"},
+    {"goldPoint", "goldpoint"},
+    {"point", "point"},
+    {"exp", "exp"},
+    {"energy", "energy"},
+    {"exploit", "exploit"},
+    {"titlelv", "titlelv"},
+    {"vipLv", "vipLv"},
     {"beetle", "beetle"},
+    {"energyBuyCount", "energyBuyNums"},
+    {"isHaveVipReward", "vipGifts"},
+    {"logintips", "logintips"},
 };
 
 template <class T>
