@@ -111,13 +111,14 @@ TEST_F(Entry, LetsThePlayerInOnceTheServerAnswersAgain) {
 
 TEST_F(Entry, LetsNobodyInBeforeTheServerHasToldWhoHeIs) {
     ASSERT_TRUE(player.arriveHome("mira"));
-    player.unpushed = {"U_SetUser"};
+    player.replies = {{"U_SetUser", Value::list({{}, {}, 1})}, {"T_SetTeam", {}}};
     ASSERT_TRUE(player.start());
     ASSERT_TRUE(player.tap("enter"));
     ASSERT_TRUE(player.tap("登录"));
     ASSERT_TRUE(player.sees(LanguageHelper::GetError(Codes::TIME_OUT), 60));
     EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::ENTRY);
 
+    player.replies.erase("T_SetTeam");
     ASSERT_TRUE(player.tap("确定"));
     ASSERT_TRUE(player.tap("enter"));
     player.pass(5);
