@@ -24,11 +24,12 @@ std::string senderLink(const Value& message, const std::string& shown) {
     return "<a href='event:" + escaped(message["name"]) + "'>" + shown + "</a>";
 }
 
-std::string afterSender(const Value& message) {
-    std::string mark;
+std::string lineOf(std::string_view channel, std::string sender, const Value& message) {
     if (message["viplv"].toInt() > 0)
-        mark = "<font color='#fdae04' size='15'><b>(VIP" + escaped(message["viplv"]) + ")</b></font>";
-    return mark + white(" : ") + white(escaped(message["content"])) + "\n";
+        sender += "<font color='#fdae04' size='15'><b>(VIP" + escaped(message["viplv"]) + ")</b></font>";
+    if (!sender.empty())
+        sender += white(" : ");
+    return std::string(channel) + sender + white(escaped(message["content"])) + "\n";
 }
 
 } // namespace
@@ -37,12 +38,10 @@ std::string worldLine(const Value& message) {
     const Value& kind = message["cid"];
     if (kind == kGuild)
         return {};
-    std::string sender;
     if (kind == kWorld)
-        sender = LanguageHelper::T("CHAT_TYPE_WORLD") + senderLink(message, white(escaped(message["name"])));
-    else if (kind == kSystem)
-        sender = LanguageHelper::T("CHAT_TYPE_SYS");
-    return sender + afterSender(message);
+        return lineOf(LanguageHelper::T("CHAT_TYPE_WORLD"),
+                      senderLink(message, white(escaped(message["name"]))), message);
+    return lineOf(kind == kSystem ? LanguageHelper::T("CHAT_TYPE_SYS") : "", {}, message);
 }
 
 std::string guildLine(const Value& message) {
@@ -53,9 +52,8 @@ std::string guildLine(const Value& message) {
                             ? Value()
                             : TradeConfigManager::instance().getOfficalInfosById(office.toText())["name"];
     const std::string name = escaped(message["name"]);
-    return LanguageHelper::T("CHAT_TYPE_TRADE") +
-           senderLink(message, title.isTrue() ? escaped(title) + " " + name : white(name)) +
-           afterSender(message);
+    return lineOf(LanguageHelper::T("CHAT_TYPE_TRADE"),
+                  senderLink(message, title.isTrue() ? escaped(title) + " " + name : white(name)), message);
 }
 
 } // namespace client::chat

@@ -24,7 +24,7 @@ TEST(Chat, EachChannelWritesItsOwnKindsAndNobodyWritesMarkup) {
     };
     for (const Case& c : {
              Case{"{'cid': '0', 'name': 'a', 'viplv': 0, 'content': 'x'}", "【世界】a : x", ""},
-             Case{"{'cid': 2, 'name': 'a', 'content': 'x'}", "【系统】 : x", ""},
+             Case{"{'cid': 2, 'name': 'a', 'content': 'x'}", "【系统】x", ""},
              Case{"{'cid': 3, 'name': 'a', 'viplv': 2, 'content': 'x'}", "(VIP2) : x", ""},
              Case{"{'cid': 1, 'name': 'a', 'officalRank': 400000, 'content': 'x'}", "", "【公会】会长 a : x"},
              Case{"{'cid': 1, 'name': 'a', 'officalRank': 7, 'content': 'x'}", "", "【公会】a : x"},
