@@ -27,12 +27,15 @@ constexpr Step kOnes[] = {{"minus1", 88, -1}, {"plus1", 278, 1}, {"all", 340, kA
 
 CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), m_maxCount(maxCount) {
     setReportedSize(kSize.width, kSize.height);
-    m_field = add<InputField>({kFieldPlace.x, kFieldPlace.y},
-                              InputField::Form{.size = {kFieldPlace.width, kFieldPlace.height},
-                                               .allowed = "0-9",
-                                               .fontSize = 30,
-                                               .align = engine::HAlign::Center});
-    m_field->onTyped = [this] { setCount(Value(m_field->text()).toInt()); };
+    m_field = add<InputField>(
+        {kFieldPlace.x, kFieldPlace.y},
+        InputField::Form{.size = {kFieldPlace.width, kFieldPlace.height}, .kind = InputField::Kind::Count});
+    m_field->onTyped = [this] {
+        const int typed = Value(m_field->text()).toInt();
+        setCount(typed);
+        if (typed < 1) // The 1 in place of nothing was not typed, so that the next digit replaces it.
+            m_field->input().selectAll();
+    };
     for (const Step& row : buttons == Buttons::OnesAndAll ? std::span<const Step>(kOnes) : kTens) {
         auto button = add<GameButton>({row.x, 0}, kCommon["count/" + std::string(row.name)]);
         button->setName(std::string(row.name));

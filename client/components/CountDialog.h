@@ -4,6 +4,7 @@
 
 #include "client/components/CountChooser.h"
 #include "client/components/Dialog.h"
+#include "engine/text/TextField.h"
 
 namespace client {
 

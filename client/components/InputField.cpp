@@ -1,14 +1,16 @@
 #include "client/components/InputField.h"
 
+#include "client/Edition.h"
 #include "client/components/Labels.h"
 #include "client/managers/LayerManager.h"
 #include "client/utils/Hooks.h"
-#include "engine/app/App.h"
 #include "engine/display/Stage.h"
 
 namespace client {
 
 namespace {
+
+using Kind = InputField::Kind;
 
 constexpr engine::Point kPadding{10, 4};
 constexpr engine::Color kPromptColor = 0x7F9AA8;
@@ -16,13 +18,16 @@ constexpr engine::Color kPromptColorOnPaper = 0x94744E;
 constexpr engine::Color kLetterInk = 0x4B2A1A;
 constexpr double kLetterLineSpacing = 12;
 constexpr double kLetterIndent = 45;
+constexpr int kCountSize = 30;
+constexpr double kRounding = 0.5;
 
 engine::TextStyle styleOf(const InputField::Form& form) {
-    if (form.isLetter)
+    if (form.kind == Kind::Letter)
         return InputField::letterStyle(form.fontSize);
-    return {.size = static_cast<double>(form.fontSize),
+    const bool isCount = form.kind == Kind::Count;
+    return {.size = static_cast<double>(isCount ? kCountSize : form.fontSize),
             .color = ink::kPlain,
-            .align = form.align,
+            .align = isCount ? engine::HAlign::Center : form.align,
             .vertical = engine::VAlign::Middle};
 }
 
@@ -33,81 +38,43 @@ engine::TextStyle InputField::letterStyle(double fontSize) {
         .size = fontSize, .color = kLetterInk, .lineSpacing = kLetterLineSpacing, .indent = kLetterIndent};
 }
 
-InputField::InputField(const Form& form)
-    : m_field(make<LayoutStageText>()),
-      m_prompt(form.prompt),
-      m_promptInk(form.isLetter ? kPromptColorOnPaper : kPromptColor),
-      m_ink(styleOf(form).color) {
-    if (form.isLetter)
-        m_field->setParagraphs(kLetterLineSpacing, kLetterIndent);
-    else
+InputField::InputField(const Form& form) {
+    const bool isLetter = form.kind == Kind::Letter;
+    if (form.kind == Kind::Line || form.kind == Kind::Count)
         addGround(*this, {0, 0, form.size.width, form.size.height}, Ground::Hollow);
-    m_standIn = add<engine::TextField>(kPadding, form.size.width - 2 * kPadding.x,
-                                       form.size.height - 2 * kPadding.y, "", styleOf(form));
-    m_standIn->setShrinkToFit(true);
-    m_field->setFontSize(form.fontSize);
-    m_field->setColor(m_ink);
-    m_field->setTextAlign(form.align);
-    m_field->setVerticalAlign(styleOf(form).vertical);
-    m_field->setMaxChars(form.maxChars);
-    m_field->setRestrict(form.allowed);
-    m_field->on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] {
-                    showStandIn();
-                    tell(onTyped);
+    const engine::Point padding = form.kind == Kind::Bare ? engine::Point() : kPadding;
+    m_input = add<engine::TextInput>(padding, form.size.width - 2 * padding.x,
+                                     form.size.height - 2 * padding.y, styleOf(form));
+    m_input->setPrompt(form.prompt, isLetter ? kPromptColorOnPaper : kPromptColor);
+    m_input->setMultiline(isLetter);
+    m_input->setMaxCharacters(form.maxChars);
+    m_input->setAllowed(form.kind == Kind::Count ? "0-9" : form.allowed);
+    m_input->setSelectedAtFocus(form.kind == Kind::Count);
+    m_input->on(engine::event::kChange, whileAlive([this] { tell(onTyped); }));
+    m_input->on(engine::event::kEnter, whileAlive([this](engine::Event& event) {
+                    if (!onEnter)
+                        return;
+                    event.preventDefault();
+                    tell(onEnter);
                 }));
-    on(engine::event::kFrame, [this] { follow(); });
-    on(engine::event::kRemovedFromStage, [this] {
-        m_field->setStage(nullptr);
-        m_place = {};
+    m_input->on(engine::event::kTriggered, whileAlive([this] { liftAboveKeyboard(); }));
+    // Also when the field leaves with its view.
+    m_input->on(engine::event::kFocusOut, [] {
+        if (!Edition::instance().isIos)
+            LayerManager::instance().restoreStage();
     });
-    showStandIn();
 }
 
 InputField::~InputField() = default;
 
-void InputField::setText(std::string text) {
-    m_field->setText(std::move(text));
-    showStandIn();
-}
-
-void InputField::onDispose() {
-    m_field->dispose();
-}
-
-void InputField::follow() {
-    LayerManager& layers = LayerManager::instance();
-    input().setTouchable(layers.nativeParent->isTouchable());
-    const engine::Rectangle place = m_standIn->bounds(layers.gameParent.get());
-    const bool floats = std::exchange(m_place, place) == place && isInSight();
-    if (floats == (input().parent() != nullptr))
+// The soft keyboard takes the lower half of the window; iOS moves the view by itself.
+void InputField::liftAboveKeyboard() {
+    if (Edition::instance().isIos || !Edition::instance().hasSoftKeyboard || !stage())
         return;
-    m_field->setViewPort(place);
-    // The field is laid out in device pixels, so it belongs on the stage itself: the layers are scaled.
-    m_field->setStage(floats ? &engine::App::instance().overlayStage() : nullptr);
-    showStandIn();
-}
-
-bool InputField::isInSight() const {
-    const engine::Container& popUps = *LayerManager::instance().messageParent;
-    int firstAbove = 0;
-    for (const DisplayObject* part = this; part; part = part->parent()) {
-        if (!part->isVisible())
-            return false;
-        if (part->parent() == &popUps)
-            firstAbove = popUps.indexOf(*part) + 1;
-    }
-    // The loading mask takes no touches, and must not take the keyboard from somebody who types.
-    for (int i = firstAbove; i < popUps.childCount(); ++i) {
-        if (popUps.childAt(i)->isVisible() && popUps.childAt(i)->isTouchable())
-            return false;
-    }
-    return true;
-}
-
-void InputField::showStandIn() {
-    m_standIn->setText(text().empty() ? m_prompt : text());
-    m_standIn->setColor(text().empty() ? m_promptInk : m_ink);
-    m_standIn->setVisible(text().empty() || !input().parent());
+    const double middle = stage()->height() / 2;
+    const double bottom = m_input->toStage({0, m_input->height()}).y;
+    if (bottom > middle + kRounding) // When the view is lifted already, a second call would lower it.
+        LayerManager::instance().upStage(bottom - middle);
 }
 
 } // namespace client

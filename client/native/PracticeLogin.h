@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "client/components/InputField.h"
 #include "client/components/KSprite_SL.h"
-#include "client/components/LayoutStageText.h"
 
 namespace client {
 
@@ -17,14 +17,11 @@ public:
     explicit PracticeLogin(OnName onName) : m_onName(std::move(onName)) {}
     void open(std::string lastName);
 
-protected:
-    void onDispose() override;
-
 private:
     void close(std::string name);
 
     OnName m_onName;
-    Ref<LayoutStageText> m_name;
+    Ref<InputField> m_name;
 };
 
 } // namespace client

@@ -11,11 +11,8 @@
 #include "client/net/Codes.h"
 #include "client/net/RequestCallbacks.h"
 #include "client/utils/DBStore.h"
-#include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/app/App.h"
 #include "engine/base/Random.h"
-#include "engine/base/Run.h"
 #include "engine/display/Image.h"
 #include "engine/display/SlicedImage.h"
 
@@ -28,7 +25,6 @@ constexpr std::size_t kShortestAccount = 4;
 constexpr std::string_view kCodePrompt = "DEFAUT_PLA_INPUT_CODE";
 constexpr std::string_view kNewAccount = "test";
 constexpr int kMostNewAccounts = 10000;
-constexpr engine::Point kMiddle{DesignSurface::kSize.width / 2, DesignSurface::kSize.height / 2};
 
 constexpr engine::Rectangle kFrameStretch{20, 20, 167, 68};
 constexpr double kTitleWidth = 320;
@@ -97,20 +93,14 @@ void AccountDialog::open() {
     show(Form::Login);
 }
 
-void AccountDialog::onDispose() {
-    dropFields();
-}
-
 void AccountDialog::show(Form form) {
-    dropFields();
+    m_fields.clear();
     disposeChildren();
     if (form == Form::Login)
         buildLogin();
     else
         form == Form::Register ? buildRegister() : buildChange();
-    // The text fields lie above everything and can't grow with the dialog, so they are shown afterwards.
-    showFields(false);
-    MessageBoxManager::instance().AddObject(this, {.onDone = whileAlive([this] { showFields(true); })});
+    MessageBoxManager::instance().AddObject(this);
 }
 
 void AccountDialog::takeSize(engine::Size size, double lower) {
@@ -179,8 +169,6 @@ void AccountDialog::buildRegister() {
     }
     const int number = engine::Random::instance().integer(0, kMostNewAccounts);
     m_fields[0]->setText(std::string(kNewAccount) + std::to_string(number));
-    m_fields[2]->setIsFocusInClear(true);
-    m_fields[2]->setText(LanguageHelper::T(kCodePrompt));
     addButton("ok", kOkPos, {"enterBtn_up", "enterBtn_down", "ok"}, [this] { registerAccount(); });
 }
 
@@ -192,41 +180,23 @@ void AccountDialog::addButton(const char* name, engine::Point place, const Butto
 }
 
 void AccountDialog::addField(const Field& wanted) {
-    const engine::Point corner = kMiddle - pivot();
-    auto field = make<LayoutStageText>();
-    field->setStage(&engine::App::instance().overlayStage());
-    field->setEditable(true);
-    field->setColor(engine::kWhite);
-    field->setFontSize(wanted.fontSize);
-    field->setMaxChars(wanted.mostCharacters);
-    field->setViewPort(
-        {corner.x + wanted.place.x, corner.y + wanted.place.y, wanted.place.width, wanted.place.height});
-    if (wanted.content == Content::Account)
-        field->setRestrict(std::string(kLettersAndDigits));
+    const bool isCode = wanted.content == Content::Code;
+    auto field = add<InputField>(
+        {wanted.place.x, wanted.place.y},
+        InputField::Form{.size = {wanted.place.width, wanted.place.height},
+                         .kind = InputField::Kind::Bare,
+                         .maxChars = wanted.mostCharacters,
+                         .prompt = isCode ? LanguageHelper::T(kCodePrompt) : "",
+                         .allowed = wanted.content == Content::Account ? std::string(kLettersAndDigits) : "",
+                         .fontSize = wanted.fontSize});
     field->input().setPassword(wanted.content == Content::Password);
     m_fields.push_back(field);
 }
 
-void AccountDialog::showFields(bool areShown) {
-    for (const Ref<LayoutStageText>& field : m_fields)
-        field->setVisible(areShown);
-}
-
-void AccountDialog::dropFields() {
-    for (const Ref<LayoutStageText>& field : std::exchange(m_fields, {}))
-        field->dispose();
-}
-
 void AccountDialog::registerAccount() {
-    if (textOf(0).size() < kShortestAccount) {
-        showFields(false);
-        MessageBoxManager::instance().Alert({}, LanguageHelper::T("ACCOUNT_LONG_4"),
-                                            whileAlive([this](int) { showFields(true); }));
-        return;
-    }
-    showFields(false);
-    const bool hasCode = textOf(2) != LanguageHelper::T(kCodePrompt);
-    UserModule::instance().Register(textOf(0), textOf(1), hasCode ? textOf(2) : "",
+    if (textOf(0).size() < kShortestAccount)
+        return MessageBoxManager::instance().Alert({}, LanguageHelper::T("ACCOUNT_LONG_4"));
+    UserModule::instance().Register(textOf(0), textOf(1), textOf(2),
                                     whileAlive([this](const Value& reply) { onRegistered(reply); }));
 }
 
@@ -243,8 +213,7 @@ void AccountDialog::onRegistered(const Value& reply) {
         messages.Alert(LanguageHelper::T("TIPS"), LanguageHelper::T("SYS_MAINTAIN"),
                        whileAlive([this](int) { close(); }));
     } else {
-        messages.Alert({}, "ERROR:" + LanguageHelper::GetError(code),
-                       whileAlive([this](int) { showFields(true); }));
+        messages.Alert({}, "ERROR:" + LanguageHelper::GetError(code));
     }
 }
 
@@ -269,8 +238,7 @@ void AccountDialog::finish(std::string account, std::string password) {
 }
 
 void AccountDialog::close() {
-    setTouchable(false); // The buttons don't work without the fields.
-    dropFields();
+    setTouchable(false);
     MessageBoxManager::instance().RemoveObject(*this, {.disposes = true});
 }
 

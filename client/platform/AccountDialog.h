@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "client/components/InputField.h"
 #include "client/components/KSprite_SL.h"
-#include "client/components/LayoutStageText.h"
 #include "engine/display/Touch.h"
 
 namespace client {
@@ -19,9 +19,6 @@ public:
 
     explicit AccountDialog(OnAccount onAccount) : m_onAccount(std::move(onAccount)) {}
     void open();
-
-protected:
-    void onDispose() override;
 
 private:
     enum class Form { Login, Register, Change };
@@ -39,8 +36,6 @@ private:
                    std::function<void()> onClick);
     struct Field;
     void addField(const Field& wanted);
-    void showFields(bool areShown);
-    void dropFields();
     const std::string& textOf(std::size_t field) const { return m_fields[field]->text(); }
 
     void registerAccount();
@@ -51,7 +46,7 @@ private:
     void onTouch(const engine::Touch& touch);
 
     OnAccount m_onAccount;
-    std::vector<Ref<LayoutStageText>> m_fields;
+    std::vector<Ref<InputField>> m_fields;
     bool m_isTapBeside = false;
 };
 

@@ -13,10 +13,16 @@ namespace engine {
 
 namespace {
 constexpr std::pair<SDL_Keycode, Keyboard::Key> kEditingKeys[] = {
-    {SDLK_BACKSPACE, Keyboard::Key::Backspace}, {SDLK_DELETE, Keyboard::Key::Delete},
-    {SDLK_LEFT, Keyboard::Key::Left},           {SDLK_RIGHT, Keyboard::Key::Right},
-    {SDLK_HOME, Keyboard::Key::Home},           {SDLK_END, Keyboard::Key::End},
-    {SDLK_RETURN, Keyboard::Key::Enter},        {SDLK_KP_ENTER, Keyboard::Key::Enter},
+    {SDLK_BACKSPACE, Keyboard::Key::Backspace},
+    {SDLK_DELETE, Keyboard::Key::Delete},
+    {SDLK_LEFT, Keyboard::Key::Left},
+    {SDLK_RIGHT, Keyboard::Key::Right},
+    {SDLK_UP, Keyboard::Key::Up},
+    {SDLK_DOWN, Keyboard::Key::Down},
+    {SDLK_HOME, Keyboard::Key::Home},
+    {SDLK_END, Keyboard::Key::End},
+    {SDLK_RETURN, Keyboard::Key::Enter},
+    {SDLK_KP_ENTER, Keyboard::Key::Enter},
 };
 
 constexpr double kTitleBar = 40; // The system's own, above the window.
@@ -224,18 +230,33 @@ void Window::takeKey(App& app, const SDL_Event& event) {
     const SDL_Keysym& pressed = event.key.keysym;
     const SDL_Keycode key = pressed.sym;
     if (m_data->typing) {
-        if (key == SDLK_v && (pressed.mod & KMOD_CTRL)) {
-            const std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);
-            app.typeText(copied.get());
-        }
+        if (pressed.mod & KMOD_CTRL)
+            takeShortcut(app, key);
+        const auto shift = pressed.mod & KMOD_SHIFT ? Keyboard::Shift::Down : Keyboard::Shift::Up;
         for (const auto& [code, meaning] : kEditingKeys) {
             if (code == key)
-                Keyboard::instance().press(meaning);
+                Keyboard::instance().press(meaning, shift);
         }
         if (key != SDLK_ESCAPE && key != SDLK_AC_BACK)
             return;
     }
     app.keyDown(key == SDLK_ESCAPE || key == SDLK_AC_BACK ? App::kBackKey : key);
+}
+
+void Window::takeShortcut(App& app, int key) {
+    Keyboard& keyboard = Keyboard::instance();
+    if (key == SDLK_a)
+        keyboard.selectAll();
+    if (const std::string selected = keyboard.selected();
+        !selected.empty() && (key == SDLK_c || key == SDLK_x)) {
+        SDL_SetClipboardText(selected.c_str());
+        if (key == SDLK_x)
+            keyboard.press(Keyboard::Key::Delete);
+    }
+    if (key == SDLK_v) {
+        const std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);
+        app.typeText(copied.get());
+    }
 }
 
 void Window::takeText(App& app, const SDL_Event& event) {

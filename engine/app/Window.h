@@ -47,6 +47,7 @@ private:
     void takeMouse(App& app, const SDL_Event& event);
     void takeFinger(App& app, const SDL_Event& event);
     void takeKey(App& app, const SDL_Event& event);
+    void takeShortcut(App& app, int key);
     void takeText(App& app, const SDL_Event& event);
     void takeLife(App& app, const SDL_Event& event);
 

@@ -28,9 +28,18 @@ void Keyboard::compose(std::string_view unfinished) {
         m_focused->compose(unfinished);
 }
 
-void Keyboard::press(Key key) {
+void Keyboard::press(Key key, Shift shift) {
     if (m_focused)
-        m_focused->press(key);
+        m_focused->press(key, shift);
+}
+
+void Keyboard::selectAll() {
+    if (m_focused)
+        m_focused->selectAll();
+}
+
+std::string Keyboard::selected() const {
+    return m_focused ? m_focused->selected() : "";
 }
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/base/Geometry.h"
@@ -18,8 +19,11 @@ public:
     Rectangle caretOnStage() const;
     void type(std::string_view text);
     void compose(std::string_view unfinished); // Of an input method; shown underlined.
-    enum class Key { Backspace, Delete, Left, Right, Home, End, Enter };
-    void press(Key key);
+    enum class Key { Backspace, Delete, Left, Right, Up, Down, Home, End, Enter };
+    enum class Shift { Up, Down }; // Held down, the caret selects what it moves over.
+    void press(Key key, Shift shift = Shift::Up);
+    void selectAll();
+    std::string selected() const; // Nothing of a secret.
 
 private:
     friend class TextInput;

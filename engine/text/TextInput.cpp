@@ -1,6 +1,6 @@
 #include "engine/text/TextInput.h"
 
-#include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/base/Run.h"
@@ -12,14 +12,16 @@
 namespace engine {
 namespace {
 
-constexpr std::int64_t kBlink = 500; // Milliseconds that the caret shows, and as many that it doesn't.
+constexpr std::int64_t kBlink = 500;       // Milliseconds that the caret shows, and as many that it doesn't.
+constexpr std::int64_t kDoubleClick = 400; // At most so many between the two.
 
-bool isReachable(const DisplayObject& object) {
-    for (const DisplayObject* above = &object; above; above = above->parent()) {
-        if (!above->isVisible() || !above->isTouchable())
-            return false;
-    }
-    return object.stage() != nullptr;
+// Nothing lies over it, and no list has scrolled it away. The stage itself may take no touches for a moment,
+// while the server answers: the player types on.
+bool isReachable(const DisplayObject& field) {
+    Stage* stage = field.stage();
+    const Rectangle own = field.ownBounds();
+    return stage && stage->isVisible() &&
+           stage->Container::hit(field.toStage({own.width / 2, own.height / 2})) == &field;
 }
 
 } // namespace
@@ -30,12 +32,22 @@ struct TextInput::Data {
     TypedTextView::Look look;
     std::string composed;
     bool isArranged = false;
-    bool isEditable = true;
+    bool isSelectedAtFocus = false;
 
     bool hasFocus = false;
     bool isLeaving = false; // A touch elsewhere ends the focus after the touched control has heard it.
     std::int64_t caretSince = 0;
     bool showsCaret = false;
+    bool isPressed = false; // What the finger selects shows before the focus comes.
+    struct {
+        Point place;
+        std::size_t character = 0;
+    } pressed;
+    std::int64_t pressedSince = -kDoubleClick;
+    bool isNearPressed(Point place) const { // A finger never rests.
+        const Point way = place - pressed.place;
+        return std::hypot(way.x, way.y) < look.style.size / 2;
+    }
     struct Heard {
         Ref<LifeCell> where;
         ListenerId listener = 0;
@@ -84,12 +96,6 @@ void TextInput::setPrompt(std::string text, Color color) {
     rearrange();
 }
 
-void TextInput::setEditable(bool isEditable) {
-    m_data->isEditable = isEditable;
-    if (!isEditable)
-        blur();
-}
-
 void TextInput::setMultiline(bool isMultiline) {
     m_data->typed.setMultiline(isMultiline);
     rearrange();
@@ -108,12 +114,16 @@ void TextInput::setAllowed(std::string characters) {
     m_data->typed.setAllowed(characters);
 }
 
+void TextInput::setSelectedAtFocus(bool isSelected) {
+    m_data->isSelectedAtFocus = isSelected;
+}
+
 bool TextInput::hasFocus() const {
     return m_data->hasFocus;
 }
 
 void TextInput::focus() {
-    if (m_data->hasFocus || !m_data->isEditable || !isReachable(*this) || isDisposed())
+    if (m_data->hasFocus || !isReachable(*this) || isDisposed())
         return;
     Keyboard& keyboard = Keyboard::instance();
     if (Ref<TextInput> before = keyboard.m_focused)
@@ -126,6 +136,8 @@ void TextInput::focus() {
     m_data->isLeaving = false;
     m_data->caretSince = Time::instance().milliseconds();
     listenWhileFocused();
+    if (const auto [first, end] = m_data->typed.selected(); m_data->isSelectedAtFocus && first == end)
+        m_data->typed.selectAll();
     rearrange();
     raise(event::kFocusIn);
 }
@@ -149,7 +161,7 @@ void TextInput::listenWhileFocused() {
         m_data->heard.push_back({object.lifeCell(), object.on(type, whileAlive(std::move(callback)))});
     };
     listen(*this, event::kFrame, [this] { onFrame(); });
-    // The overlay hears every touch, also those that fall through it.
+    // A stage hears every touch, also those that fall through it.
     listen(*stage(), event::kTouch, [this](Event& event) {
         const Touch* touch = event.data<Touch>();
         if (touch && touch->phase == TouchPhase::Ended && !touch->beganIn(*this))
@@ -168,16 +180,39 @@ void TextInput::onFrame() {
 }
 
 void TextInput::onTouch(const Touch& touch) {
-    if (touch.phase != TouchPhase::Ended || touch.isCancelled ||
-        !ownBounds().contains(touch.positionIn(*this)))
+    const Point place = touch.positionIn(*this);
+    m_data->isPressed = touch.phase != TouchPhase::Ended;
+    if (touch.phase == TouchPhase::Began)
+        return onPressed(place);
+    if (touch.phase == TouchPhase::Moved)
+        return selectTo(place);
+    rearrange();
+    if (touch.isCancelled)
         return;
     focus();
-    if (m_data->hasFocus) {
-        arrange();
-        m_data->typed.setCaret(m_data->view.characterAt(touch.positionIn(*this)));
-        edited(false);
-    }
     raise(event::kTriggered);
+}
+
+void TextInput::onPressed(Point place) {
+    const std::int64_t now = Time::instance().milliseconds();
+    const bool isSecond =
+        now - std::exchange(m_data->pressedSince, now) < kDoubleClick && m_data->isNearPressed(place);
+    arrange();
+    m_data->pressed = {place, m_data->view.characterAt(place)};
+    if (isSecond)
+        m_data->typed.selectWord(m_data->pressed.character);
+    else
+        m_data->typed.setCaret(m_data->pressed.character);
+    edited(false);
+}
+
+void TextInput::selectTo(Point place) {
+    if (m_data->isNearPressed(place))
+        return;
+    arrange();
+    m_data->typed.setCaret(m_data->pressed.character);
+    m_data->typed.setCaret(m_data->view.characterAt(place), TypedText::Selection::Grows);
+    edited(false);
 }
 
 void TextInput::type(std::string_view text) {
@@ -190,40 +225,59 @@ void TextInput::compose(std::string_view unfinished) {
     edited(false);
 }
 
-void TextInput::press(Keyboard::Key key) {
+void TextInput::press(Keyboard::Key key, Keyboard::Shift shift) {
     using Key = Keyboard::Key;
     using Move = TypedText::Move;
+    const auto selection =
+        shift == Keyboard::Shift::Down ? TypedText::Selection::Grows : TypedText::Selection::Ends;
     TypedText& typed = m_data->typed;
     switch (key) {
         case Key::Backspace:
-            edited(typed.eraseBefore());
-            break;
+            return edited(typed.eraseBefore());
         case Key::Delete:
-            edited(typed.eraseAfter());
-            break;
+            return edited(typed.eraseAfter());
         case Key::Left:
-            typed.moveCaret(Move::Left);
-            edited(false);
+            typed.moveCaret(Move::Left, selection);
             break;
         case Key::Right:
-            typed.moveCaret(Move::Right);
-            edited(false);
+            typed.moveCaret(Move::Right, selection);
             break;
+        case Key::Up:
+        case Key::Down: {
+            const Rectangle from = caret();
+            const double way = key == Key::Up ? -from.height : from.height;
+            typed.setCaret(m_data->view.characterAt({from.x, from.y + from.height / 2 + way}), selection);
+            break;
+        }
         case Key::Home:
-            typed.moveCaret(Move::Home);
-            edited(false);
+            typed.moveCaret(Move::Home, selection);
             break;
         case Key::End:
-            typed.moveCaret(Move::End);
-            edited(false);
+            typed.moveCaret(Move::End, selection);
             break;
         case Key::Enter:
-            if (typed.isMultiline())
-                edited(typed.type("\n"));
-            else
-                blur();
-            break;
+            return enter();
     }
+    edited(false);
+}
+
+void TextInput::enter() {
+    if (m_data->typed.isMultiline())
+        return edited(m_data->typed.type("\n"));
+    Event event(event::kEnter);
+    raise(event);
+    if (!event.isPrevented())
+        blur();
+}
+
+void TextInput::selectAll() {
+    m_data->typed.selectAll();
+    edited(false);
+}
+
+std::string TextInput::selected() const {
+    const auto [first, end] = m_data->typed.selected();
+    return m_data->look.isPassword ? "" : m_data->typed.part(first, end);
 }
 
 void TextInput::edited(bool hasTextChanged) {
@@ -242,7 +296,8 @@ void TextInput::rearrange() {
 void TextInput::arrange() const {
     if (std::exchange(m_data->isArranged, true))
         return;
-    m_data->view.arrange(m_data->typed, m_data->composed, m_data->look, m_data->hasFocus);
+    m_data->view.arrange(m_data->typed, m_data->composed, m_data->look,
+                         m_data->hasFocus || m_data->isPressed);
 }
 
 Rectangle TextInput::caret() const {

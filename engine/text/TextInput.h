@@ -10,9 +10,13 @@
 
 namespace engine {
 
-// A field the player types into; lives in the overlay scene. Raises "triggered" when tapped, "focusIn",
-// "focusOut", and "change" when the player (not the code) changes the text. Loses its focus, and says so,
-// when it is hidden, locked or taken off the stage.
+namespace event {
+inline constexpr std::string_view kEnter = "enter"; // Of a single line; its default ends the focus.
+} // namespace event
+
+// A field the player types into. Raises "triggered" when tapped, "focusIn", "focusOut", "change" when the
+// player (not the code) changes the text, and "enter" at the end of a single line; it then ends the focus,
+// unless a listener prevents that. Loses its focus, and says so, when a touch could no longer reach it.
 class TextInput final : public DisplayObject {
 public:
     TextInput(double width, double height, TextStyle style = {});
@@ -22,16 +26,18 @@ public:
     void setText(std::string text);
     void setStyle(TextStyle style);
     void setPrompt(std::string text, Color color);
-    void setEditable(bool isEditable);
     void setMultiline(bool isMultiline);
-    void setPassword(bool isPassword); // Shows dots.
+    void setPassword(bool isPassword); // Shows dots, and can't be copied.
     void setMaxCharacters(int count);  // Of typed text; 0 is no limit.
     // "0-9", or ranges in brackets: "[0-9][a-z][A-Z]"; empty allows everything.
     void setAllowed(std::string characters);
+    // What stands there is selected when the player comes: the first character takes its place.
+    void setSelectedAtFocus(bool isSelected);
 
     bool hasFocus() const;
     void focus();
     void blur();
+    void selectAll();
 
     void setVisible(bool isVisible) override;
     void setTouchable(bool isTouchable) override;
@@ -51,12 +57,16 @@ private:
 
     void type(std::string_view text);
     void compose(std::string_view unfinished);
-    void press(Keyboard::Key key);
+    void press(Keyboard::Key key, Keyboard::Shift shift);
+    std::string selected() const;
     Rectangle caret() const;
+    void enter();
     void edited(bool hasTextChanged); // By the player.
     void rearrange();
     void arrange() const;
     void onTouch(const Touch& touch);
+    void onPressed(Point place);
+    void selectTo(Point place);
     void onFrame();
     void listenWhileFocused();
 

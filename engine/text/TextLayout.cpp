@@ -102,6 +102,21 @@ Rectangle TextLayout::lastCharacterBox() const {
     return characterBox(m_length - text.size() + last);
 }
 
+std::vector<Rectangle> TextLayout::boxesBetween(std::size_t first, std::size_t end) const {
+    std::vector<Rectangle> boxes;
+    for (const Line& line : m_lines) {
+        const std::size_t start = line.start + line.shaped->start;
+        const std::size_t from = std::max(first, start);
+        const std::size_t to = std::min(end, start + line.shaped->length);
+        if (from >= to)
+            continue;
+        const double left = line.paragraph->xAt(*line.shaped, from - line.start);
+        const double right = line.paragraph->xAt(*line.shaped, to - line.start);
+        boxes.push_back({line.box.x + left, line.box.y, right - left, line.box.height});
+    }
+    return boxes;
+}
+
 std::size_t TextLayout::placeAt(Point point) const {
     const Line& line = lineAt(point.y);
     return line.start + line.paragraph->placeAt(*line.shaped, point.x - line.box.x);

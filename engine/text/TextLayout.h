@@ -35,6 +35,7 @@ public:
     std::size_t length() const { return m_length; }
     Rectangle characterBox(std::size_t place) const; // At the end of the text: no width.
     Rectangle lastCharacterBox() const;
+    std::vector<Rectangle> boxesBetween(std::size_t first, std::size_t end) const; // One for each line.
     std::size_t placeAt(Point point) const; // Between the two characters that are nearest.
     const std::string* linkAt(Point point) const;
 

@@ -1,6 +1,7 @@
 #include "engine/text/TypedText.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/base/Text.h"
 
@@ -12,41 +13,64 @@ std::size_t lineStart(const std::u32string& text, std::size_t place) {
     return feed == text.npos ? 0 : feed + 1;
 }
 
+// Signs and spaces end a word, those of Chinese texts as well.
+bool isOfWord(char32_t character) {
+    const bool isAscii = character < 0x80;
+    const bool isSign = (character >= 0x2000 && character < 0x2070) ||
+                        (character >= 0x3000 && character < 0x3040) ||
+                        (character >= 0xFF00 && character < 0xFF10) || character == 0xFF1A ||
+                        character == 0xFF1B || character == 0xFF1F;
+    return isAscii ? std::isalnum(static_cast<int>(character)) != 0 : !isSign;
+}
+
 } // namespace
+
+std::string TypedText::part(std::size_t first, std::size_t end) const {
+    return toUtf8(std::u32string_view(m_characters).substr(first, end - first));
+}
 
 void TypedText::set(std::string_view text) {
     m_characters = toUtf32(replaceAll(replaceAll(std::string(text), "\r\n", "\n"), "\r", "\n"));
     m_text = text;
+    setCaret(m_characters.size());
+}
+
+void TypedText::setCaret(std::size_t caret, Selection selection) {
+    m_caret = std::min(caret, m_characters.size());
+    if (selection == Selection::Ends)
+        m_anchor = m_caret;
+}
+
+void TypedText::moveCaret(Move move, Selection selection) {
+    const auto [first, end] = selected();
+    const bool leavesSelection = first != end && selection == Selection::Ends;
+    switch (move) {
+        case Move::Left:
+            setCaret(leavesSelection ? first : m_caret - (m_caret > 0 ? 1 : 0), selection);
+            break;
+        case Move::Right:
+            setCaret(leavesSelection ? end : m_caret + 1, selection);
+            break;
+        case Move::Home:
+            setCaret(lineStart(m_characters, m_caret), selection);
+            break;
+        case Move::End:
+            setCaret(m_characters.find(U'\n', m_caret), selection);
+            break;
+    }
+}
+
+void TypedText::selectAll() {
+    m_anchor = 0;
     m_caret = m_characters.size();
 }
 
-std::string TypedText::beforeCaret() const {
-    return toUtf8(std::u32string_view(m_characters).substr(0, m_caret));
-}
-
-std::string TypedText::afterCaret() const {
-    return toUtf8(std::u32string_view(m_characters).substr(m_caret));
-}
-
-void TypedText::setCaret(std::size_t caret) {
-    m_caret = std::min(caret, m_characters.size());
-}
-
-void TypedText::moveCaret(Move move) {
-    switch (move) {
-        case Move::Left:
-            m_caret -= m_caret > 0 ? 1 : 0;
-            break;
-        case Move::Right:
-            setCaret(m_caret + 1);
-            break;
-        case Move::Home:
-            m_caret = lineStart(m_characters, m_caret);
-            break;
-        case Move::End:
-            m_caret = std::min(m_characters.find(U'\n', m_caret), m_characters.size());
-            break;
-    }
+void TypedText::selectWord(std::size_t place) {
+    m_anchor = m_caret = std::min(place, m_characters.size());
+    while (m_anchor > 0 && isOfWord(m_characters[m_anchor - 1]))
+        --m_anchor;
+    while (m_caret < m_characters.size() && isOfWord(m_characters[m_caret]))
+        ++m_caret;
 }
 
 // "0-9", or the same in brackets, several of them: "[0-9][a-z]". Single characters stand for themselves.
@@ -73,36 +97,35 @@ bool TypedText::isAllowed(char32_t character) const {
 }
 
 bool TypedText::type(std::string_view text) {
-    bool hasChanged = false;
-    for (const char32_t character : toUtf32(text)) {
-        const bool isFull = m_most > 0 && m_characters.size() >= static_cast<std::size_t>(m_most);
-        if (isFull || !isAllowed(character))
-            continue;
-        m_characters.insert(m_caret++, 1, character);
-        hasChanged = true;
-    }
-    if (hasChanged)
-        m_text = toUtf8(m_characters);
-    return hasChanged;
+    std::u32string typed = toUtf32(text);
+    std::erase_if(typed, [this](char32_t character) { return !isAllowed(character); });
+    const auto [first, end] = selected();
+    const std::size_t kept = m_characters.size() - (end - first);
+    if (const auto most = static_cast<std::size_t>(m_most); most > 0 && kept + typed.size() > most)
+        typed.resize(most > kept ? most - kept : 0);
+    return !typed.empty() && replaceSelected(typed);
 }
 
 bool TypedText::eraseBefore() {
-    if (m_caret == 0)
-        return false;
-    erase(--m_caret);
-    return true;
+    if (m_caret == m_anchor)
+        moveCaret(Move::Left, Selection::Grows);
+    return replaceSelected({});
 }
 
 bool TypedText::eraseAfter() {
-    if (m_caret == m_characters.size())
-        return false;
-    erase(m_caret);
-    return true;
+    if (m_caret == m_anchor)
+        moveCaret(Move::Right, Selection::Grows);
+    return replaceSelected({});
 }
 
-void TypedText::erase(std::size_t place) {
-    m_characters.erase(place, 1);
+bool TypedText::replaceSelected(std::u32string_view characters) {
+    const auto [first, end] = selected();
+    if (first == end && characters.empty())
+        return false;
+    m_characters.replace(first, end - first, characters);
     m_text = toUtf8(m_characters);
+    setCaret(first + characters.size());
+    return true;
 }
 
 } // namespace engine

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
+#include "engine/display/Matrix.h"
 #include "engine/display/Painter.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/LetterPainter.h"
@@ -12,7 +13,8 @@ namespace {
 
 constexpr std::string_view kDot = "\u25CF";
 constexpr double kCaretWidth = 0.08; // Of the letter size.
-constexpr double kOverhang = 0.3;    // Of the letter size; a line may be a little higher than its field.
+constexpr double kSelectionAlpha = 0.35;
+constexpr double kOverhang = 0.3; // Of the letter size; a line may be a little higher than its field.
 
 std::string shown(std::string_view text, bool isPassword) {
     if (!isPassword)
@@ -33,15 +35,18 @@ double scrolled(double position, double first, double last, double room, double 
 
 void TypedTextView::arrange(const TypedText& typed, std::string_view composed, const Look& look,
                             bool hasFocus) {
-    const std::string before = shown(typed.beforeCaret(), look.isPassword);
-    const std::string after = shown(typed.afterCaret(), look.isPassword);
-    m_shown = before + std::string(composed) + after;
-    m_caret = before.size() + composed.size();
+    const auto [first, end] = typed.selected();
+    const std::string before = shown(typed.part(0, first), look.isPassword);
+    const std::string selected = shown(typed.part(first, composed.empty() ? end : first), look.isPassword);
+    const std::string after = shown(typed.part(end, typed.length()), look.isPassword);
+    m_shown = before + selected + std::string(composed) + after;
+    m_selected = {before.size(), hasFocus ? before.size() + selected.size() : 0};
+    m_caret = before.size() + (typed.caret() == first ? 0 : selected.size()) + composed.size();
     std::vector<Paragraph> paragraphs(1);
     if (m_shown.empty()) {
         appendText(paragraphs, look.prompt, {.color = look.promptColor});
     } else {
-        appendText(paragraphs, before, {});
+        appendText(paragraphs, before + selected, {});
         appendText(paragraphs, composed, {.isUnderlined = true});
         appendText(paragraphs, after, {});
     }
@@ -89,6 +94,12 @@ std::size_t TypedTextView::characterAt(Point point) const {
 }
 
 bool TypedTextView::draw(Painter& painter) {
+    for (const Rectangle& part : m_layout->boxesBetween(m_selected.first, m_selected.second)) {
+        const Rectangle seen =
+            common({part.x + origin().x, part.y + origin().y, part.width, part.height}, m_seen);
+        if (!seen.isEmpty())
+            painter.rectangle(nullptr, seen, m_style.color, kSelectionAlpha);
+    }
     LetterPainter letters(painter, m_style, m_snap.shift(painter.matrix(), {}), m_seen);
     m_layout->draw(letters, origin(), {0, m_layout->lineCount()});
     return m_snap.isCreeping();

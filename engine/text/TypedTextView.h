@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "engine/display/Forward.h"
 #include "engine/text/PixelSnap.h"
@@ -19,7 +20,8 @@ public:
         std::string prompt;      // While nothing is typed.
         Color promptColor = kBlack;
     };
-    // The unfinished composition stands underlined at the caret. Without focus the text shows its beginning.
+    // The unfinished composition stands underlined where the typed text will come. Without focus the text
+    // shows its beginning, and no selection.
     void arrange(const TypedText& typed, std::string_view composed, const Look& look, bool hasFocus);
 
     Rectangle caret() const;
@@ -32,8 +34,9 @@ private:
 
     Ref<TextLayout> m_layout;
     std::string m_shown;
-    std::size_t m_caret = 0; // In bytes of the shown text.
-    Point m_start;           // Of the text in the box, before it is scrolled.
+    std::size_t m_caret = 0; // In bytes of the shown text, as is the selection.
+    std::pair<std::size_t, std::size_t> m_selected;
+    Point m_start; // Of the text in the box, before it is scrolled.
     Point m_scroll;
     TextStyle m_style;
     Rectangle m_seen; // The rest is cut off.

@@ -98,6 +98,10 @@ void Channel::buildInput() {
                                                .maxChars = kLongestText,
                                                .prompt = LanguageHelper::T("CHAT_PROMPT")});
     m_input->input().setName("line");
+    m_input->onEnter = [this] {
+        if (!m_input->text().empty())
+            send();
+    };
     addTextButton(*this, {kSendMiddleX, top + kInputHeight / 2}, Dialog::Purpose::Main, "LABEL_SEND",
                   kSendWidth)
         ->onClick(whileAlive([this] { send(); }));

@@ -220,7 +220,7 @@ void CreateUserPanel::showAgain() {
     }
     m_dice->setVisible(false);
     addNameField();
-    p_name->SetStage(nullptr);
+    p_name->setTouchable(false);
     p_name->setText(m_createdName);
     m_cards->showAgain();
     m_cards->setTouchable(false);

@@ -1,8 +1,6 @@
 #include "client/subsys/entry/MovieCreateUserPanel.h"
 
 #include "client/subsys/entry/GuideUserModule.h"
-#include "client/subsys/entry/NameInput.h"
-#include "engine/app/App.h"
 
 namespace client::entry {
 
@@ -32,10 +30,8 @@ void MovieCreateUserPanel::onCreated() {
 
 // The view may come before the opening ends or after it.
 void MovieCreateUserPanel::updateControls() {
-    if (!p_submit)
-        return;
-    p_submit->setTouchable(!m_opening);
-    p_name->SetStage(m_opening ? nullptr : &engine::App::instance().overlayStage());
+    if (p_submit)
+        p_submit->setTouchable(!m_opening);
 }
 
 void MovieCreateUserPanel::createUserServer(const std::string& cardId, const std::string& name,

@@ -21,7 +21,7 @@ constexpr Pictures kPictures{"mail"};
 constexpr engine::Rectangle kPane{13, 185, 614, 700};
 constexpr engine::Rectangle kCaptionPlace{50, 258, 100, 54};
 constexpr engine::Rectangle kNamePlace{146, 258, 224, 54};
-// Beside the input fields, not over them: the fields float above everything, also above the suggestions.
+// Beside the name, which the player types on.
 constexpr engine::Point kSuggestionsPos{386, 204};
 constexpr engine::Point kStampMiddle{500, 284};
 constexpr engine::Point kPaperPos{44, 368};
@@ -72,7 +72,8 @@ void OutBoxPanel::buildSuggestions() {
     LayerManager::instance().gameParent->on(
         engine::event::kTouch, whileAlive([this](engine::Event& event) {
             const engine::Touch& touch = *event.data<engine::Touch>();
-            if (touch.phase == engine::TouchPhase::Began && !touch.beganIn(*m_suggestions))
+            const bool isTyping = touch.beganIn(*m_name) || touch.beganIn(*m_text);
+            if (touch.phase == engine::TouchPhase::Began && !isTyping && !touch.beganIn(*m_suggestions))
                 showSuggestions(false);
         }));
 }

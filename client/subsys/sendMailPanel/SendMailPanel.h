@@ -5,6 +5,7 @@
 
 #include "client/components/InputField.h"
 #include "client/components/PanelBase_SL.h"
+#include "engine/text/TextField.h"
 
 namespace client::sendMailPanel {
 

@@ -9,6 +9,7 @@
 #include "client/components/TabPages.h"
 #include "client/managers/AutoClickManager.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/utils/LanguageHelper.h"
@@ -161,11 +162,17 @@ TEST_F(SharedPieces, ATypedCountIsNeverEmptyOrAboveTheMost) {
     auto& field = dynamic_cast<InputField&>(*chooser->childAt(0));
     engine::Keyboard& keys = engine::Keyboard::instance();
     pass(0.1);
-    field.input().focus();
-    keys.press(engine::Keyboard::Key::End);
+    tap(field);
+    keys.type("2");
+    keys.type("7");
+    EXPECT_EQ(chooser->count(), 27) << "not behind the 1 that stood there";
+    keys.press(engine::Keyboard::Key::Backspace);
     keys.press(engine::Keyboard::Key::Backspace);
     EXPECT_EQ(field.text(), "1");
+    keys.type("5");
+    EXPECT_EQ(chooser->count(), 5) << "nor behind the 1 that came in place of nothing";
 
+    chooser->setCount(1);
     keys.press(engine::Keyboard::Key::End);
     keys.type("5");
     EXPECT_EQ(chooser->count(), 15);
@@ -177,23 +184,28 @@ TEST_F(SharedPieces, ATypedCountIsNeverEmptyOrAboveTheMost) {
     EXPECT_EQ(field.text(), "30");
 }
 
-TEST_F(SharedPieces, AFieldNeverFloatsOverAPopUpAndADialogEndsWithItsScreen) {
-    auto below = screen().add<InputField>({20, 400}, InputField::Form{.size = {300, 50}});
+TEST_F(SharedPieces, NobodyTypesIntoAFieldUnderAPopUpAndADialogEndsWithItsScreen) {
+    auto below = screen().add<InputField>({170, 455}, InputField::Form{.size = {300, 50}});
     auto dialog = make<Dialog>(engine::Size{400, 300}, "");
     auto inside = dialog->add<InputField>({20, 100}, InputField::Form{.size = {300, 50}});
-    pass(0.1);
-    EXPECT_TRUE(below->input().stage());
+    tap(*below);
+    EXPECT_TRUE(below->input().hasFocus());
+    MessageBoxManager::instance().Loading();
+    pass(1);
+    EXPECT_TRUE(below->input().hasFocus()) << "the player types on while the server answers";
+    MessageBoxManager::instance().LoadComplete();
 
     dialog->open();
-    pass(0.1);
-    EXPECT_FALSE(below->input().stage());
-    EXPECT_FALSE(inside->input().stage()) << "while the dialog grows";
     pass(0.5);
-    EXPECT_TRUE(inside->input().stage());
+    EXPECT_FALSE(below->input().hasFocus());
+    tap(*below);
+    EXPECT_FALSE(below->input().hasFocus());
+    tap(*inside);
+    EXPECT_TRUE(inside->input().hasFocus());
 
     Game::instance().raise(Game::kPanelChangedBegin);
     pass(0.1);
-    EXPECT_FALSE(inside->input().stage());
+    EXPECT_FALSE(inside->input().hasFocus());
     EXPECT_EQ(popUps().childCount(), 0);
 }
 

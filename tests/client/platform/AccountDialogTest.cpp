@@ -11,6 +11,7 @@
 #include "engine/base/Json.h"
 #include "engine/text/TextInput.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Sight.h"
 
 namespace client {
 
@@ -39,10 +40,11 @@ struct AccountDialogTest : GameTest {
 
     std::vector<engine::TextInput*> fields() const {
         std::vector<engine::TextInput*> found;
-        for (const Ref<engine::DisplayObject>& child : app.overlayStage().children()) {
-            if (auto* field = dynamic_cast<engine::TextInput*>(child.get()); field && field->isVisible())
-                found.push_back(field);
-        }
+        sight::find(app.gameStage(), [&](engine::DisplayObject& object) {
+            if (auto* field = dynamic_cast<engine::TextInput*>(&object))
+                found.insert(found.begin(), field); // The last one lies on top.
+            return false;
+        });
         return found;
     }
 
@@ -91,7 +93,6 @@ TEST_F(AccountDialogTest, RegistersAndTellsWhyNot) {
     reply = Value::object({{"r", "-5"}});
     EXPECT_TRUE(tapText("ok"));
     pass(1);
-    EXPECT_TRUE(fields().empty()) << "they would lie above the box";
     EXPECT_TRUE(tapText("确定"));
     pass(0.5);
 

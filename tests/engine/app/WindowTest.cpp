@@ -43,8 +43,9 @@ struct WindowTest : testing::Test {
         event.button = {.type = type, .button = static_cast<Uint8>(button), .x = x, .y = y};
         push(event);
     }
-    static void key(SDL_Keycode code) {
+    static void key(SDL_Keycode code, int held = KMOD_NONE) {
         SDL_Event event{};
+        event.key.keysym.mod = static_cast<Uint16>(held);
         event.key.type = SDL_KEYDOWN;
         event.key.keysym.sym = code;
         push(event);
@@ -55,6 +56,17 @@ struct WindowTest : testing::Test {
         SDL_strlcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, typed,
                     SDL_TEXTINPUTEVENT_TEXT_SIZE);
         push(event);
+    }
+    // Copies what stands there and pastes it behind, then cuts all and pastes it twice.
+    std::string afterShortcuts(TextInput& field) {
+        SDL_SetClipboardText("x");
+        field.setText("旧");
+        field.focus();
+        app.step(0.016);
+        for (SDL_Keycode code : {SDLK_a, SDLK_c, SDLK_END, SDLK_v, SDLK_a, SDLK_x, SDLK_v, SDLK_v})
+            key(code, code == SDLK_END ? KMOD_NONE : KMOD_LCTRL);
+        playFor(30);
+        return field.text();
     }
     void watchTouches() {
         app.gameStage().on(event::kTouch, [this](Event& event) {
@@ -119,6 +131,16 @@ TEST_F(WindowTest, TypesIntoTheFieldAndLeavesItByTheBackKey) {
     EXPECT_EQ(field->text(), "你");
     EXPECT_TRUE(field->hasFocus());
     EXPECT_THAT(heard, ElementsAre());
+}
+
+TEST_F(WindowTest, CopiesCutsAndPastes) {
+    EXPECT_EQ(afterShortcuts(*app.overlayStage().add<TextInput>({0, 0}, 200, 40)), "旧旧旧旧");
+}
+
+TEST_F(WindowTest, CopiesNoSecrets) {
+    Ref<TextInput> field = app.overlayStage().add<TextInput>({0, 0}, 200, 40);
+    field->setPassword(true);
+    EXPECT_EQ(afterShortcuts(*field), "xx");
 }
 
 TEST(Screen, IsMissedWhereNoneAnswers) {

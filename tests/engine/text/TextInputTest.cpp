@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "engine/display/Quad.h"
 
 namespace {
 
@@ -59,11 +60,16 @@ TEST_F(TextInputTest, LosesTheFocusWhenThePlayerCanNoLongerReachIt) {
     const Case cases[] = {
         {"hidden", [](TextInputTest& t) { t.input->setVisible(false); }},
         {"locked", [](TextInputTest& t) { t.input->setTouchable(false); }},
-        {"shown only", [](TextInputTest& t) { t.input->setEditable(false); }},
         {"taken off", [](TextInputTest& t) { t.input->removeFromParent(); }},
         {"its box taken off", [](TextInputTest& t) { t.box->removeFromParent(); }},
         {"its box hidden", [](TextInputTest& t) { t.box->setVisible(false); }},
-        {"its stage locked", [](TextInputTest& t) { t.app.overlayStage().setTouchable(false); }},
+        {"its box locked", [](TextInputTest& t) { t.box->setTouchable(false); }},
+        {"scrolled away",
+         [](TextInputTest& t) {
+             t.box->setClip(Rectangle{100, 140, 200, 400});
+         }},
+        {"under a pop-up",
+         [](TextInputTest& t) { t.app.overlayStage().add<Quad>({}, 640, 960, kBlack)->setTouchable(true); }},
         {"a tap elsewhere",
          [](TextInputTest& t) {
              t.tap({400, 600});
@@ -73,8 +79,11 @@ TEST_F(TextInputTest, LosesTheFocusWhenThePlayerCanNoLongerReachIt) {
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.name);
+        app.overlayStage().removeChildren();
         app.overlayStage().addChild(box);
         box->setVisible(true);
+        box->setTouchable(true);
+        box->setClip({});
         input = box->add<TextInput>({100, 100}, 200, 40);
         input->focus();
         ASSERT_EQ(keyboard.focused(), input.get());
@@ -86,8 +95,15 @@ TEST_F(TextInputTest, LosesTheFocusWhenThePlayerCanNoLongerReachIt) {
         EXPECT_THAT(takeHeard(), ElementsAre("focusOut"));
         keyboard.type("丢了");
         EXPECT_EQ(input->text(), "");
-        app.overlayStage().setTouchable(true);
     }
+}
+
+TEST_F(TextInputTest, StaysWithThePlayerWhileAStageIsLockedForAMoment) {
+    input->focus();
+    app.overlayStage().setTouchable(false);
+    app.step(0.1);
+    keyboard.type("还在");
+    EXPECT_EQ(input->text(), "还在");
 }
 
 TEST_F(TextInputTest, HandsTheFocusFromOneFieldToTheOther) {
@@ -131,6 +147,86 @@ TEST_F(TextInputTest, LimitsWhatIsTypedButNotWhatIsSet) {
     }
 }
 
+TEST_F(TextInputTest, TypesOverWhatIsSelected) {
+    using Edit = std::function<void(Keyboard&)>;
+    const auto press = [](Key key, int times = 1) -> Edit {
+        return [=](Keyboard& keys) {
+            for (int i = 0; i < times; ++i)
+                keys.press(key);
+        };
+    };
+    const auto mark = [](Key key, int times = 1) -> Edit {
+        return [=](Keyboard& keys) {
+            for (int i = 0; i < times; ++i)
+                keys.press(key, Keyboard::Shift::Down);
+        };
+    };
+    const auto type = [](std::string text) -> Edit { return [=](Keyboard& keys) { keys.type(text); }; };
+    const Edit all = [](Keyboard& keys) { keys.selectAll(); };
+    struct Case {
+        std::vector<Edit> edits;
+        std::string text; // Of "12345", where no more than five digits fit.
+    };
+    const Case cases[] = {
+        {{all, type("9")}, "9"},
+        {{all, type("好")}, "12345"}, // Nothing comes in its place.
+        {{all, type("6789012")}, "67890"},
+        {{all, press(Key::Delete)}, ""},
+        {{mark(Key::Left, 2), type("9")}, "1239"},
+        {{mark(Key::Left, 2), press(Key::Backspace)}, "123"},
+        {{mark(Key::Left, 2), press(Key::Left), press(Key::Backspace)}, "1245"},
+        {{mark(Key::Left, 2), mark(Key::Right), press(Key::Delete)}, "1234"},
+        {{press(Key::Home), mark(Key::Right, 2), press(Key::Right), press(Key::Delete)}, "1245"},
+        {{press(Key::Left, 2), mark(Key::Home), press(Key::Delete)}, "45"},
+        {{press(Key::Home), mark(Key::End), press(Key::Delete)}, ""},
+    };
+    input->setAllowed("0-9");
+    input->setMaxCharacters(5);
+    input->focus();
+    for (const Case& c : cases) {
+        input->setText("12345");
+        for (const Edit& edit : c.edits)
+            edit(keyboard);
+        EXPECT_EQ(input->text(), c.text) << "case " << &c - cases;
+    }
+}
+
+TEST_F(TextInputTest, ACompositionTakesThePlaceOfWhatIsSelectedOnceItIsFinished) {
+    input->setText("你们好");
+    input->focus();
+    keyboard.selectAll();
+    keyboard.compose("wo");
+    keyboard.compose("");
+    EXPECT_EQ(input->text(), "你们好");
+    keyboard.compose("wo");
+    keyboard.type("我");
+    EXPECT_EQ(input->text(), "我");
+}
+
+TEST_F(TextInputTest, SelectsByDraggingAndByADoubleClick) {
+    input->setText("一二，三四五");
+    const auto drag = [this](Point from, Point to) {
+        app.touch(TouchPhase::Began, from);
+        app.step(0);
+        app.touch(TouchPhase::Moved, to);
+        app.touch(TouchPhase::Ended, to);
+        app.step(1);
+    };
+    drag({121, 110}, {159, 130});
+    EXPECT_EQ(keyboard.selected(), "二，");
+    drag({159, 110}, {50, 300});
+    EXPECT_EQ(keyboard.selected(), "一二，") << "the finger may leave the field";
+    tap({190, 110});
+    EXPECT_EQ(keyboard.selected(), "");
+    tap({191, 110});
+    EXPECT_EQ(keyboard.selected(), "三四五");
+    tap({121, 110});
+    EXPECT_EQ(keyboard.selected(), "") << "two taps in different places";
+    input->setPassword(true);
+    keyboard.selectAll();
+    EXPECT_EQ(keyboard.selected(), "");
+}
+
 TEST_F(TextInputTest, KeepsACompositionApartUntilItIsFinished) {
     input->setText("我们");
     input->focus();
@@ -153,6 +249,7 @@ TEST_F(TextInputTest, PutsTheCaretWhereThePlayerTaps) {
         keyboard.type("X");
         EXPECT_EQ(input->text(), "一二X三四");
         input->blur();
+        app.step(1); // Else the next tap makes it a double click.
     }
     input->setPassword(false);
     input->setMultiline(true);
@@ -163,6 +260,12 @@ TEST_F(TextInputTest, PutsTheCaretWhereThePlayerTaps) {
     keyboard.press(Key::Home);
     keyboard.type("新");
     EXPECT_EQ(input->text(), "第一行\n新\n第二行");
+    keyboard.press(Key::Down);
+    keyboard.type("在");
+    keyboard.press(Key::Up);
+    keyboard.press(Key::Up);
+    keyboard.type("也");
+    EXPECT_EQ(input->text(), "第也一行\n新\n第在二行");
 }
 
 TEST_F(TextInputTest, KeepsTheCaretInTheBoxOfALongText) {

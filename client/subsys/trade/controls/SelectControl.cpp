@@ -19,11 +19,9 @@ constexpr int kMostDigits = 5;
 } // namespace
 
 SelectControl::SelectControl() {
-    m_input = add<InputField>(kInputPos, InputField::Form{.size = kInputSize,
-                                                          .maxChars = kMostDigits,
-                                                          .allowed = "0-9",
-                                                          .fontSize = 30,
-                                                          .align = engine::HAlign::Center});
+    m_input = add<InputField>(
+        kInputPos,
+        InputField::Form{.size = kInputSize, .kind = InputField::Kind::Count, .maxChars = kMostDigits});
     addCentred(*this, kDiamondMiddle, kCommon["diamond_icon"]);
     addStep("minus1", 0, [this] { return count() > 1 ? count() - 1 : count(); });
     addStep("plus1", kPlusX, [this] { return count() < max ? count() + 1 : count(); });

@@ -4,6 +4,7 @@
 
 #include "client/subsys/trade/controls/FormDialog.h"
 #include "client/subsys/trade/controls/SelectControl.h"
+#include "engine/text/TextField.h"
 
 namespace client::trade {
 

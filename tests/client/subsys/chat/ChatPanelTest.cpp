@@ -106,8 +106,11 @@ TEST(Chat, OnlyTheShownChannelPollsAndNewLinesScrollToTheEnd) {
     player.pass(10);
     EXPECT_EQ(player.timesSent("MSG_READ") - before, 3);
     ASSERT_TRUE(typeInto(player, "line", "只说给公会听"));
-    ASSERT_TRUE(player.tap("LABEL_SEND"));
-    player.pass(1);
+    for (int press = 0; press < 2; ++press) { // Held a little too long, the key sends nothing more.
+        engine::Keyboard::instance().press(engine::Keyboard::Key::Enter);
+        player.pass(1);
+    }
+    EXPECT_TRUE(player.find<engine::TextInput>()->hasFocus());
     EXPECT_NE(player.find<ChatScrollText>()->text().find("只说给公会听"), std::string::npos);
     EXPECT_EQ(world->text().find("只说给公会听"), std::string::npos);
 

@@ -82,6 +82,7 @@ TEST(Mail, TheOutboxChecksInOrderAndForgetsTheSystemWithItsName) {
     player.replies.clear();
     const std::string name = neighbour(player).name;
     ASSERT_TRUE(typeInto(player, "recipient", name));
+    ASSERT_TRUE(player.tap("recipient")); // To go on typing.
     ASSERT_TRUE(player.tap("suggestion:" + name));
     EXPECT_FALSE(player.find("suggestion:" + name));
     ASSERT_TRUE(player.tap("LABEL_SEND"));
