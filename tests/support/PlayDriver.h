@@ -16,6 +16,7 @@
 #include "engine/base/Run.h"
 #include "engine/net/Http.h"
 #include "engine/text/TextInput.h"
+#include "tests/support/Speech.h"
 #include "tests/support/TestFolder.h"
 
 namespace server {
@@ -141,9 +142,12 @@ private:
                                          const std::string& target);
     std::string withTips(const server::Batch& batch, const std::string& reply) const;
     std::string changed(const server::Batch& batch, const std::string& reply);
+    Value recordOf(const server::Batch& batch) const; // What "U_SetUser" tells.
     void closeBooks();
     void press(engine::Point devicePixels);
 
+    Speech m_speech;
+    testing::ScopedTrace m_speechInFailures{__FILE__, __LINE__, "QEL_SPEECH=" + m_speech.ways()};
     engine::Size m_window;
     std::string m_name = "tester";
     std::string m_lastBatch;  // The last that the server has got,

@@ -6,6 +6,7 @@
 #include "server/Disk.h"
 #include "server/FileFolders.h"
 #include "server/PracticeServer.h"
+#include "server/Tutorial.h"
 #include "tests/support/Paths.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/Tips.h"
@@ -100,10 +101,8 @@ void PlayDriver::offer(std::string_view path, std::string_view bytes) {
     server::disk::write(m_folder / ("files/" + std::string(path)), bytes);
 }
 
-// The reply, with what the test wants to be said.
+// The reply, with what the test wants to be said, as this test's server speaks.
 std::string PlayDriver::changed(const server::Batch& batch, const std::string& reply) {
-    if (replies.empty() && unpushed.empty() && !answersBackwards)
-        return reply;
     const Value all = *engine::parseJson(reply);
     Value entries = Value::list();
     for (Value entry : all.items()) {
@@ -124,7 +123,16 @@ std::string PlayDriver::changed(const server::Batch& batch, const std::string& r
                 changeIfWanted(command["m"]);
         }
     }
+    entries = m_speech.say(entries, recordOf(batch));
     return engine::writeJson(answersBackwards ? withResultsTurned(entries) : entries);
+}
+
+Value PlayDriver::recordOf(const server::Batch& batch) const {
+    const server::Account* account = server().world().accounts.findBySession(batch.session, batch.server);
+    if (!account)
+        return {};
+    server::Player player(account->player(batch.server));
+    return Value::list({player.user(), player.steps(), !server::tutorial::isGuided(player)});
 }
 
 void PlayDriver::failAfterwards(std::string command, Value firstParam) {

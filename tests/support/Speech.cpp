@@ -1,0 +1,77 @@
+#include "tests/support/Speech.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "server/Chance.h"
+
+namespace client {
+
+namespace {
+
+constexpr std::string_view kPlain = "plain";
+constexpr std::string_view kEarly = "early";   // What is pushed comes before all results,
+constexpr std::string_view kLate = "late";     // or after them.
+constexpr std::string_view kSingle = "single"; // One changed figure a push.
+constexpr std::string_view kTexts = "texts";   // Numbers are texts.
+constexpr std::string_view kRecord = "record"; // After changed figures the whole record of the player.
+
+std::string waysOfThisTest() {
+    if (const char* asked = std::getenv("QEL_SPEECH"))
+        return asked;
+    const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
+    if (!test)
+        return std::string(kPlain);
+    std::uint64_t bits = server::seedOf(std::string(test->test_suite_name()) + '.' + test->name()) >> 32;
+    std::string ways(bits & 1 ? kEarly : kLate);
+    for (const std::string_view way : {kSingle, kTexts, kRecord}) {
+        if ((bits >>= 1) & 1)
+            ways.append(",").append(way);
+    }
+    return ways;
+}
+
+Value message(std::string_view kind, const Value& content) {
+    return Value::object({{"m", kind}, {"p", content}});
+}
+
+Value withTexts(const Value& value) {
+    if (value.isNumber())
+        return value.toText();
+    Value changed = value.copy();
+    for (std::size_t i = 0; i < value.items().size(); ++i)
+        changed.set(static_cast<int>(i), withTexts(value[i]));
+    for (const auto& [key, item] : value.entries())
+        changed.set(key, withTexts(item));
+    return changed;
+}
+
+} // namespace
+
+Speech::Speech() : m_ways(waysOfThisTest()) {}
+
+Value Speech::say(const Value& entries, const Value& record) const {
+    std::vector<Value> said;
+    for (const Value& entry : entries.items()) {
+        const bool isChange = entry["m"] == "U_CH";
+        if (isChange && has(kSingle)) {
+            for (const auto& [key, figure] : entry["p"].entries())
+                said.push_back(message("U_CH", Value::object({{key, figure}})));
+        } else {
+            said.push_back(entry);
+        }
+        if (isChange && has(kRecord))
+            said.push_back(message("U_SetUser", record));
+    }
+    const auto isResult = [](const Value& entry) { return entry["m"] == "r"; };
+    if (has(kEarly))
+        std::ranges::stable_partition(said, std::not_fn(isResult));
+    else if (has(kLate))
+        std::ranges::stable_partition(said, isResult);
+    const Value all = Value::list(std::move(said));
+    return has(kTexts) ? withTexts(all) : all;
+}
+
+} // namespace client
