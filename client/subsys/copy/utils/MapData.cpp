@@ -58,7 +58,7 @@ TileInfo* MapData::GetTile(GridPoint point) {
 
 TileInfo* MapData::findPlace(GridPoint point) {
     TileInfo* tile = GetTile(point);
-    return tile && (tile->isroad || tile == m_starttile) ? tile : nullptr;
+    return tile && (tile->isroad || !GetPaths(*tile).empty()) ? tile : nullptr;
 }
 
 TileInfo* MapData::NextTile(const TileInfo& tile, GridPoint direction) {
@@ -132,8 +132,8 @@ void MapData::parseRoad() {
             engine::traceError("a road leaves its map at " + point.toText());
     }
     m_starttile = GetTile(GridPoint::read(road["startpoint"]));
-    m_endtile = findPlace(GridPoint::read(road["endpoint"]));
-    if (!m_starttile || !m_endtile || GetPaths(*m_starttile).empty())
+    m_endtile = GetTile(GridPoint::read(road["endpoint"]));
+    if (!m_starttile || !m_endtile || !m_endtile->isroad || GetPaths(*m_starttile).empty())
         throw BadMap("the map's start leads nowhere, or its end does not lie on its road");
     for (const Value& point : road["otherpoints"].items())
         m_otherpoints.push_back(GridPoint::read(point));

@@ -42,7 +42,7 @@ public:
     const std::vector<GridPoint>& otherpoints() const { return m_otherpoints; } // Where side roads begin.
 
     TileInfo* GetTile(GridPoint point); // Null outside the grid.
-    // Where the captain may stand: on the road, or on the start, which may lie beside it. Null elsewhere.
+    // Where the captain may stand: on the road or right beside it. Null elsewhere.
     TileInfo* findPlace(GridPoint point);
     TileInfo* NextTile(const TileInfo& tile, GridPoint direction); // Null off the road.
     // The road's tiles next to one: above, below, left, right.

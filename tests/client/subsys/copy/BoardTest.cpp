@@ -214,6 +214,17 @@ TEST_F(DungeonCells, AMonsterThatWinsStaysInTheWay) {
     ASSERT_TRUE(comesTo({8, 15}));
     EXPECT_FALSE(board().mapdata().GetTile({9, 15})->isPicked());
     EXPECT_TRUE(teamBar().checkIsHaveWarn().isAllDown());
+
+    // A gate may lead onto its tile.
+    player.replies["BA_CHECKACTIVE"] = json("{'r': '0', 'a': [false, '']}");
+    player.replies["BA_FIGHTNPC"] = json("{'r': '0', 'win': 0, 'reward': {}, 'recordid': '1'}");
+    ASSERT_TRUE(adventurer.standAt({"80001", {9, 15}, kRight}));
+    ASSERT_TRUE(adventurer.playByHand([] { return MessageBoxManager::instance().topBox() != nullptr; }));
+    ASSERT_TRUE(answers("LABEL_NO"));
+    EXPECT_FALSE(board().role().standTile().isPicked());
+    EXPECT_TRUE(board().role().standTile().cellicon);
+    EXPECT_TRUE(board().canRoll());
+    player.replies.clear();
 }
 
 TEST_F(DungeonCells, TheDrawGivesTheServersListWhicheverCardIsTapped) {

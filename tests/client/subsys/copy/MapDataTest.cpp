@@ -55,8 +55,8 @@ TEST_F(DungeonMap, DrawsRowByRowAndKnowsItsWays) {
 TEST_F(DungeonMap, LosesOnlyTheCellsThatDoNotFit) {
     Value(road["roads"][0]).append("7,-1");
     road.set("cellevents", json(R"([{'p': {'x': 3, 'y': 1}, 't': 6, 'a': {}},
-        {'p': {'x': 1, 'y': 0}, 't': 19, 'a': {'pos': '2,2,r'}},
-        {'p': {'x': 1, 'y': 2}, 't': 19, 'a': {'pos': '2,1,r'}},
+        {'p': {'x': 1, 'y': 0}, 't': 19, 'a': {'pos': '2,3,r'}},
+        {'p': {'x': 1, 'y': 2}, 't': 19, 'a': {'pos': '2,2,r'}},
         {'p': {'x': 1, 'y': 1}, 't': 3},
         {'p': {'x': 2, 'y': 1}, 't': 77, 'a': {}}])"));
     const Ref<MapData> map = read();
@@ -67,10 +67,12 @@ TEST_F(DungeonMap, LosesOnlyTheCellsThatDoNotFit) {
     EXPECT_TRUE(map->endtile().hasCell(77));
 }
 
-TEST_F(DungeonMap, MayBeginBesideItsRoad) {
+TEST_F(DungeonMap, PutsTheCaptainBesideItsRoadToo) {
     road.set("roads", json("[['1,1', '2,1']]"));
     const Ref<MapData> map = read();
     EXPECT_EQ(map->findPlace({0, 1}), &map->starttile());
+    EXPECT_TRUE(map->findPlace({1, 0}));
+    EXPECT_FALSE(map->findPlace({0, 0})) << "no road leads on from there";
     EXPECT_EQ(map->GetPaths(map->starttile()).size(), 1u);
     EXPECT_EQ(map->GetPaths(*map->GetTile({1, 1})).size(), 1u) << "nobody walks back there";
 }

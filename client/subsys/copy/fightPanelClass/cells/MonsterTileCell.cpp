@@ -71,7 +71,7 @@ void MonsterTileCell::onActiveChecked(const Value& reply) {
 void MonsterTileCell::next(bool isSendTo) {
     if (isSendTo) {
         p_role->SendRoleTo(*p_map, *p_tile, p_map->dialogControl().sendtoPointDirection());
-        return finish();
+        return finish(isSendTo);
     }
     if (!p_actionline.empty()) {
         const auto step = p_actionline.front();
@@ -80,7 +80,7 @@ void MonsterTileCell::next(bool isSendTo) {
     }
     if (p_fightData)
         p_fightData->onComplete();
-    finish();
+    finish(isSendTo);
 }
 
 void MonsterTileCell::showDialogBefor() {
@@ -158,10 +158,10 @@ void MonsterTileCell::getPlayerRechord(fight::Battle battle) {
     fight::playBattle(std::move(battle));
 }
 
-void MonsterTileCell::finish() {
+void MonsterTileCell::finish(bool isSendTo) {
     ActionManager::instance().MonsterDone(point, p_dialogAction);
-    if (p_callback)
-        p_callback({});
+    if (p_callback) // A monster that was not beaten stays, also under the captain's feet.
+        p_callback({.isActive = istrigged, .isSendToOtherPoint = isSendTo});
     fightPanel().updateTeam();
     if (p_fightresult == 0)
         fightPanel().loseTip();

@@ -53,7 +53,7 @@ protected:
 private:
     void chooseDialogs(const std::string& suffix);
     void onActiveChecked(const Value& reply);
-    void finish();
+    void finish(bool isSendTo);
     void abort();
 };
 
