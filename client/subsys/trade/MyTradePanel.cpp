@@ -44,7 +44,7 @@ constexpr Door kDoors[] = {
 
 } // namespace
 
-MyTradePanel::MyTradePanel() {
+MyTradePanel::MyTradePanel() : m_guild(UserInfoManager::s_user()->tradeId) {
     p_updateDataEventHash = {TradeEvent::TRADE_MEMBERS_CHANGED, TradeEvent::TRADE_DONATE_CHANGED,
                              TradeEvent::CHANGE_JOB};
     add<ImageLoader>({})->updateData("texture/trade/bg.png");
@@ -54,10 +54,7 @@ MyTradePanel::MyTradePanel() {
     follow(MessageBCEnum::NO_UNIONS_APPLEY_MIND, &MyTradePanel::showApplicants);
     follow(MessageBCEnum::NO_UNIONS_CITY, &MyTradePanel::showCityNews);
     follow(MessageBCEnum::NO_UNIONS_CITY_REWARD, &MyTradePanel::showCityNews);
-    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([] {
-                                       if (UserInfoManager::s_user()->tradeId.empty())
-                                           Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
-                                   }));
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] { followGuild(); }));
 }
 
 MyTradePanel::~MyTradePanel() = default;
@@ -89,6 +86,13 @@ void MyTradePanel::follow(std::string_view notice, void (MyTradePanel::*apply)(c
     notices.on(notice, whileAlive([this, apply](engine::Event& event) { (this->*apply)(event.value()); }));
     if (const Value waiting = notices.getNoticeObject(notice); !waiting.isNull())
         (this->*apply)(waiting);
+}
+
+// A founder may hear of other changes before he hears of his guild: only one who had a guild has lost it.
+void MyTradePanel::followGuild() {
+    const std::string former = std::exchange(m_guild, UserInfoManager::s_user()->tradeId);
+    if (!former.empty() && m_guild.empty())
+        Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
 }
 
 void MyTradePanel::showApplicants(const Value& notice) {

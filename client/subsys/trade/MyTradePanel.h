@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "client/subsys/trade/Views.h"
 #include "client/subsys/trade/panels/PanelBase.h"
 
@@ -22,6 +24,7 @@ public:
 private:
     void buildDoors();
     void follow(std::string_view notice, void (MyTradePanel::*apply)(const Value&));
+    void followGuild();
     void showApplicants(const Value& notice);
     void showCityNews(const Value& notice);
     void showSummary(const Value& summary);
@@ -31,6 +34,7 @@ private:
     Ref<TopInfoBar> m_bar;
     Ref<TradeButton> m_applications;
     Ref<TradeButton> m_city;
+    std::string m_guild; // Empty until the client has heard of it.
     bool m_isAsking = false;
 };
 

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "client/Game.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/TradeInfoManager.h"
 #include "client/subsys/trade/MyTradePanel.h"
@@ -102,6 +103,23 @@ TEST(GuildLife, FromFoundingOneToJoiningAnother) {
     ASSERT_TRUE(player.tap("home")); // Leads home, not back to the list of guilds.
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     EXPECT_TRUE(player.errors.empty()) << player.errors.front();
+}
+
+TEST(GuildLife, AFounderWhoHearsOfThePriceBeforeHisGuildStaysInItsHall) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
+    player.replies["U_CH"] = server::json("{'goldpoint': 500}");
+    ASSERT_TRUE(tapAll(player, {"TRADE_CREATE"}));
+    ASSERT_TRUE(player.fill("海风"));
+    ASSERT_TRUE(tapAll(player, {"confirm"}));
+    ASSERT_TRUE(player.sees("note"));
+    for (std::string_view guild : {"", "mine", ""}) {
+        EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::TRADE);
+        UserInfoManager::s_user()->tradeId = guild;
+        UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
+    }
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN)) << "the guild has gone";
 }
 
 TEST(GuildOffices, ShowWhatEachMayDo) {
