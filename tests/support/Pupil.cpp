@@ -12,6 +12,7 @@
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/ui/TeamBar.h"
 #include "client/subsys/copy/ui/UILayer.h"
+#include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
 #include "engine/controls/Button.h"
 #include "engine/display/Stage.h"
@@ -76,6 +77,7 @@ bool Pupil::act() {
     const bool isMaskOnTop = controls().masker().parent() == LayerManager::instance().frameParent.get();
     if (const Ref<MessageBox> box = MessageBoxManager::instance().topBox(); box && !isMaskOnTop) {
         announce("box");
+        skips += m_player.find(LanguageHelper::T("GUIDE_SKIP")) != nullptr;
         m_player.tapAt(placeOfFirstAnswer(*box));
     } else if (controls().dialogView().parent() ||
                MessageBoxManager::instance().isShowing(controls().descPanel())) {

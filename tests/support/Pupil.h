@@ -24,6 +24,7 @@ public:
 
     std::function<void(std::string_view what)> beforeTap; // "hand", "dialogue", "explanation" or "box".
     std::function<void()> whenLost;                       // Nothing has shown him the way for a while.
+    int skips = 0; // Lessons that got no further, and that he was allowed to skip.
 
 private:
     bool act();

@@ -15,6 +15,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 namespace client {
 
@@ -147,14 +148,34 @@ void GuideManager::runStep(std::string_view stepName) {
 }
 
 void GuideManager::completeStep(std::string_view stepName) {
+    markComplete(stepName);
+    if (const std::string_view next = strongStep(stepName).nextStepName; !next.empty())
+        runStep(next);
+}
+
+void GuideManager::endStep(std::string_view stepName) {
+    markComplete(stepName);
+    m_states->openDueLine();
+    if (!isStrongGuiding())
+        m_states->onLineComplete();
+}
+
+void GuideManager::onRecorded(std::string_view stepName) {
+    if (isStepRunningByStepName(stepName)) // Else it is a detail of a step.
+        m_recordedStep = stepName;
+}
+
+void GuideManager::onScreenLeft() {
+    if (const std::string step = std::exchange(m_recordedStep, {}); isStepRunningByStepName(step))
+        endStep(step);
+}
+
+void GuideManager::markComplete(std::string_view stepName) {
     if (!isStepRunningByStepName(stepName))
         throw std::logic_error(std::string(stepName) + "没有正在执行");
-    const GuideStrongStepData& step = strongStep(stepName);
-    if (!step.saveClientStepName.empty())
-        m_saves->saveClientRunningStep(step.saveClientStepName, GuideStateHelper::SERVER_LINE_COMPLETE);
+    if (const std::string_view key = strongStep(stepName).saveClientStepName; !key.empty())
+        m_saves->saveClientRunningStep(key, GuideStateHelper::SERVER_LINE_COMPLETE);
     m_states->stepsStateHash.set(stepName, GuideStateHelper::SERVER_LINE_COMPLETE);
-    if (!step.nextStepName.empty())
-        runStep(step.nextStepName);
 }
 
 } // namespace client

@@ -41,18 +41,29 @@ public:
     // Opens the step's screen. Throws for a step of a closed line, and for one that is only a hint.
     void runStep(std::string_view stepName);
     void completeStep(std::string_view stepName); // Runs the next one. Throws unless it is running.
+    // The same in an unplanned way: the next step, or the next line, begins wherever the player goes.
+    void endStep(std::string_view stepName);
+
+    // The server has recorded a step, so it can't be done again. Usually its lesson completes it a little
+    // later; if the player is taken to another screen before that, it is complete all the same.
+    void onRecorded(std::string_view stepName);
+    void onScreenLeft();
 
     guide::GuideControlHelper& controlHelper() const { return *m_controls; }
     guide::GuideStateHelper& stateHelper() const { return *m_states; }
     guide::GuideDataSaveHelper& saveHelper() const { return *m_saves; }
+    guide::LessonRescue& rescue() const { return *m_rescue; }
 
 private:
+    void markComplete(std::string_view stepName);
+
     Ref<guide::GuideControlHelper> m_controls;
     Ref<guide::GuideStateHelper> m_states;
     Ref<guide::GuideDataSaveHelper> m_saves;
     Ref<guide::LessonRescue> m_rescue;
     std::map<std::string_view, std::unique_ptr<IPanelChangeControl>> m_gates;
     Value m_serverSteps;
+    std::string m_recordedStep;
     bool m_isForcedOff = true; // Until the server has said otherwise.
     bool m_isUpdateData = false;
 };

@@ -13,6 +13,7 @@ public:
 
     void updateData(std::string_view sourceID, std::string cardID);
     CompoundPanel& compoundPanel() const { return *m_recipe; }
+    GettedWayPanel& ways() const { return *m_ways; }
 
 private:
     Ref<CompoundPanel> m_recipe;

@@ -62,6 +62,10 @@ void EquipInfoPanel::showNext(const std::string& id) {
     refresh();
 }
 
+engine::DisplayObject* EquipInfoPanel::findWay(std::string_view battleId) const {
+    return m_contentBar->ways().findWay(battleId);
+}
+
 void EquipInfoPanel::onButton(ButtonBar::Label label) {
     if (label == ButtonBar::Label::Wear)
         wearShown();

@@ -34,6 +34,7 @@ protected:
     virtual void onUseEquipRefused() {}
 
     void showNext(const std::string& id); // Does the same as a tap on that part.
+    engine::DisplayObject* findWay(std::string_view battleId) const; // See `GettedWayPanel`.
 
 private:
     void refresh();

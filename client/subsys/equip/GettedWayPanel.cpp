@@ -82,6 +82,18 @@ void GettedWayPanel::updateData(std::string_view sourceID, std::string cardID) {
     }
 }
 
+engine::DisplayObject* GettedWayPanel::findWay(std::string_view battleId) {
+    m_list->relayout();
+    for (int index = 0; index < m_list->itemCount(); ++index) {
+        engine::DisplayObject* row = m_list->itemAt(index);
+        if (dynamic_cast<Item&>(*row).id != battleId)
+            continue;
+        m_list->setScrollPosition({0, row->y()});
+        return row;
+    }
+    return nullptr;
+}
+
 void GettedWayPanel::onBattleChosen(const std::string& battleId) {
     if (!DarkProgressManager::instance().copyProgress().isNull()) {
         jump(battleId);

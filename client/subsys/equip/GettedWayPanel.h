@@ -12,6 +12,8 @@ public:
 
     // The equipment screen will open on that card when the player comes back.
     void updateData(std::string_view sourceID, std::string cardID);
+    // The battle's row, scrolled into view; null when the thing can't be won there.
+    engine::DisplayObject* findWay(std::string_view battleId);
 
 private:
     void onBattleChosen(const std::string& battleId);

@@ -38,7 +38,6 @@ constexpr engine::Point kPriceFromButton{4, 74};
 constexpr double kPriceTextX = 34;
 
 constexpr double kSpeedUpSeconds = 1800;
-constexpr int kFirstRefusedColor = 5;
 
 std::string priceText(int price, double discount) {
     // The glyphs "cba" are the mark of a discount.
@@ -174,7 +173,7 @@ void GamePanel::showProgress() {
 }
 
 void GamePanel::pick(const std::string& cardId) {
-    if (colorOf(cardId) >= kFirstRefusedColor)
+    if (!isAdmitted(cardId))
         return say::alert("REFINE_CANT_NOT_REFINE");
     auto show = whileAlive([this, cardId](const Value& reply) {
         if (!isDone(reply))
@@ -242,11 +241,12 @@ void GamePanel::onClaimed(const Value& reward) {
     p_data->cardId.clear();
     redraw();
     confirmGetRewardComplete();
-    m_animations->showReward(reward, [this] {
-        confirmGetRewardAnimComplete();
-        if (p_data->challegeCount <= 0)
-            Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY);
-    });
+    m_animations->showReward(reward, [this] { confirmGetRewardAnimComplete(); });
+}
+
+void GamePanel::confirmGetRewardAnimComplete() {
+    if (p_data->challegeCount <= 0)
+        Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY);
 }
 
 } // namespace client::refineMeeting

@@ -39,7 +39,7 @@ protected:
     virtual void getRewardServer(OnReply done);
     virtual void confirmGetReward() {}
     virtual void confirmGetRewardComplete() {}
-    virtual void confirmGetRewardAnimComplete() {}
+    virtual void confirmGetRewardAnimComplete(); // Leaves the screen after the last try.
     virtual void shortTimeServer(const std::string& cardId, int count, OnReply done);
     virtual void confirmSpeed() {}
     virtual void confirmSpeedComplete() {}

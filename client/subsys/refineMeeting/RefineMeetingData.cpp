@@ -10,6 +10,7 @@ namespace {
 
 constexpr double kProRange[] = {0.015, 0.03, 0.1, 0.2, 0.5, 0.8, 1}; // The last tier has no upper end.
 constexpr double kChanceOfASpeedUp = 0.1;
+constexpr int kFirstRefusedColor = 5;
 
 } // namespace
 
@@ -42,6 +43,10 @@ int RefineMeetingData::tier() const {
 int colorOf(std::string_view cardId) {
     const auto card = CardConfigManager::instance().getCardConfigBySourceID(cardId);
     return card ? card->color : 0;
+}
+
+bool isAdmitted(std::string_view cardId) {
+    return colorOf(cardId) < kFirstRefusedColor;
 }
 
 } // namespace client::refineMeeting

@@ -35,5 +35,6 @@ struct RefineMeetingData {
 };
 
 int colorOf(std::string_view cardId);
+bool isAdmitted(std::string_view cardId); // The greatest cards are not.
 
 } // namespace client::refineMeeting

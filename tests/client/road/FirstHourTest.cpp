@@ -50,7 +50,9 @@ protected:
     void learnAllLessons() {
         ASSERT_TRUE(Pupil(player).follow([] { return Pupil::lesson() == "summonOperate"; }));
         expectRoomForAnyDraw(player);
-        ASSERT_TRUE(Pupil(player).finishLessons());
+        Pupil pupil(player);
+        ASSERT_TRUE(pupil.finishLessons());
+        EXPECT_EQ(pupil.skips, 0);
         player.pass(1);
         for (std::string_view step : tutorial::kRoad)
             EXPECT_EQ(player.onServer().steps()[step], "-1") << step;

@@ -82,6 +82,8 @@ void MutualMasker::updateByRect(const engine::Rectangle& rect, const Fit& fit) {
              rect.width + 2 * fit.padding, rect.height + 2 * fit.padding});
     setCenter(fit.centre);
     setPointer();
+    if (m_hole.isEmpty())
+        removePointer();
     setMaskVisible(fit.darkens);
 }
 

@@ -142,6 +142,14 @@ void GuideStateHelper::openLine(std::string_view firstStep) {
         stepsStateHash.set(firstStep, SERVER_LINE_OPEN);
 }
 
+void GuideStateHelper::openDueLine() {
+    const std::string_view due = nextChainedLine();
+    if (due.empty() || (due == REFINE_MEETING_OPERATE && !hasClearedSecondJourney()))
+        return;
+    openLine(due);
+    m_prompts->hide();
+}
+
 // The first step of the line that is due because the one before it has ended; empty when none is.
 std::string_view GuideStateHelper::nextChainedLine() const {
     for (std::size_t i = 1; i < std::size(kChain); ++i) {
@@ -156,11 +164,7 @@ void GuideStateHelper::applyRules() {
         if (UserInfoManager::s_user()->level() >= threshold.level)
             stepsStateHash.set(threshold.step, SERVER_LINE_COMPLETE);
     }
-    const std::string_view due = nextChainedLine();
-    if (!due.empty() && (due != REFINE_MEETING_OPERATE || hasClearedSecondJourney())) {
-        openLine(due);
-        m_prompts->hide();
-    }
+    openDueLine();
     NotificationManager& notices = NotificationManager::instance();
     notices.on(NotificationEvent::USER_INFO_EXP,
                whileAlive([this](const engine::Event& event) { onExperience(event.value()); }));

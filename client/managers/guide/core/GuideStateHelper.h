@@ -32,6 +32,7 @@ public:
     bool isStrongLineOpen() const;
 
     void openLine(std::string_view firstStep); // For this run; a line that has begun stays as it is.
+    void openDueLine(); // The one that is due because the line before it has ended, if there is one.
     void onLineComplete() { m_prompts->showAll(); }
 
     Value stepsStateHash = Value::object();

@@ -4,6 +4,7 @@
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panels/GuideModules.h"
 #include "client/net/Codes.h"
+#include "client/utils/Hooks.h"
 
 #include <algorithm>
 
@@ -45,11 +46,13 @@ void report(std::string_view key) {
     GuideBattleModule::instance().SaveStep(key, kComplete, {});
 }
 
-void reportThenComplete(std::string_view step) {
-    GuideBattleModule::instance().SaveStep(step, kComplete, [step](const Value& reply) {
+void reportThenComplete(std::string_view step, std::function<void()> onAnswer) {
+    auto end = [step, onAnswer = std::move(onAnswer)](const Value& reply) {
         if (isDone(reply) && isRunning(step))
             GuideManager::instance().completeStep(step);
-    });
+        tell(onAnswer);
+    };
+    GuideBattleModule::instance().SaveStep(step, kComplete, std::move(end));
 }
 
 } // namespace client::guide

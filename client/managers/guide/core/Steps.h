@@ -3,6 +3,7 @@
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/GuideStateHelper.h"
 
+#include <functional>
 #include <string_view>
 
 namespace client::guide {
@@ -19,7 +20,8 @@ bool isHintDue(std::string_view step); // The step's line is open, and the playe
 
 void markSeen(std::string_view key); // On the device.
 void report(std::string_view key);   // On the device and to the server, whose reply does not matter.
-// The step ends once the server has recorded it, even if the screen has closed by then.
-void reportThenComplete(std::string_view step);
+// The step ends once the server has recorded it, even if the screen has closed by then. `onAnswer` is called
+// also when it has not.
+void reportThenComplete(std::string_view step, std::function<void()> onAnswer = {});
 
 } // namespace client::guide

@@ -1,5 +1,7 @@
 #include "client/managers/guide/panels/GuideModules.h"
 
+#include "client/managers/guide/GuideManager.h"
+#include "client/net/Codes.h"
 #include "client/net/Connecter.h"
 #include "engine/base/Run.h"
 
@@ -7,8 +9,14 @@ namespace client::guide {
 
 namespace {
 
-void send(std::string_view command, std::initializer_list<Value> params, OnReply done) {
-    Connecter::instance().Send(command, Value::list(params), std::move(done));
+void send(std::string_view command, std::string_view stepName, std::initializer_list<Value> params,
+          OnReply done) {
+    auto record = [step = std::string(stepName), done](const Value& reply) {
+        if (isDone(reply))
+            GuideManager::instance().onRecorded(step);
+        done(reply);
+    };
+    Connecter::instance().Send(command, Value::list(params), done ? OnReply(record) : OnReply());
 }
 
 } // namespace
@@ -18,7 +26,7 @@ GuideBattleModule& GuideBattleModule::instance() {
 }
 
 void GuideBattleModule::SaveStep(std::string_view stepName, std::string_view state, OnReply done) {
-    send("NEW_BATTLE", {stepName, state}, std::move(done));
+    send("NEW_BATTLE", stepName, {stepName, state}, std::move(done));
 }
 
 GuideSummonModule& GuideSummonModule::instance() {
@@ -27,7 +35,7 @@ GuideSummonModule& GuideSummonModule::instance() {
 
 void GuideSummonModule::SyncSummon(int type, int number, std::string_view stepName, std::string_view state,
                                    OnReply done) {
-    send("NEW_SUMMON", {type, number, stepName, state}, std::move(done));
+    send("NEW_SUMMON", stepName, {type, number, stepName, state}, std::move(done));
 }
 
 GuideTeamModule& GuideTeamModule::instance() {
@@ -36,7 +44,7 @@ GuideTeamModule& GuideTeamModule::instance() {
 
 void GuideTeamModule::SaveTeam(const Value& members, const Value& master, std::string_view type,
                                std::string_view stepName, std::string_view state, OnReply done) {
-    send("NEW_SAVE", {members, master, type, stepName, state}, std::move(done));
+    send("NEW_SAVE", stepName, {members, master, type, stepName, state}, std::move(done));
 }
 
 GuideCardModule& GuideCardModule::instance() {
@@ -45,17 +53,17 @@ GuideCardModule& GuideCardModule::instance() {
 
 void GuideCardModule::Level(std::string_view cid, const Value& expobj, std::string_view stepName,
                             std::string_view state, OnReply done) {
-    send("NEW_LEVEL", {cid, expobj, stepName, state}, std::move(done));
+    send("NEW_LEVEL", stepName, {cid, expobj, stepName, state}, std::move(done));
 }
 
 void GuideCardModule::Star(std::string_view cid, int safecardNum, std::string_view stepName,
                            std::string_view state, OnReply done) {
-    send("NEW_STAR", {cid, safecardNum, stepName, state}, std::move(done));
+    send("NEW_STAR", stepName, {cid, safecardNum, stepName, state}, std::move(done));
 }
 
 void GuideCardModule::Break(std::string_view cid, std::string_view stepName, std::string_view state, int type,
                             OnReply done) {
-    send("NEW_BREAK", {cid, stepName, state, type}, std::move(done));
+    send("NEW_BREAK", stepName, {cid, stepName, state, type}, std::move(done));
 }
 
 GuideRefineMeetingModule& GuideRefineMeetingModule::instance() {
@@ -63,7 +71,7 @@ GuideRefineMeetingModule& GuideRefineMeetingModule::instance() {
 }
 
 void GuideRefineMeetingModule::GetAward(std::string_view stepName, std::string_view state, OnReply done) {
-    send("NEW_RAVIKREWARD", {stepName, state}, std::move(done));
+    send("NEW_RAVIKREWARD", stepName, {stepName, state}, std::move(done));
 }
 
 } // namespace client::guide

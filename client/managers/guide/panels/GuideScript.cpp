@@ -5,6 +5,7 @@
 #include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/managers/guide/core/LessonRescue.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/Hooks.h"
 #include "engine/app/App.h"
@@ -33,7 +34,10 @@ public:
 } // namespace
 
 GuideScript::GuideScript() {
-    Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] { dispose(); }));
+    Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] {
+                            dispose();
+                            GuideManager::instance().onScreenLeft();
+                        }));
 }
 
 void GuideScript::after(double seconds, Call call) {
@@ -72,6 +76,7 @@ void GuideScript::lockFor(double seconds, Call then) {
 
 void GuideScript::holdMask(const MutualMasker& masker) {
     m_shaping = masker.shapings();
+    GuideManager::instance().rescue().onHandMoved();
     const engine::Point target = masker.target();
     engine::trace("the hand points at " + std::to_string(std::lround(target.x)) + "," +
                   std::to_string(std::lround(target.y)));

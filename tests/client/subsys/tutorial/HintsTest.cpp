@@ -64,6 +64,17 @@ TEST(TutorialHand, PointsIntoItsHoleFromEverySide) {
     }
 }
 
+TEST(TutorialHand, LeavesWhenTheLastLessonsGiftIsTaken) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, VIP, "'vip': 1"));
+    ASSERT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(VIP); }));
+    player.pass(1);
+    ASSERT_TRUE(Pupil::isPointedAt());
+    ASSERT_TRUE(player.tap("vipReward"));
+    player.pass(3);
+    EXPECT_FALSE(Pupil::isPointedAt());
+}
+
 TEST(TutorialHints, OpenScreensWithTheirLevelAndAskTheNewestFirst) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 9"));

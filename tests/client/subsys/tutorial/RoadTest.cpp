@@ -48,6 +48,7 @@ TEST(TutorialRestartsLate, GoOnWhereTheServerStands) {
     restartAllTheWay(REFINE_MEETING_OPERATE, VIP);
 }
 
+// The server refuses for good: it may have other rules for tries, hours, prices or levels.
 TEST(TutorialRefusals, LeaveAWayOn) {
     struct Case {
         std::string_view step;
@@ -56,8 +57,12 @@ TEST(TutorialRefusals, LeaveAWayOn) {
     };
     const Case cases[] = {
         {LEVEL_UP_OPERATE, "NEW_LEVEL", "-1"},
+        {BREAK_OPERATE, "CS_UNBREAK", "7004"},
+        {COPY_OPERATE_2, "BA_ENTERB", "7008"},
         {SUMMON_OPERATE, "S_ENTERSUMMON", "-1"},
-        {REFINE_MEETING_OPERATE, "ACT_SELECTCARD", "-1"},
+        {REFINE_MEETING_OPERATE, "ACT_SELECTCARD", "9304"},
+        {REFINE_MEETING_OPERATE, "ACT_SHORTTIME", "7004"},
+        {DARK_FIGHT, "DARK_FIGHT", "7008"},
         {Use_EQUIP, "EQUIP_MAKEUP", "10600"}, // A tip tells this failure. Tips unlock nothing.
         {Use_EQUIP, "EQUIP_UPDATE", "10601"},
     };
@@ -67,16 +72,9 @@ TEST(TutorialRefusals, LeaveAWayOn) {
         ASSERT_TRUE(beginAt(player, c.step));
         player.replies[c.command] = Value::object({{"r", c.code}});
         ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent(c.command) > 0; }));
-        player.pass(3);
-        if (player.find<MessageBox>())
-            ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
-        player.pass(3);
-        EXPECT_TRUE(LayerManager::instance().gameParent->isTouchable());
-        EXPECT_TRUE(LayerManager::instance().messageParent->isTouchable());
-        const auto home = player.find("home");
-        EXPECT_TRUE(Pupil::isPointedAt() || player.reach(*home));
-        if (c.step == REFINE_MEETING_OPERATE)
-            EXPECT_TRUE(player.reach(*player.find("pickCard"))); // As no card was chosen yet.
+        engine::Random random(1);
+        EXPECT_TRUE(PatientPlayer(player, random).goHome());
+        EXPECT_NE(Pupil::lesson(), c.step);
     }
 }
 
@@ -127,6 +125,10 @@ TEST(TutorialExtras, TeachSweepingAfterALostFight) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, VIP));
     ASSERT_TRUE(player.become("{'steps': {'fragOperation1': '1', 'fragOperation3': '0'}}"));
+    player.onCommand = [&](const PlayDriver::Command& command) {
+        const bool endsFight = command.name == "NEW_BATTLE" && command.params[0] == FRAG_OPERATION_1;
+        player.serverSeconds = endsFight ? 2 : PlayDriver::kServerSeconds; // Time for a tap too early.
+    };
     ASSERT_TRUE(Pupil(player).follow([] { return guide::steps().getIsStepComplete(FRAG_OPERATION_3); }));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
     EXPECT_EQ(player.timesSent("BA_RAIDS"), 1);

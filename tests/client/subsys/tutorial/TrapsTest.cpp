@@ -174,11 +174,25 @@ TEST(TutorialTraps, ALostDarkBattleLeavesItsQuestionWithinReach) {
     const Value strength = battle["strength"];
     battle.set("strength", 500);
     const std::string question = text("FIGHT_NOT_COOL_FORAMATE");
-    ASSERT_TRUE(Pupil(player).follow([&] { return player.find(question) != nullptr; }));
+    Pupil pupil(player);
+    std::string battlePointedAt;
+    pupil.beforeTap = [&](std::string_view) {
+        const auto row = player.findIf([](const engine::DisplayObject& object) {
+            return object.name().starts_with("way:") &&
+                   object.bounds(&Game::instance()).contains(controls().masker().target());
+        });
+        if (row)
+            battlePointedAt = row->name().substr(4);
+    };
+    player.onCommand = [&](const PlayDriver::Command& command) {
+        if (command.name == "DARK_FIGHT")
+            EXPECT_EQ(command.params[0].toText().substr(0, 5), battlePointedAt);
+    };
+    ASSERT_TRUE(pupil.follow([&] { return player.find(question) != nullptr; }));
     player.pass(3);
     battle.set("strength", strength);
     ASSERT_TRUE(player.tap(text("LABEL_NO")));
-    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(Use_EQUIP); }));
+    EXPECT_TRUE(pupil.follow([] { return steps().getIsStepComplete(Use_EQUIP); }));
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
@@ -205,6 +219,35 @@ TEST(TutorialTraps, ADarkBattleOfAnotherLengthIsShownAsTheServerFoughtIt) {
     EXPECT_EQ(player.timesSent("DARK_FIGHT"), 1);
     EXPECT_EQ(Pupil::lesson(), Use_EQUIP);
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialTraps, TheTrialEndsWithOneTryADayAndACaptainWhomItRefuses) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, REFINE_MEETING_OPERATE, "'team': ['13000008']"));
+    Value(player.server().world().sharedRules("activities")["trial"]).set("tries", 1);
+    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(REFINE_MEETING_OPERATE); }));
+    EXPECT_EQ(player.timesSent("ACT_SELECTCARD"), 1);
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_EQ(Pupil::lesson(), STARTUP_OPERATE);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+// Anything may open another screen just then.
+TEST(TutorialTraps, WhoIsTakenAwayBeforeTheLastWordsHasDoneHisLesson) {
+    constexpr std::pair<std::string_view, std::string_view> kLessons[] = {
+        {LEVEL_UP_OPERATE, "NEW_LEVEL"},
+        {REFINE_MEETING_OPERATE, "NEW_RAVIKREWARD"},
+        {STARTUP_OPERATE, "NEW_STAR"}};
+    for (const auto& [step, command] : kLessons) {
+        SCOPED_TRACE(step);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, step));
+        ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent(command) > 0; }));
+        player.pass(0.5);
+        ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+        EXPECT_EQ(Pupil::lesson(), *std::ranges::next(std::ranges::find(kRoad, step)));
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
 }
 
 TEST(TutorialAfterRecharge, PointsAtTheVipGiftOnce) {
@@ -253,7 +296,7 @@ TEST(TutorialPauses, KeepHimThereWhenTheStarComesAtASecondTry) {
     };
     ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_STAR") == 2; }));
     player.pass(0.5);
-    EXPECT_FALSE(player.reach(*player.find("home"))) << "he would have to buy the next star";
+    EXPECT_FALSE(player.reach(*player.find("home"))) << "the lesson has more to say";
     EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(STARTUP_OPERATE); }));
 }
 

@@ -3,6 +3,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/EquipFragInfoManager.h"
+#include "client/managers/LayerManager.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
@@ -22,9 +23,8 @@ namespace {
 
 using namespace GuideType;
 
-constexpr engine::Rectangle kCardStand{270, 315, 107, 260};
-constexpr engine::Rectangle kWayToGet{86, 512, 463, 78};
-constexpr PointerPlace kAtWayToGet{{466, 492}, std::numbers::pi}; // Beside its name.
+constexpr engine::Rectangle kCardStand{214, 305, 212, 276};
+constexpr engine::Point kAtWayToGet{380, -20}; // From its row: beside its name.
 constexpr engine::Rectangle kWear{116, 737, 156, 78};
 constexpr engine::Rectangle kUpgrade{235, 762, 152, 70};
 constexpr engine::Rectangle kHome{0, 0, 115, 115};
@@ -36,8 +36,9 @@ constexpr std::string_view kBattleOfSlot[] = {{}, {}, "20002", "20002", "20003",
 
 } // namespace
 
-void StrongEquipInfoPanel::showWays(const std::string& pieceId) {
+engine::DisplayObject* StrongEquipInfoPanel::showWay(const std::string& pieceId, std::string_view battleId) {
     showNext(EquipFragInfoManager::getEquipFragIDByEquipID(pieceId));
+    return findWay(battleId);
 }
 
 StrongGuideEquip::StrongGuideEquip() {
@@ -123,20 +124,25 @@ void StrongGuideEquip::pointAtNextSlot() {
         m_script->talk("juqing15", [this] { m_script->maskAfter(kPause, kUpgrade); });
 }
 
-// When the player has no piece, and no battle is known for it, he may use the pop-up freely.
+// When the player has no piece, and the lesson's battle doesn't bring it, he may use the pop-up freely.
 void StrongGuideEquip::pointInPopUp() {
     const equip::EquipHead& slot = *p_equips[m_slot];
     if (slot.checkIsUse())
         return;
     if (slot.checkEquip())
         return m_script->mask(kWear);
-    if (const std::string_view battle = kBattleOfSlot[m_slot]; !battle.empty()) {
-        static_cast<StrongEquipInfoPanel&>(*p_equipInfoPanel).showWays(m_pieceId);
-        m_script->catchTaps([battle] {
-            Game::instance().ChangeMenu(MenuBtnEnum::DARK_WORLD_MAP, Value::object({{"scrollToId", battle}}));
-        });
-        m_script->mask(kWayToGet, kAtWayToGet);
-    }
+    const std::string_view battle = kBattleOfSlot[m_slot];
+    if (battle.empty())
+        return;
+    auto& popUp = static_cast<StrongEquipInfoPanel&>(*p_equipInfoPanel);
+    const engine::DisplayObject* way = popUp.showWay(m_pieceId, battle);
+    if (!way)
+        return;
+    m_script->catchTaps([battle] {
+        Game::instance().ChangeMenu(MenuBtnEnum::DARK_WORLD_MAP, Value::object({{"scrollToId", battle}}));
+    });
+    const engine::Rectangle row = way->bounds(LayerManager::instance().messageParent.get());
+    m_script->mask(row, PointerPlace{engine::Point{row.x, row.y} + kAtWayToGet, std::numbers::pi});
 }
 
 void StrongGuideEquip::followWearing(StrongEquipInfoPanel& popUp) {

@@ -14,8 +14,9 @@ namespace client::guide {
 // A slot's pop-up, with hooks for the moments when its piece is put on.
 class StrongEquipInfoPanel final : public equip::EquipInfoPanel {
 public:
-    // Opens the page of the piece's fragment, which lists the battles where it can be won.
-    void showWays(const std::string& pieceId);
+    // Opens the page of the piece's fragment, which lists the battles where it can be won. Returns the row of
+    // this one, or null when it isn't listed.
+    engine::DisplayObject* showWay(const std::string& pieceId, std::string_view battleId);
 
     std::function<void()> onStartUse;
     std::function<void()> onUseEquipComplete;

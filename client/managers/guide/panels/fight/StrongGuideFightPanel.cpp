@@ -168,8 +168,9 @@ void StrongGuideFightPanel::teachAfterDefeat() {
         std::exchange(m_hasTaughtDefeat, true))
         return;
     CopyProgressManager::instance().copyPprogress().set(journeys::kFirstElite, CopyProgressManager::kDone);
-    m_script->maskOverBox(kUpgradeAnswer);
-    reportThenComplete(FRAG_OPERATION_1);
+    m_script->maskOverBox({}); // The next screen teaches only what has begun by then.
+    reportThenComplete(FRAG_OPERATION_1,
+                       m_script->whileAlive([this] { m_script->maskOverBox(kUpgradeAnswer); }));
 }
 
 void StrongGuideFightPanel::followEvents() {

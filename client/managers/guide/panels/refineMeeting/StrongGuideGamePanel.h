@@ -21,6 +21,7 @@ public:
     std::function<void()> onCardSelect1; // The server has taken the card.
     std::function<void()> onSpeed;
     std::function<void()> onSpeedComplete;
+    std::function<void()> onSpeedRefused;
     std::function<void()> onGetReward;
     std::function<void()> onRewardGetted;
     std::function<void()> onRewardGettedAnim;
@@ -36,7 +37,8 @@ protected:
     void getRewardServer(OnReply done) override;
     void confirmGetReward() override { tell(onGetReward); }
     void confirmGetRewardComplete() override { tell(onRewardGetted); }
-    void confirmGetRewardAnimComplete() override { tell(onRewardGettedAnim); }
+    void confirmGetRewardAnimComplete() override;
+    void shortTimeServer(const std::string& cardId, int count, OnReply done) override;
     void confirmSpeed() override { tell(onSpeed); }
     void confirmSpeedComplete() override { tell(onSpeedComplete); }
 

@@ -44,6 +44,10 @@ void StrongGuideRefineMeetingPanel::followGame() {
     // The server may take or refuse the card before or after the picker closes: check after each of these.
     trial.onSelectCardPanelHideComplete = trial.onCardSelect1 =
         trial.onSpeedComplete = [this] { pointAtNext(); };
+    trial.onSpeedRefused = [this] {
+        m_canSpeedUp = false;
+        pointAtNext();
+    };
     trial.onSpeed = trial.onGetReward = [this] { m_script->removeMask(); };
     trial.onRewardGettedAnim = [this] {
         m_script->talk("shilianwan", [] { GuideManager::instance().completeStep(REFINE_MEETING_OPERATE); });
@@ -59,7 +63,8 @@ void StrongGuideRefineMeetingPanel::pointAtNext() {
         const refineMeeting::RefineMeetingData& trial = game().data();
         if (trial.cardId.empty())
             return Move{kPickCard, kSecondsToPick};
-        return trial.leaveTime > 0 ? Move{kTenfoldSpeed, kSecondsToSpeed} : Move{kReward, kSecondsToReward};
+        return trial.leaveTime > 0 && m_canSpeedUp ? Move{kTenfoldSpeed, kSecondsToSpeed}
+                                                   : Move{kReward, kSecondsToReward};
     };
     m_script->removeMask();
     m_script->lockFor(next().seconds, [this, next] { m_script->mask(next().hole); });

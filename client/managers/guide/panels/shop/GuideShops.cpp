@@ -42,6 +42,9 @@ void StrongGuideShop::onShow() {
     m_script->talk("juqing16", [this] {
         m_script->lockFor(kSecondsAfterFarewell, [this] {
             m_script->point(kAtVipGift);
+            if (engine::DisplayObject* gift = p_curPanel->child("vipReward"))
+                gift->once(engine::event::kTriggered,
+                           m_script->whileAlive([this] { m_script->removeMask(); }));
             report(VIP);
             steps().onLineComplete();
         });

@@ -23,7 +23,7 @@ using namespace GuideType;
 
 constexpr engine::Rectangle kStarTab{165, 113, 160, 64};
 constexpr engine::Rectangle kBreakTab{320, 113, 160, 64};
-constexpr engine::Rectangle kCardSlot{270, 395, 107, 195};
+constexpr engine::Rectangle kCardSlot{215, 355, 212, 276};
 constexpr engine::Rectangle kFeedSlot{30, 540, 120, 120};
 constexpr engine::Rectangle kLevelStart{395, 775, 175, 80};
 constexpr engine::Rectangle kStarStart{236, 786, 162, 66};
@@ -94,7 +94,7 @@ std::function<void()> StrongUpgradePanel::guidePicker(std::function<void()> onPi
 
 void StrongUpgradePanel::pickTarget(TargetHooks& page, const upgrade::RoleTable& table,
                                     std::function<void()> onPicked) {
-    // A player who left during the effect would get the lesson again, but its step can't be done twice.
+    // During the effect he could turn to another page, where the next hole would lie wrong.
     page.onRecorded = [this] { p_script->hold(); };
     followPickers(page);
     page.onSelectCard = guidePicker([this, &table, onPicked = std::move(onPicked)] {
