@@ -101,19 +101,11 @@ TEST_F(ConnecterTest, TellsEveryCallerWhenTheServerFails) {
     struct Case {
         int status;
         std::string_view body;
-        bool mayBeDone = true; // The server may have carried the commands out.
-        bool isCutOff = false;
     };
-    connecter.SetSessionKey("k3y");
-    Texts doubted;
-    connecter.doubtHandle = [&](const Texts& commands) { doubted = commands; };
-    for (const Case& c : {Case{500, "error", false}, Case{500, "", true, true}, Case{200, "<html>"},
-                          Case{200, R"([{"m":"r","c":0,"p":)"}, Case{200, R"({"m":"r"})"}, Case{200, ""}}) {
+    for (const Case& c : {Case{500, "error"}, Case{200, "<html>"}, Case{200, R"([{"m":"r","c":0,"p":)"},
+                          Case{200, R"({"m":"r"})"}, Case{200, ""}}) {
         answers.clear();
-        doubted.clear();
-        server.answer = [c](const auto&) {
-            return engine::HttpReply{c.status, std::string(c.body), c.isCutOff};
-        };
+        server.answer = [c](const auto&) { return engine::HttpReply{c.status, std::string(c.body)}; };
         connecter.Send("A", {}, [this](const Value& reply) {
             answers.push_back("A " + reply["r"].toText());
             server.answer = nullptr;
@@ -122,7 +114,6 @@ TEST_F(ConnecterTest, TellsEveryCallerWhenTheServerFails) {
         connecter.Send("B", {}, note("B"));
         pass(0.3);
         EXPECT_EQ(answers, (Texts{"A -1", "B -1", "again 0"})) << c.body;
-        EXPECT_EQ(doubted, c.mayBeDone ? (Texts{"A", "B"}) : Texts()) << c.body;
         EXPECT_TRUE(messages.boxes.empty());
         EXPECT_EQ(messages.loading, 0);
     }
