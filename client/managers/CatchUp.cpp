@@ -13,6 +13,7 @@
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
+#include "engine/base/WorkQueue.h"
 
 namespace client::catchUp {
 
@@ -43,7 +44,7 @@ void whenFiguresCurrent(std::function<void()> done) {
         doubts().areFiguresInDoubt = codeOf(reply) == Codes::FAILED;
         if (doubts().areFiguresInDoubt)
             tryLater();
-        done();
+        engine::WorkQueue::instance().post(done); // The player's record may stand behind this result.
     });
 }
 
