@@ -22,7 +22,9 @@ constexpr engine::Rectangle kAutoBuyWords{0, 0, 390, 48}; // The text also cover
 SendMessegePanel::SendMessegePanel()
     : Channel({.id = "0", .lineOf = worldLine, .logHeight = 590, .inputLeft = 124}),
       m_beetles(add<BeetleTip>(kBeetlesPos)) {
-    m_beetles->setCount(UserInfoManager::s_user()->beetle);
+    const auto showBeetles = [this] { m_beetles->setCount(UserInfoManager::s_user()->beetle); };
+    showBeetles();
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive(showBeetles));
     const auto line = add<GameButton>(kAutoBuyPos);
     line->setName("autoBuy");
     m_autoBuy = line->add<CheckBox_SL>(kBoxPos);
@@ -44,9 +46,7 @@ ChatModule::AutoBuy SendMessegePanel::autoBuy() const {
 }
 
 void SendMessegePanel::onSent() {
-    UserInfo& user = *UserInfoManager::s_user();
-    user.count(&UserInfo::beetle, -1);
-    m_beetles->setCount(user.beetle);
+    UserInfoManager::s_user()->count(&UserInfo::beetle, -1);
 }
 
 std::string_view SendMessegePanel::noteFor(std::string_view code) const {

@@ -5,7 +5,10 @@
 #include "client/components/CurrencyBar.h"
 #include "client/components/Say.h"
 #include "client/components/TabStrip.h"
+#include "client/managers/CatchUp.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/GiftBagModule.h"
+#include "client/net/Codes.h"
 #include "client/subsys/giftBag/ActivePanel.h"
 #include "client/subsys/giftBag/BankPanel.h"
 #include "client/subsys/giftBag/EnergyPanel.h"
@@ -80,16 +83,22 @@ void GiftBagPanel::onShow() {
     if (!m_content) {
         m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kGifts["title"], .music = kMusic});
         m_content = add<engine::Container>({});
+        catchUp::whenOutdated(whileAlive([this] { askForBadges(); }));
+        // What is spent under one tab may make something ready under another.
+        m_waiting = UserInfoManager::s_user()->gifttips;
+        UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] {
+                                           const int waiting = UserInfoManager::s_user()->gifttips;
+                                           if (std::exchange(m_waiting, waiting) < waiting)
+                                               askForBadges();
+                                       }));
     }
     GiftBagModule::instance().InitGiftBag(whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        showTabs(reply["info"]);
-        showBadges(reply["new"]);
+        if (succeeded(reply))
+            showTabs(reply["info"], reply["new"]);
     }));
 }
 
-void GiftBagPanel::showTabs(const Value& info) {
+void GiftBagPanel::showTabs(const Value& info, const Value& badges) {
     m_content->disposeChildren();
     m_keys.clear();
     std::vector<TabPages::Tab> open;
@@ -110,6 +119,7 @@ void GiftBagPanel::showTabs(const Value& info) {
     const auto wanted = m_jump.isNull() ? m_keys.end() : std::ranges::find(m_keys, m_jump.toText());
     const int first = wanted == m_keys.end() ? 0 : static_cast<int>(wanted - m_keys.begin());
     strip->scrollToTab(first);
+    showBadges(badges);
     m_tabs->select(first);
 }
 
@@ -120,9 +130,24 @@ void GiftBagPanel::start(IPanel& page) {
     startPage(page, whileAlive([this](const Value& badges) { showBadges(badges); }));
 }
 
+void GiftBagPanel::askForBadges() {
+    GiftBagModule::instance().InitGiftBag(whileAlive([this](const Value& reply) {
+        if (isDone(reply))
+            showBadges(reply["new"]);
+    }));
+}
+
 void GiftBagPanel::showBadges(const Value& badges) {
-    for (int index = 0; index < std::ssize(m_keys); ++index)
-        m_tabs->row().setCount(index, badges[m_keys[index]].toInt());
+    for (int index = 0; index < std::ssize(m_keys); ++index) {
+        const std::string_view key = m_keys[index];
+        const int count = badges[key].toInt();
+        m_tabs->row().setCount(index, count);
+        if (!badges.has(key))
+            continue;
+        const bool isMore = std::exchange(m_badges[key], count) < count;
+        if (auto* page = dynamic_cast<IPanel*>(m_tabs->page(index)); page && isMore)
+            page->initData(); // It does not show this yet.
+    }
 }
 
 } // namespace client::giftBag

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "client/components/PanelBase_SL.h"
@@ -23,11 +24,14 @@ protected:
     void onShow() override;
 
 private:
-    void showTabs(const Value& info);
+    void showTabs(const Value& info, const Value& badges);
     void start(IPanel& page);
+    void askForBadges();
     void showBadges(const Value& badges);
 
     Value m_jump;
+    std::map<std::string_view, int> m_badges; // By tab.
+    int m_waiting = 0;                        // Gifts under all tabs.
     Ref<ScreenFrame> m_frame;
     Ref<engine::Container> m_content;
     Ref<TabPages> m_tabs;

@@ -31,10 +31,12 @@ void ConfirmBuyPanel::confirm(int count) {
 
 void ConfirmBuyPanel::onReply(const Value& reply) {
     cancel();
-    if (succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip}}))
+    if (succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip}})) {
         say::tip("SHOP_BUY_SUCESS");
-    else if (codeOf(reply) == kPriceChanged)
+        tell(onBought);
+    } else if (codeOf(reply) == kPriceChanged) {
         tell(onPriceChanged);
+    }
 }
 
 } // namespace client::shop

@@ -18,6 +18,7 @@ public:
 
     void updateData(ConfirmBuyData data);
 
+    std::function<void()> onBought;       // The goods are in the stores.
     std::function<void()> onPriceChanged; // Nothing was bought: what the store shows is out of date.
 
 private:

@@ -38,10 +38,6 @@ Value energyEntry() {
          {"sort", 1}});
 }
 
-std::string bagText() {
-    return std::to_string(bag::placesTaken()) + "l" + std::to_string(bag::capacity());
-}
-
 } // namespace
 
 StorePanel::StorePanel() : PanelType0({.area = kList, .gap = kRowGap}) {
@@ -60,11 +56,6 @@ StorePanel::StorePanel() : PanelType0({.area = kList, .gap = kRowGap}) {
 
 StorePanel::~StorePanel() = default;
 
-void StorePanel::updateData() {
-    PanelType0::updateData();
-    m_bag->setText(bagText());
-}
-
 double StorePanel::secondsSinceArrival() {
     return static_cast<double>(engine::Time::instance().milliseconds() - m_arrivals[p_pageIndex]) / 1000;
 }
@@ -80,6 +71,7 @@ void StorePanel::getPageData(int page, int pageSize, RequestInfo::Callback onRep
 
 StorePanel::Entries StorePanel::readPage(const Value& reply, int page) {
     m_arrivals[page] = engine::Time::instance().milliseconds();
+    showBag();
     Value wares = reply["list"].isList() ? reply["list"].copy() : Value::list();
     wares.append(energyEntry());
     return PanelType0::readPage(Value::object({{"list", wares}, {"itemcount", reply["itemcount"]}}), page);
@@ -99,12 +91,17 @@ void StorePanel::fillRow(engine::DisplayObject& item, const Value& entry) {
     row.updateDisplayByTime(secondsSinceArrival());
 }
 
+void StorePanel::showBag() {
+    m_bag->setText(std::to_string(bag::placesTaken()) + "l" + std::to_string(bag::capacity()));
+}
+
 void StorePanel::onItemBuy(const ItemType0& row) {
     const ItemDataType0& ware = row.getData();
     if (ware.isEnergy())
         return offerEnergy(whileAlive([this] { updateItems(); }));
     if (!m_confirm) {
         m_confirm = make<ConfirmBuyPanel>();
+        m_confirm->onBought = whileAlive([this] { showBag(); });
         m_confirm->onPriceChanged = whileAlive([this] { reload(); });
     }
     m_confirm->updateData({.id = ware.id, .name = ware.name, .goldPoint = ware.unitPrice()});

@@ -15,7 +15,7 @@ public:
     StorePanel();
     ~StorePanel() override;
 
-    void updateData() override;
+    void onSelected() override { showBag(); }
 
 private:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
@@ -24,6 +24,7 @@ private:
     void fillRow(engine::DisplayObject& item, const Value& entry) override;
     double secondsSinceArrival(); // Of the page in view.
     void showTimes();
+    void showBag();
     void onItemBuy(const ItemType0& row);
     void onRowTapped(const ItemType0& row);
 

@@ -1,5 +1,7 @@
 #include "client/MenuBtnEnum.h"
+#include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/net/MessageBCEnum.h"
 #include "client/subsys/friend/BaseListItem.h"
 #include "tests/client/subsys/playerPanel/Neighbours.h"
 #include "tests/support/ServerTest.h"
@@ -80,6 +82,10 @@ TEST(Friends, RefusesBadSearchesAndEnergyThatDoesNotFit) {
     player.pass(1);
     EXPECT_EQ(player.timesSent("FS_GET_ENERGY"), 0);
     EXPECT_EQ(player.commands.back().params[0], 2);
+    NotificationManager::instance().setNoticeObject(MessageBCEnum::CAN_ENERGY, server::json("{'nums': 9}"));
+    player.pass(1);
+    EXPECT_EQ(player.timesSent("FS_GETFS"), 4);
+    EXPECT_EQ(player.commands.back().params[0], 2) << "a gift leaves him on his page";
 }
 
 } // namespace

@@ -217,6 +217,7 @@ TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
     player.replies.clear();
     tap({"确定", "start"});
     EXPECT_FALSE(player.find("INTEGRAL_SPIN_ONCE")) << "the price was not known";
+    tap({"tab9", "tab5"});
     tap({"start", "INTEGRAL_SPIN_ONCE"});
     ASSERT_TRUE(player.waitFor([&] { return isCelebrating(); }));
     EXPECT_EQ(celebrations(), 1);
@@ -233,6 +234,8 @@ TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
     EXPECT_TRUE(player.sees(LanguageHelper::T2("INTEGRAL_LEFT", 38)));
     tap({"close"});
     EXPECT_EQ(static_cast<engine::TextField&>(*player.find("integral")).text(), "20");
+    tap({"tab9"});
+    EXPECT_TRUE(player.sees("claim")) << "for what the spins have cost";
     expectTheServersStores();
 }
 
