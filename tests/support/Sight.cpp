@@ -1,7 +1,10 @@
 #include "tests/support/Sight.h"
 
+#include <regex>
+
 #include "client/components/TextureTextField.h"
 #include "client/components/TimeDigits.h"
+#include "client/subsys/giftBag/ActiveCountDown.h"
 #include "engine/controls/Button.h"
 #include "engine/text/TextField.h"
 
@@ -9,9 +12,15 @@ namespace client::sight {
 
 namespace {
 
+// What counts down, as "05:06:07" and "5小时6分7秒".
+std::string withoutTimes(const std::string& text) {
+    static const std::regex kTime("[0-9]+(:[0-9]{2})+|[0-9]+小时[0-9]+分[0-9]+秒");
+    return std::regex_replace(text, kTime, "");
+}
+
 std::string wordOf(const engine::DisplayObject& object) {
     if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
-        return text->text();
+        return withoutTimes(text->text());
     if (const auto* number = dynamic_cast<const TextureTextField*>(&object))
         return number->text();
     const auto* button = dynamic_cast<const engine::Button*>(&object);
@@ -24,7 +33,9 @@ std::string wordOf(const engine::DisplayObject& object) {
 void addWords(engine::Container& below, std::vector<std::string>& words) {
     for (int i = 0; i < below.childCount(); ++i) {
         const engine::Ref<engine::DisplayObject> child = below.childAt(i);
-        if (!child->isVisible() || child->alpha() == 0 || dynamic_cast<TimeDigits*>(child.get()))
+        const bool isClock =
+            dynamic_cast<TimeDigits*>(child.get()) || dynamic_cast<giftBag::ActiveCountDown*>(child.get());
+        if (!child->isVisible() || child->alpha() == 0 || isClock)
             continue;
         if (std::string word = wordOf(*child); !word.empty())
             words.push_back(std::move(word));

@@ -12,10 +12,13 @@ Value OnlineGift::next() {
 }
 
 void OnlineGift::claim(std::function<void(const Value& reply)> done) {
-    auto startNext = [](const Value& reply) {
-        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_ONLINE, reply["info"]);
+    // The next one is told with a refusal, too: the reply that gave this one may have been lost.
+    auto startNext = [done = std::move(done)](const Value& reply) {
+        if (reply.has("info"))
+            NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_ONLINE, reply["info"]);
+        done(reply);
     };
-    MainPanelModule::instance().GetOnlineGift(crediting("reward", settling(startNext, std::move(done))));
+    MainPanelModule::instance().GetOnlineGift(crediting("reward", std::move(startNext)));
 }
 
 } // namespace client::main

@@ -59,10 +59,8 @@ void OnlineGiftPopUp::onClaimed(const Value& reply) {
     }
     const Value& next = reply["info"];
     m_clock->resetTime(next["laveTime"].toReal());
-    if (!isClaimed) {
-        m_panel->setBtnTouchable(false);
-        return;
-    }
+    if (!isClaimed)
+        return open();
     if (!m_rewards) {
         m_rewards = make<AnimRewardPanel>();
         m_rewards->onComplete = whileAlive([this] { m_panel->setVisible(true); });

@@ -2,7 +2,6 @@
 
 #include "client/components/Crediting.h"
 #include "client/components/Say.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/Reminders.h"
 #include "client/module/TitleModule.h"
@@ -28,7 +27,6 @@ DailyReward::DailyReward()
     m_button->setDisabledTexture(kTitle["reward_btn2"]);
     m_button->setTouchable(false);
     m_button->onClick(whileAlive([this] { preview(); }));
-    catchUp::whenOutdated(whileAlive([this] { checkReward(); }));
 }
 
 DailyReward::~DailyReward() = default;
@@ -40,6 +38,8 @@ void DailyReward::checkReward() {
         m_isWaiting = reply["isReward"] == "1";
         m_button->setTouchable(m_isWaiting);
         m_light->setLit(m_isWaiting);
+        if (m_popUp && !m_isWaiting)
+            m_popUp->hide();
     }));
 }
 
@@ -81,8 +81,6 @@ void DailyReward::claim() {
         if (!succeeded(reply))
             return;
         say::tip("GET_REWAR");
-        m_popUp->setBtnTouchable(false);
-        m_popUp->hide();
         checkReward();
     });
     TitleModule::instance().getReward(kClaim, settling(credit, show));

@@ -9,6 +9,7 @@
 #include "client/components/ScreenFrame.h"
 #include "client/configs/TitleConfigManager.h"
 #include "client/managers/CardViewManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -90,6 +91,7 @@ void TitlePanel::build() {
     m_daily = content.add<DailyReward>(kDailyMiddle);
     m_dayCost = addLabel(content, kDayCost, "", centred(kDayCostSize, ink::kName));
     SoundManager::instance().resumeMainSound();
+    catchUp::whenOutdated(whileAlive([this] { updateDisplay(); }));
 }
 
 void TitlePanel::buildCaptain(engine::Container& content) {
@@ -145,7 +147,7 @@ void TitlePanel::onUpgraded(const Value& reply) {
     if (!isDone(reply)) {
         say::alert("TITLE_LV_UP_FAIL");
         m_upgrade->setTouchable(true);
-        return updateDisplay(); // If only the reply was lost, the player has risen all the same.
+        return;
     }
     say::tip("TITLE_LV_UP");
     updateDisplay();

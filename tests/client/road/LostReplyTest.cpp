@@ -1,5 +1,8 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
+#include "client/module/FriendModule.h"
+#include "tests/client/subsys/giftBag/Collector.h"
+#include "tests/client/subsys/playerPanel/Neighbours.h"
 #include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/Books.h"
 #include "tests/support/Sight.h"
@@ -16,6 +19,10 @@ struct Case {
     std::vector<std::string> way; // Taps to where the command is offered.
     std::vector<std::string> act; // The last tap sends the command.
     std::string state = "{'level': 60, 'user': {'gamepoint': 900000, 'goldpoint': 90000}}";
+    void (*prepare)(PlayDriver& player) = nullptr; // At home.
+    std::string typed = {};                        // Before the first tap of `act`.
+    std::string firstParam = {};                   // Tells the command from others of its name.
+    bool isTold = true;                            // By a box; else by a tip, or not at all.
 };
 
 // The name stands in a failure's text.
@@ -33,15 +40,137 @@ const Case kGrowth[] = {
     {"CS_TRAIN", MenuBtnEnum::UPGRADE, upgrade::choosing("tab3", "13000002"), {"start"}, upgrade::grower()},
 };
 
+// Somebody for whom something waits everywhere.
+const std::string kCollector =
+    "{'level': 32, 'vip': 3, 'user': {'goldpoint': 9000, 'month': 12, 'vipGifts': 2, 'exploit': 400000, "
+    "'titlelv': 5, 'beetle': 3, 'energy': 20}, 'goods': {'other': {'healing': 2, 'gold': 90, 'silver': 240}},"
+    " 'data': {'draws': {'points': 150, 'told': 0}, 'signin': {'claimed': 8},"
+    "  'events': {'100004': {'spentDiamonds': 600}},"
+    "  'mail': {'received': 2, 'list': [{'id': '2', 'sender': '', 'text': 'a', 'time': 0, 'isRead': true,"
+    "   'goods': {'user': {'gamepoint': 500}}},"
+    "   {'id': '1', 'sender': 'b', 'text': 'c', 'time': 0, 'isRead': true}]}}}";
+
+// Some return the energy that they have got.
+void makeFriends(PlayDriver& player) {
+    for (int place = 0; place < 3; ++place) {
+        const std::string id = neighbour(player, 30 * place).id;
+        FriendModule::instance().Attention(id, {});
+        if (place > 0)
+            FriendModule::instance().SendEnergy(FriendModule::kOne, id, {});
+    }
+    player.pass(1);
+    player.jump(60);
+    player.pass(1);
+}
+
+void waitForGift(PlayDriver& player) {
+    player.jump(3600);
+    player.pass(1);
+}
+
+const Case kGifts[] = {
+    {"GS_GET", MenuBtnEnum::GIFT_BAG, {"消费礼"}, {"claim"}, kCollector},
+    {"GS_CITYER_FUND",
+     MenuBtnEnum::GIFT_BAG,
+     {"turn_right", "turn_right", "基金"},
+     {"LABEL_BUY", "确定"},
+     kCollector},
+    {"GS_GET",
+     MenuBtnEnum::GIFT_BAG,
+     {"turn_right", "吃拉面"},
+     {"GIFT_EAT"},
+     kCollector,
+     giftBag::waitForNoon},
+    {"GS_GET", MenuBtnEnum::GIFT_BAG, {"turn_right", "月卡"}, {"claim0"}, kCollector},
+    {"GS_BUY_LOTTO", MenuBtnEnum::GIFT_BAG, {"福利"}, {"start"}, kCollector},
+    {"LABA_START", MenuBtnEnum::GIFT_BAG, {"摇钻机"}, {"lever"}, kCollector},
+    {"GS_BUY_SHIFT_WHEET",
+     MenuBtnEnum::GIFT_BAG,
+     {"turn_right", "积分盘"},
+     {"start", "INTEGRAL_SPIN_TEN"},
+     kCollector},
+    {"GS_BUY_SHOP",
+     MenuBtnEnum::GIFT_BAG,
+     {"turn_right", "积分盘", "INTEGRAL_SHOP", "ware:2", "LABEL_BUY"},
+     {"LABEL_YES"},
+     kCollector},
+    {"GS_OLD_MAN",
+     MenuBtnEnum::GIFT_BAG,
+     {"turn_right", "turn_right", "钱庄"},
+     {"BANK_EXCHANGE"},
+     kCollector},
+    {.command = "GS_CDK_GIFT",
+     .screen = MenuBtnEnum::GIFT_BAG,
+     .way = {"turn_right", "turn_right", "兑换码"},
+     .act = {"GIFT_REDEEM"},
+     .state = kCollector,
+     .typed = "seagull"},
+    {"GS_GET", MenuBtnEnum::TASK, {"tab1"}, {"claim"}, kCollector},
+    {"GS_GET", MenuBtnEnum::MAIN, {"login30", "day9"}, {"GIFT_CLAIM"}, kCollector},
+    {"ACTIVATE_ONLINE", MenuBtnEnum::MAIN, {"onlineGift"}, {"lower"}, kCollector, waitForGift},
+};
+
+const Case kShops[] = {
+    {"SS_BUYITEM", MenuBtnEnum::SHOP, {}, {"buy:1003", "LABEL_YES"}, kCollector},
+    {"SS_BUYENERGY", MenuBtnEnum::SHOP, {}, {"buy:11111", "购买"}, kCollector},
+    {.command = "GS_GET_VIP",
+     .screen = MenuBtnEnum::SHOP,
+     .way = {"tab2"},
+     .act = {"vipReward"},
+     .state = kCollector,
+     .isTold = false},
+    {.command = "ACT_BUY",
+     .screen = MenuBtnEnum::MYSTERY_SHOP,
+     .way = {},
+     .act = {"offer1", "LABEL_BUY"},
+     .state = kCollector,
+     .isTold = false},
+    {.command = "ACT_SHOP",
+     .screen = MenuBtnEnum::MYSTERY_SHOP,
+     .way = {},
+     .act = {"force", "确定"},
+     .state = kCollector,
+     .isTold = false},
+};
+
+const Case kOthers[] = {
+    {"MAIL_ATTENT", MenuBtnEnum::MAIL, {}, {"mail:2", "MAIL_TAKE"}, kCollector},
+    {"MAIL_DELETE", MenuBtnEnum::MAIL, {}, {"MAIL_DELETE", "确定"}, kCollector},
+    {"FS_SEND_ENERGY", MenuBtnEnum::FRIEND, {}, {"FRIEND_SEND"}, kCollector, makeFriends},
+    {"FS_GET_ENERGY", MenuBtnEnum::FRIEND, {"tab1"}, {"FRIEND_GET"}, kCollector, makeFriends},
+    {"TT_TITLE", MenuBtnEnum::TITLE, {}, {"upgrade"}, kCollector},
+    {.command = "TT_TITLEREWARD",
+     .screen = MenuBtnEnum::TITLE,
+     .way = {},
+     .act = {"dailyReward", "lower"},
+     .state = kCollector,
+     .firstParam = "1"},
+};
+
 } // namespace
 
 class LostReply : public testing::TestWithParam<Case> {
 protected:
-    std::vector<std::string> seen() { return sight::words(*LayerManager::instance().gameParent); }
+    // As lines, of which a failure tells those that differ.
+    static std::string seen() {
+        std::string lines;
+        for (const auto& layer :
+             {LayerManager::instance().gameParent, LayerManager::instance().messageParent}) {
+            for (const std::string& word : sight::words(*layer))
+                lines += word + '\n';
+        }
+        return lines;
+    }
     PlayDriver::Result arrive() {
-        const PlayDriver::Result result = player.open(GetParam().screen);
+        PlayDriver::Result result = player.open(GetParam().screen);
         player.pass(1);
-        return result ? upgrade::tapAll(player, GetParam().way, 2) : result;
+        for (const std::string& word : GetParam().way) {
+            if (result)
+                result = player.tap(word);
+            player.pass(1);
+        }
+        player.pass(1);
+        return result;
     }
 
     PlayDriver player;
@@ -49,13 +178,21 @@ protected:
 
 TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
     ASSERT_TRUE(player.startAtHome(GetParam().state));
+    if (GetParam().prepare)
+        GetParam().prepare(player);
     ASSERT_TRUE(arrive());
-    player.failAfterwards(GetParam().command);
+    player.failAfterwards(GetParam().command,
+                          GetParam().firstParam.empty() ? Value() : Value(GetParam().firstParam));
+    if (!GetParam().typed.empty())
+        ASSERT_TRUE(player.fill(GetParam().typed));
     ASSERT_TRUE(upgrade::tapAll(player, GetParam().act));
-    ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
+    if (GetParam().isTold)
+        ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
+    else
+        player.pass(30);
     player.pass(2);
     EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
-    const std::vector<std::string> shown = seen();
+    const std::string shown = seen();
 
     ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     ASSERT_TRUE(arrive());
@@ -63,5 +200,8 @@ TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Growth, LostReply, testing::ValuesIn(kGrowth));
+INSTANTIATE_TEST_SUITE_P(Gifts, LostReply, testing::ValuesIn(kGifts));
+INSTANTIATE_TEST_SUITE_P(Shops, LostReply, testing::ValuesIn(kShops));
+INSTANTIATE_TEST_SUITE_P(Others, LostReply, testing::ValuesIn(kOthers));
 
 } // namespace client

@@ -51,6 +51,8 @@ void IntegralLuckyPanel::initData() {
                                             updateIntegral();
                                             m_clock->updateData(reply["laveTime"].toReal());
                                             m_wheel->showPrizes(reply["reward"]);
+                                            if (m_shop)
+                                                m_shop->updateData(m_integral);
                                         }));
 }
 

@@ -56,6 +56,8 @@ void ShopPanel::showWares(const Value& purchasesLeft) {
         if (purchasesLeft.has(ware->id))
             cell->setLeaveBuyCount(purchasesLeft[ware->id].toInt());
         m_cells->addCell(cell);
+        if (m_chosen && m_chosen->data().id == ware->id)
+            m_chosen = cell;
     }
 }
 

@@ -71,6 +71,8 @@ void Login30DayPanel::showDays(const Value& days) {
         claimed += m_cells[day]->getData().status == ClaimRow::State::Claimed;
     }
     showCount(claimed);
+    if (m_chosen)
+        m_info->setBtnTouchable(m_chosen->getData().status == ClaimRow::State::Ready);
     // If the answer to a claim was lost, the notice is out of date, and would block the next day's gift.
     if (Value info = run(); info.isObject())
         info.set("laveDay", std::ssize(days.items()) - claimed);
@@ -113,8 +115,6 @@ void Login30DayPanel::onClaimed(const Value& reply) {
     updateData();
     if (UserInfoManager::s_user()->logintips <= 0)
         tell(onGotGifth);
-    m_info->setBtnTouchable(false);
-    m_chosen->playEffect(false);
 }
 
 void Login30DayPanel::onDispose() {
