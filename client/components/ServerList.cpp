@@ -14,26 +14,25 @@ ServerList::ServerList(const Shape& shape) : PagedList(shape) {
     }));
 }
 
-void ServerList::reload() {
-    getPageData(0, p_pageItemCount, whileAlive([this, loading = ++m_loading](const Value& reply) {
+void ServerList::reload(Page page) {
+    getPageData(0, p_pageItemCount, whileAlive([this, page, loading = ++m_loading](const Value& reply) {
                     if (loading == m_loading)
-                        showFirstPage(reply);
+                        showFirstPage(reply, page);
                 }));
 }
 
-void ServerList::showFirstPage(const Value& reply) {
+void ServerList::showFirstPage(const Value& reply, Page page) {
     if (!succeeded(reply))
         return;
     ++m_loading;
     const Entries first = readPage(reply, 0);
     if (isDisposed())
         return;
-    const int page = p_pageIndex;
-    const Value shown = entriesOf(page);
+    const Value shown = entriesOf(p_pageIndex);
     m_pages = {{0, first.list}};
-    if (page > 0)
-        m_pages[page] = shown; // Until the new rows have come.
-    showRecords(first.total, Page::Same);
+    if (p_pageIndex > 0 && page == Page::Same)
+        m_pages[p_pageIndex] = shown; // Until the new rows have come.
+    showRecords(first.total, page);
     if (p_pageIndex > 0)
         askForPage(p_pageIndex);
 }

@@ -14,8 +14,9 @@ class ServerList : public PagedList {
 public:
     explicit ServerList(const Shape& shape);
 
-    void reload();
-    void showFirstPage(const Value& reply); // As `reload`, with a reply that is there already.
+    void reload(Page page = Page::Same);
+    void showFirstPage(const Value& reply,
+                       Page page = Page::Same); // As `reload`, with a reply that is there already.
 
 protected:
     // Sends the command; `page` counts from 0.
