@@ -14,6 +14,7 @@
 #include "engine/app/Window.h"
 #include "engine/base/Random.h"
 #include "engine/base/Run.h"
+#include "engine/web/PageProcess.h"
 
 namespace client {
 
@@ -32,6 +33,7 @@ engine::Size windowSize() {
 
 int runProgram(StartedBy starter) try {
     engine::Run run;
+    engine::PageProcess::prepare(); // Before SDL is asked for the size of the screen.
     const ProgramFolders folders = ProgramFolders::find();
     auto& app = run.create<engine::App>(engine::AppOptions{.window = windowSize(),
                                                            .storageFolder = folders.storage,

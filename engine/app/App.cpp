@@ -13,6 +13,7 @@
 #include "engine/files/Files.h"
 #include "engine/net/Http.h"
 #include "engine/sound/SoundDevice.h"
+#include "engine/web/PageProcess.h"
 
 namespace engine {
 
@@ -29,6 +30,7 @@ App& App::instance() {
 }
 
 App::App(AppOptions options) : m_data(std::make_unique<Data>()) {
+    PageProcess::prepare();
     keepFreedMemory();
     m_data->options = std::move(options);
     const AppOptions& given = m_data->options;

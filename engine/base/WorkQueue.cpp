@@ -14,8 +14,6 @@ namespace engine {
 
 namespace {
 
-constexpr unsigned kMostWorkers = 4;
-
 struct Job {
     std::function<void()> work; // Also destroyed on the frame thread.
     std::function<void(const std::string& error)> finish;
@@ -33,6 +31,7 @@ struct WorkQueue::State {
     std::deque<std::shared_ptr<Job>> waiting;
     bool isEnding = false;
     std::vector<std::thread> workers;
+    unsigned mostWorkers = 0;
 
     // The frame thread's alone.
     std::deque<std::shared_ptr<Job>> given;
@@ -69,8 +68,7 @@ void WorkQueue::State::work() {
 }
 
 void WorkQueue::State::startWorker() {
-    unsigned most = std::clamp(std::thread::hardware_concurrency(), 2u, kMostWorkers + 1) - 1;
-    if (workers.size() < most)
+    if (workers.size() < mostWorkers)
         workers.emplace_back([this] { work(); });
 }
 
@@ -78,7 +76,9 @@ WorkQueue& WorkQueue::instance() {
     return service<WorkQueue>();
 }
 
-WorkQueue::WorkQueue() : m_state(std::make_unique<State>()) {}
+WorkQueue::WorkQueue(unsigned mostWorkers) : m_state(std::make_unique<State>()) {
+    m_state->mostWorkers = std::clamp(std::thread::hardware_concurrency(), 2u, mostWorkers + 1) - 1;
+}
 
 WorkQueue::~WorkQueue() {
     {

@@ -16,7 +16,8 @@ namespace engine {
 class WorkQueue {
 public:
     static WorkQueue& instance();
-    WorkQueue();
+    // A queue of one worker does one job after another.
+    explicit WorkQueue(unsigned mostWorkers = 4);
     ~WorkQueue();
 
     // `work` runs elsewhere and may touch only what it owns. `done` never leaves the frame thread, so it may

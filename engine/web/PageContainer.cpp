@@ -9,7 +9,6 @@
 
 #include "engine/text/Fonts.h"
 #include "engine/web/PageDrawing.h"
-#include "engine/web/PageLimits.h"
 
 namespace engine {
 namespace {
@@ -51,8 +50,8 @@ double widthOf(PangoLayoutLine* line) {
 
 } // namespace
 
-PageContainer::PageContainer(PageResources& resources, std::string address, Size view)
-    : m_resources(resources), m_address(std::move(address)), m_view(view) {}
+PageContainer::PageContainer(PageResources& resources, std::string address)
+    : m_resources(resources), m_address(std::move(address)) {}
 
 void PageContainer::beginDocument() {
     m_imports = 0;
@@ -249,11 +248,6 @@ void PageContainer::del_clip() {
 
 void PageContainer::get_client_rect(litehtml::position& client) const {
     client = {0, 0, static_cast<int>(m_view.width), static_cast<int>(m_view.height)};
-}
-
-std::shared_ptr<litehtml::element> PageContainer::create_element(
-    const char* tag, const litehtml::string_map&, const std::shared_ptr<litehtml::document>& page) {
-    return std::string_view(tag) == "html" ? std::make_shared<PageRoot>(page) : nullptr;
 }
 
 void PageContainer::get_media_features(litehtml::media_features& media) const {

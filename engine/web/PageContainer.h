@@ -11,11 +11,11 @@ using cairo_t = struct _cairo;
 
 namespace engine {
 
-// What the page layout asks of us: letters, pictures, and drawing all of it. Only WebPage's .cpp includes
+// What the page layout asks of us: letters, pictures, and drawing all of it. Only PageLayout's .cpp includes
 // this.
 class PageContainer final : public litehtml::document_container {
 public:
-    PageContainer(PageResources& resources, std::string address, Size view);
+    PageContainer(PageResources& resources, std::string address);
 
     void beginDocument(); // Counts imports from 0 again.
     void setView(Size view) { m_view = view; }
@@ -51,9 +51,10 @@ public:
                   bool isHigh) override;
     void del_clip() override;
     void get_client_rect(litehtml::position& client) const override;
-    std::shared_ptr<litehtml::element> create_element(
-        const char* tag, const litehtml::string_map& attributes,
-        const std::shared_ptr<litehtml::document>& page) override;
+    std::shared_ptr<litehtml::element> create_element(const char*, const litehtml::string_map&,
+                                                      const std::shared_ptr<litehtml::document>&) override {
+        return nullptr; // The layout makes all of them itself.
+    }
     void get_media_features(litehtml::media_features& media) const override;
     void get_language(std::string& language, std::string& culture) const override;
 

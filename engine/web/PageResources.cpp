@@ -6,13 +6,11 @@
 #include <utility>
 
 #include "engine/base/Text.h"
-#include "engine/base/WorkQueue.h"
 
 namespace engine {
 
 namespace {
 
-constexpr std::size_t kMostFiles = 200;
 constexpr std::int64_t kMostPixels = 16'000'000; // Of all pictures together.
 
 // Resolves the ".." of "a/../b", because servers don't.
@@ -27,74 +25,44 @@ std::string walked(const std::string& path) {
     return join(way, "/");
 }
 
-// Takes pixels from the page's share. False when there is not so much left.
-bool takeShare(std::atomic<std::int64_t>& taken, std::int64_t pixels) {
-    std::int64_t before = taken;
-    do {
-        if (before + pixels > kMostPixels)
-            return false;
-    } while (!taken.compare_exchange_weak(before, before + pixels));
-    return true;
-}
-
 } // namespace
 
-PageResources::PageResources(Arrived arrived) : m_arrived(std::move(arrived)) {}
-
-PageResources::~PageResources() = default;
-
-void PageResources::onDispose() {
-    for (const auto& [address, transfer] : std::exchange(m_transfers, {})) {
-        if (transfer)
-            transfer->cancel();
-    }
+PageResources::File& PageResources::find(const std::string& address, Kind kind) {
+    const auto [found, isNew] = m_files.try_emplace(address, File{.kind = kind});
+    if (isNew && isWebAddress(address))
+        m_wanted.push_back(address);
+    return found->second;
 }
 
 const std::string* PageResources::styleSheet(const std::string& address) {
-    if (const auto found = m_styleSheets.find(address); found != m_styleSheets.end())
-        return &found->second;
-    fetch(address, Kind::StyleSheet);
-    return nullptr;
+    const File& file = find(address, Kind::StyleSheet);
+    return file.text.empty() ? nullptr : &file.text;
 }
 
 cairo_surface_t* PageResources::picture(const std::string& address) {
-    if (const auto found = m_pictures.find(address); found != m_pictures.end())
-        return found->second.get();
-    fetch(address, Kind::Picture);
-    return nullptr;
+    return find(address, Kind::Picture).picture.get();
 }
 
-void PageResources::fetch(const std::string& address, Kind kind) {
-    if (!isWebAddress(address) || isDisposed() || m_transfers.size() >= kMostFiles ||
-        !m_transfers.emplace(address, nullptr).second)
-        return;
-    m_transfers[address] = Http::instance().get(
-        {.address = address},
-        whileAlive([this, address, kind](const HttpReply& reply) { onReply(address, kind, reply); }));
+std::vector<std::string> PageResources::takeWanted() {
+    return std::exchange(m_wanted, {});
 }
 
-void PageResources::onReply(const std::string& address, Kind kind, const HttpReply& reply) {
-    if (!reply.isOk())
-        return;
-    if (kind == Kind::StyleSheet) {
-        m_styleSheets[address] = reply.body;
-        m_arrived(kind);
-        return;
-    }
-    const auto decode = [body = reply.body, pixels = m_pixels]() -> Result<Bitmap> {
-        const std::int64_t claimed = claimedPixels(body);
-        if (claimed == 0)
-            return Failure{"a picture of a web page is neither PNG nor JPEG"};
-        if (!takeShare(*pixels, claimed))
-            return Failure{"the pictures of a web page are too large"};
-        return decodeBitmap(body, "a picture of a web page");
-    };
-    WorkQueue::instance().run(decode, whileAlive([this, address](const Result<Bitmap>& bitmap) {
-                                  if (!bitmap)
-                                      return;
-                                  m_pictures[address] = makeSurface(*bitmap);
-                                  m_arrived(Kind::Picture);
-                              }));
+PageResources::Kind PageResources::add(const std::string& address, std::string bytes) {
+    File& file = m_files[address];
+    if (file.kind == Kind::StyleSheet)
+        file.text = std::move(bytes);
+    else
+        file.picture = decode(bytes);
+    return file.kind;
+}
+
+PageResources::Surface PageResources::decode(const std::string& bytes) {
+    const std::int64_t pixels = claimedPixels(bytes);
+    if (pixels == 0 || m_pixels + pixels > kMostPixels)
+        return nullptr;
+    m_pixels += pixels;
+    const Result<Bitmap> bitmap = decodeBitmap(bytes, "a picture of a web page");
+    return bitmap ? makeSurface(*bitmap) : nullptr;
 }
 
 void PageResources::DropSurface::operator()(cairo_surface_t* surface) const {

@@ -1,54 +1,48 @@
 #pragma once
 
-#include <atomic>
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
-#include "engine/base/Living.h"
 #include "engine/display/Bitmap.h"
-#include "engine/net/Http.h"
 
 using cairo_surface_t = struct _cairo_surface;
 
 namespace engine {
 
-// The style sheets and pictures of a page. Each is fetched once, when it is first asked for; one that fails
-// stays away, and so does what is more than the page's share of files or pixels.
-class PageResources final : public Living {
+// The style sheets and pictures of a page. Somebody else fetches them: whatever is asked for the first time
+// is noted. Pictures that are more than the page's share of pixels stay away.
+class PageResources {
 public:
     enum class Kind { StyleSheet, Picture };
-    using Arrived = std::function<void(Kind kind)>;
-
-    explicit PageResources(Arrived arrived);
-    ~PageResources() override;
 
     // Null until it has arrived.
     const std::string* styleSheet(const std::string& address);
     cairo_surface_t* picture(const std::string& address);
 
-protected:
-    void onDispose() override;
+    std::vector<std::string> takeWanted(); // The addresses that were noted since the last call.
+    Kind add(const std::string& address, std::string bytes);
 
 private:
     struct DropSurface {
         void operator()(cairo_surface_t* surface) const;
     };
     using Surface = std::unique_ptr<cairo_surface_t, DropSurface>;
+    struct File {
+        Kind kind = Kind::Picture;
+        std::string text;
+        Surface picture;
+    };
 
-    void fetch(const std::string& address, Kind kind);
-    void onReply(const std::string& address, Kind kind, const HttpReply& reply);
+    File& find(const std::string& address, Kind kind);
+    Surface decode(const std::string& bytes);
     static Surface makeSurface(const Bitmap& bitmap);
 
-    Arrived m_arrived;
-    // Counted on the worker before decoding, so that too many pixels are never in memory.
-    std::shared_ptr<std::atomic<std::int64_t>> m_pixels = std::make_shared<std::atomic<std::int64_t>>();
-    std::unordered_map<std::string, std::string> m_styleSheets;
-    std::unordered_map<std::string, Surface> m_pictures;
-    std::unordered_map<std::string, Ref<HttpTransfer>> m_transfers; // All that was ever asked for.
+    std::int64_t m_pixels = 0;
+    std::unordered_map<std::string, File> m_files; // All that was ever asked for.
+    std::vector<std::string> m_wanted;
 };
 
 // The full address of what a page of the base address names.

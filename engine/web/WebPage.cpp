@@ -1,194 +1,168 @@
 #include "engine/web/WebPage.h"
 
-#include <cairo.h>
-
 #include <algorithm>
 #include <cmath>
+#include <unordered_map>
 #include <utility>
 
-#include "engine/text/Canvas.h"
-#include "engine/web/PageContainer.h"
-#include "engine/web/PageLimits.h"
+#include "engine/app/App.h"
+#include "engine/base/Text.h"
+#include "engine/base/Trace.h"
+#include "engine/base/WorkQueue.h"
+#include "engine/net/Http.h"
+#include "engine/web/PageProcess.h"
+#include "engine/web/PageResources.h"
 
 namespace engine {
 namespace {
 
-constexpr const char* kUnreadable = "<p>这个页面无法显示。</p>";
-// Limits the picture, because a damaged page may ask for millions of pixels.
+// A damaged page may ask for millions of pixels.
 constexpr Size kLargest{10'000, 100'000};
+constexpr std::size_t kMostFiles = 200;
+constexpr std::size_t kMostText = 1'000'000; // Of addresses in one answer.
 
-// The look of elements for which a page sets no style.
-constexpr const char* kStyles = R"(
-html, body, div, p, h1, h2, h3, h4, h5, h6, ul, ol, dl, dt, dd, form, fieldset, blockquote, pre, center, hr,
-address, article, aside, footer, header, main, nav, section, figure, figcaption { display: block; }
-head, script, style, title, meta, link, template, noscript, iframe, object, video, audio { display: none; }
-body { margin: 8px; }
-p, ul, ol, dl, blockquote, pre { margin: 1em 0; }
-h1 { font-size: 2em; margin: 0.67em 0; font-weight: bold; }
-h2 { font-size: 1.5em; margin: 0.8em 0; font-weight: bold; }
-h3 { font-size: 1.17em; margin: 1em 0; font-weight: bold; }
-h4, h5, h6 { margin: 1.3em 0; font-weight: bold; }
-h5 { font-size: 0.83em; }
-h6 { font-size: 0.67em; }
-b, strong, th { font-weight: bold; }
-i, em, cite { font-style: italic; }
-u, ins { text-decoration: underline; }
-s, strike, del { text-decoration: line-through; }
-big { font-size: 1.2em; }
-small, sub, sup { font-size: 0.83em; }
-sub { vertical-align: sub; }
-sup { vertical-align: super; }
-center { text-align: center; }
-pre { white-space: pre; }
-blockquote { margin-left: 40px; margin-right: 40px; }
-ul, ol { padding-left: 40px; }
-ul { list-style-type: disc; }
-ol { list-style-type: decimal; }
-li { display: list-item; }
-dd { margin-left: 40px; }
-hr { border: 1px solid #999; margin: 0.5em 0; }
-a { color: #0645ad; text-decoration: underline; cursor: pointer; }
-img, br { display: inline-block; }
-[align=center] { text-align: center; }
-[align=right] { text-align: right; }
-table { display: table; border-collapse: separate; border-spacing: 2px; box-sizing: border-box; }
-tbody { display: table-row-group; vertical-align: middle; }
-thead { display: table-header-group; vertical-align: middle; }
-tfoot { display: table-footer-group; vertical-align: middle; }
-tr { display: table-row; vertical-align: inherit; }
-td, th { display: table-cell; vertical-align: inherit; padding: 1px; }
-th { text-align: center; }
-table[border] td, table[border] th { border: 1px solid #999; padding: 3px; }
-table[border="0"] td, table[border="0"] th { border: none; }
-caption { display: table-caption; text-align: center; }
-button, input, select, textarea { display: inline-block; }
-)";
-
-// An anchor is often an empty element without a place of its own. Then the element that follows it counts.
-double topOfVisible(const litehtml::element::ptr& anchor) {
-    if (!anchor->get_placement().empty() || !anchor->parent())
-        return anchor->get_placement().top();
-    const litehtml::element::ptr parent = anchor->parent();
-    bool isBehind = false;
-    for (std::size_t i = 0; i < parent->get_children_count(); ++i) {
-        const litehtml::element::ptr next = parent->get_child(static_cast<int>(i));
-        if (isBehind && !next->get_placement().empty())
-            return next->get_placement().top();
-        isBehind = isBehind || next == anchor;
-    }
-    return parent->get_placement().bottom();
+// Also for what is no number at all.
+double within(double least, double number, double most) {
+    return number > least ? std::min(number, most) : least;
 }
 
 } // namespace
 
 struct WebPage::Data {
-    std::string html;
+    Ref<PageSource> source;
+    PageProcess process;
+    WorkQueue line{1}; // Waits for the process.
     Size view;
-    std::function<void()> changed;
-    Ref<PageResources> resources;
-    litehtml::context context;
-    std::unique_ptr<PageContainer> container;
-    litehtml::document::ptr document;
-    bool isArranged = false;
+    Size size;
+    int edition = 0;
+    bool hasFailed = false;
+    bool hasNewFiles = false;
+    bool hasNews = false;
+    std::unordered_map<std::string, Ref<HttpTransfer>> transfers = {}; // All that it has ever asked for.
+
+    ~Data() {
+        for (const auto& [address, transfer] : transfers) {
+            if (transfer)
+                transfer->cancel();
+        }
+        process.end(); // Else the line would go on waiting for it.
+    }
 };
 
-WebPage::WebPage(std::string html, std::string address, Size view, std::function<void()> changed)
-    : m_data(std::make_unique<Data>()) {
-    m_data->html = std::move(html);
-    m_data->view = view;
-    m_data->changed = std::move(changed);
-    m_data->context.load_master_stylesheet(kStyles);
-    m_data->resources = make<PageResources>([this](PageResources::Kind kind) {
-        // Elements get their styles when they are made, so new styles need a new document.
-        if (kind == PageResources::Kind::StyleSheet)
-            m_data->document = nullptr;
-        m_data->isArranged = false;
-        m_data->changed();
-    });
-    m_data->container = std::make_unique<PageContainer>(*m_data->resources, std::move(address), view);
+WebPage::WebPage(Ref<PageSource> source) : m_data(std::make_unique<Data>(std::move(source))) {
+    m_data->line.setWaits(App::instance().options().isTest);
 }
 
-WebPage::~WebPage() {
-    m_data->resources->dispose();
-    m_data->document = nullptr; // Goes first, because it uses the container.
+WebPage::~WebPage() = default;
+
+const PageSource& WebPage::source() const {
+    return *m_data->source;
 }
 
-void WebPage::makeDocument() {
-    m_data->container->beginDocument();
-    m_data->document =
-        litehtml::document::createFromUTF8(m_data->html.c_str(), m_data->container.get(), &m_data->context);
-}
-
-void WebPage::arrange() {
-    if (std::exchange(m_data->isArranged, true))
+void WebPage::ask(PageMessage question, std::size_t most, std::function<void(PageMessage&)> use) {
+    if (m_data->hasFailed)
         return;
-    if (!m_data->document) {
-        if (!isWithinLimits(m_data->html))
-            m_data->html = kUnreadable;
-        makeDocument();
-        const auto root = std::dynamic_pointer_cast<PageRoot>(m_data->document->root());
-        if (!root || root->isRefused()) {
-            m_data->html = kUnreadable;
-            makeDocument();
-        }
-    }
-    m_data->document->render(static_cast<int>(m_data->view.width));
+    m_data->line.run([process = &m_data->process, question = std::move(question),
+                      most] { return process->ask(question, most); },
+                     [this, use = std::move(use)](Result<PageMessage> answer) {
+                         m_data->hasNews = true;
+                         if (answer && use)
+                             use(*answer);
+                         if (!answer && !std::exchange(m_data->hasFailed, true))
+                             traceError(answer.reason());
+                     });
+}
+
+bool WebPage::update() {
+    m_data->line.deliver();
+    if (std::exchange(m_data->hasNewFiles, false))
+        arrange();
+    return std::exchange(m_data->hasNews, false);
+}
+
+bool WebPage::hasFailed() const {
+    return m_data->hasFailed;
 }
 
 void WebPage::setView(Size view) {
     if (view == m_data->view)
         return;
     m_data->view = view;
-    m_data->container->setView(view);
-    m_data->isArranged = false;
-}
-
-Size WebPage::size() {
-    arrange();
-    // A short page still fills its view.
-    const Size& view = m_data->view;
-    return {
-        std::clamp<double>(m_data->document->width(), view.width, std::max(view.width, kLargest.width)),
-        std::clamp<double>(m_data->document->height(), view.height, std::max(view.height, kLargest.height))};
-}
-
-Bitmap WebPage::paint(Rectangle part, double scale) {
-    arrange();
-    Canvas canvas(static_cast<int>(std::lround(part.width * scale)),
-                  static_cast<int>(std::lround(part.height * scale)));
-    cairo_scale(canvas.cairo(), scale, scale);
-    cairo_translate(canvas.cairo(), -part.x, -part.y);
-    const litehtml::position clip(static_cast<int>(std::floor(part.x)), static_cast<int>(std::floor(part.y)),
-                                  static_cast<int>(std::ceil(part.width)) + 1,
-                                  static_cast<int>(std::ceil(part.height)) + 1);
-    m_data->container->setCanvas(canvas.cairo());
-    m_data->document->draw(0, 0, 0, &clip);
-    m_data->container->setCanvas(nullptr);
-    return canvas.bitmap();
-}
-
-std::string WebPage::linkAt(Point point) {
-    arrange();
-    const int x = static_cast<int>(point.x);
-    const int y = static_cast<int>(point.y);
-    litehtml::position::vector changes;
-    m_data->document->on_mouse_over(x, y, x, y, changes);
-    m_data->document->on_lbutton_down(x, y, x, y, changes);
-    m_data->document->on_lbutton_up(x, y, x, y, changes);
-    m_data->document->on_mouse_leave(changes);
-    return m_data->container->takeLink();
-}
-
-double WebPage::topOf(const std::string& anchor) {
-    arrange();
-    // The name comes from an address: only plain ones can be looked up safely.
-    if (anchor.empty() || anchor.find_first_of("\"'\\[]") != anchor.npos)
-        return 0;
-    for (const std::string& selector : {"[id=\"" + anchor + "\"]", "[name=\"" + anchor + "\"]"}) {
-        if (const litehtml::element::ptr found = m_data->document->root()->select_one(selector))
-            return topOfVisible(found);
+    if (!m_data->process.isRunning()) {
+        m_data->process.start();
+        ask({.kind = PageMessage::Kind::Page,
+             .address = m_data->source->address,
+             .bytes = m_data->source->html},
+            0, {});
     }
-    return 0;
+    arrange();
+}
+
+void WebPage::arrange() {
+    const Size view = m_data->view;
+    ask({.kind = PageMessage::Kind::Arrange, .numbers = {view.width, view.height}}, kMostText,
+        [this, view](const PageMessage& answer) {
+            m_data->size = {within(view.width, answer.numbers[0], std::max(view.width, kLargest.width)),
+                            within(view.height, answer.numbers[1], std::max(view.height, kLargest.height))};
+            ++m_data->edition;
+            for (const std::string& address : split(answer.address, "\n"))
+                bring(address);
+        });
+}
+
+void WebPage::bring(const std::string& address) {
+    if (m_data->source->files.contains(address))
+        return addFile(address);
+    if (!isWebAddress(address) || m_data->transfers.size() >= kMostFiles ||
+        !m_data->transfers.emplace(address, nullptr).second)
+        return;
+    m_data->transfers[address] =
+        Http::instance().get({.address = address}, [this, address](const HttpReply& reply) {
+            if (!reply.isOk())
+                return;
+            m_data->source->files[address] = reply.body;
+            addFile(address);
+        });
+}
+
+void WebPage::addFile(const std::string& address) {
+    ask({.kind = PageMessage::Kind::File, .address = address, .bytes = m_data->source->files[address]}, 0,
+        {});
+    m_data->hasNewFiles = true;
+}
+
+int WebPage::edition() const {
+    return m_data->edition;
+}
+
+Size WebPage::size() const {
+    return m_data->size;
+}
+
+void WebPage::paint(Rectangle part, double scale, std::function<void(Bitmap)> use) {
+    const int width = static_cast<int>(std::lround(part.width * scale));
+    const int height = static_cast<int>(std::lround(part.height * scale));
+    const std::size_t size = 4 * static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
+    ask({.kind = PageMessage::Kind::Paint, .numbers = {part.x, part.y, part.width, part.height, scale}}, size,
+        [width, height, size, use = std::move(use)](const PageMessage& answer) {
+            if (answer.bytes.size() == size)
+                use({width, height, 0, {answer.bytes.begin(), answer.bytes.end()}});
+        });
+}
+
+void WebPage::findLink(Point point, std::function<void(const std::string& address)> use) {
+    ask({.kind = PageMessage::Kind::Link, .numbers = {point.x, point.y}}, kMostText,
+        [use = std::move(use)](const PageMessage& answer) {
+            if (!answer.address.empty())
+                use(answer.address);
+        });
+}
+
+void WebPage::findAnchor(const std::string& name, std::function<void(double top)> use) {
+    ask({.kind = PageMessage::Kind::Anchor, .address = name}, 0,
+        [use = std::move(use)](const PageMessage& answer) {
+            use(within(0, answer.numbers[0], kLargest.height));
+        });
 }
 
 } // namespace engine

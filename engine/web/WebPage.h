@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <unordered_map>
 
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"
@@ -10,22 +11,42 @@
 
 namespace engine {
 
-// One page, laid out for a view. Its style sheets and pictures come in while it is shown.
+struct PageMessage;
+
+// What has been fetched for a page. It is kept, so that the way back takes no time.
+struct PageSource final : RefCounted {
+    std::string address;
+    std::string html;
+    std::unordered_map<std::string, std::string> files = {}; // Style sheets and pictures, by their addresses.
+
+    PageSource(std::string from, std::string text) : address(std::move(from)), html(std::move(text)) {}
+};
+
+// One page that is shown. A process of its own lays it out and paints it, so that no page can stop the game;
+// here is fetched what it needs. The process starts with the first view, its answers come in `update`, and it
+// ends with this object.
 class WebPage final : public RefCounted {
 public:
-    // `changed` is called when something has arrived and the page looks different from now on.
-    WebPage(std::string html, std::string address, Size view, std::function<void()> changed);
+    explicit WebPage(Ref<PageSource> source);
     ~WebPage() override;
 
+    const PageSource& source() const;
+    bool update(); // Once a frame. True when something has come.
+    bool hasFailed() const;
+
     void setView(Size view);
-    Size size();
-    Bitmap paint(Rectangle part, double scale);
-    std::string linkAt(Point point);         // The full address; empty beside a link.
-    double topOf(const std::string& anchor); // 0 when the page has none of this name.
+    int edition() const; // Counts its layouts, each of which may look different; 0 before the first.
+    Size size() const;   // At least the view's.
+    void paint(Rectangle part, double scale, std::function<void(Bitmap)> use);
+    // `use` is called only when there is one.
+    void findLink(Point point, std::function<void(const std::string& address)> use);
+    void findAnchor(const std::string& name, std::function<void(double top)> use);
 
 private:
-    void makeDocument();
+    void ask(PageMessage question, std::size_t most, std::function<void(PageMessage&)> use);
     void arrange();
+    void bring(const std::string& address);
+    void addFile(const std::string& address);
 
     struct Data;
     std::unique_ptr<Data> m_data;

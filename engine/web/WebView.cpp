@@ -10,7 +10,8 @@
 #include "engine/display/Painter.h"
 #include "engine/display/Touch.h"
 #include "engine/net/Http.h"
-#include "engine/text/StripPicture.h"
+#include "engine/text/TextField.h"
+#include "engine/web/PageLook.h"
 #include "engine/web/PageResources.h"
 #include "engine/web/WebPage.h"
 
@@ -19,10 +20,11 @@ namespace {
 
 constexpr std::string_view kTextAddress = "about:blank";
 constexpr std::string_view kLoading = "正在载入…";
+constexpr std::string_view kUnreadable = "这个页面无法显示。";
 constexpr std::string_view kFailed =
-    "页面暂时打不开。<br><br><a href='@'>再试一次</a>"; // @: the page's address.
-constexpr std::string_view kMessage =
-    "<body style='margin:0;padding:40px 20px;text-align:center;color:#666;font-size:20px'>@</body>";
+    "页面暂时打不开。<br><br><a href='event:reload'><font color='#0645AD'>再试一次</font></a>";
+constexpr Point kMessagePlace{20, 40};
+const TextStyle kMessageStyle{.size = 20, .color = 0x666666, .align = HAlign::Center};
 constexpr double kTapReach = 15; // Device pixels; a longer way scrolls.
 
 std::string withoutAnchor(const std::string& address) {
@@ -38,8 +40,7 @@ std::string anchorOf(const std::string& address) {
 
 struct WebView::Entry {
     std::string address;
-    std::string html = {};  // Set for a page that was loaded as text.
-    Ref<WebPage> page = {}; // Set once it has arrived, so that the way back takes no time.
+    Ref<PageSource> source = {}; // Null until it has arrived.
     Point scroll = {};
 };
 
@@ -50,15 +51,22 @@ struct WebView::Data {
     std::string address;
     Ref<HttpTransfer> transfer;
 
-    Ref<WebPage> shown; // The page, or a message in its place.
-    Point scroll;
-    StripPicture picture;
-    bool isPictured = false;
+    Ref<PageLook> shown;
+    Ref<PageLook> coming; // Takes its place as soon as it is painted.
 
     Point touchStart;
     bool isDragged = false;
 
     Entry& entry() { return history[static_cast<std::size_t>(current)]; }
+    // What is seen of the current entry; null while something else is shown.
+    PageLook* look() {
+        PageLook* newest = coming ? coming.get() : shown.get();
+        return current >= 0 && newest && newest->isOf(entry().source) ? newest : nullptr;
+    }
+    void keepScroll() { // For the way back.
+        if (const PageLook* left = look())
+            entry().scroll = left->scroll();
+    }
 };
 
 WebView::WebView(double width, double height) : m_data(std::make_unique<Data>()) {
@@ -69,6 +77,7 @@ WebView::WebView(double width, double height) : m_data(std::make_unique<Data>())
            if (const Touch* touch = event.data<Touch>())
                onTouch(*touch);
        }));
+    on(event::kFrame, whileAlive([this] { onFrame(); }));
 }
 
 WebView::~WebView() = default;
@@ -76,6 +85,7 @@ WebView::~WebView() = default;
 void WebView::onDispose() {
     if (m_data->transfer)
         m_data->transfer->cancel();
+    m_data->shown = m_data->coming = nullptr;
 }
 
 // Opens the page a moment later, because callers begin to listen after this call and must hear of it.
@@ -84,8 +94,10 @@ void WebView::load(std::string address) {
 }
 
 void WebView::loadText(std::string html) {
-    WorkQueue::instance().post(
-        whileAlive([this, html] { open({.address = std::string(kTextAddress), .html = html}); }));
+    WorkQueue::instance().post(whileAlive([this, html] {
+        const std::string address(kTextAddress);
+        open({.address = address, .source = make<PageSource>(address, html)});
+    }));
 }
 
 bool WebView::isLeft(const std::string& address) {
@@ -95,13 +107,13 @@ bool WebView::isLeft(const std::string& address) {
 }
 
 void WebView::open(Entry entry) {
-    if (!isLeft(entry.address) || (entry.html.empty() && !isWebAddress(entry.address)))
+    if (!isLeft(entry.address) || (!entry.source && !isWebAddress(entry.address)))
         return;
+    m_data->keepScroll();
     if (m_data->current >= 0) {
-        Entry& left = m_data->entry();
-        left.scroll = m_data->scroll;
-        if (left.page && left.html.empty() && withoutAnchor(left.address) == withoutAnchor(entry.address))
-            entry.page = left.page;
+        const Entry& left = m_data->entry();
+        if (!entry.source && withoutAnchor(left.address) == withoutAnchor(entry.address))
+            entry.source = left.source;
     }
     m_data->history.resize(static_cast<std::size_t>(m_data->current + 1));
     m_data->history.push_back(std::move(entry));
@@ -116,7 +128,7 @@ void WebView::go(int steps) {
     const std::string address = m_data->history[static_cast<std::size_t>(wanted)].address;
     if (!isLeft(address) || wanted >= static_cast<int>(m_data->history.size()))
         return;
-    m_data->entry().scroll = m_data->scroll;
+    m_data->keepScroll();
     m_data->current = wanted;
     show();
 }
@@ -136,7 +148,8 @@ bool WebView::canGoBack() const {
 void WebView::reload() {
     if (m_data->current < 0)
         return;
-    m_data->entry().page = nullptr;
+    if (isWebAddress(m_data->address))
+        m_data->entry().source = nullptr;
     show();
 }
 
@@ -144,7 +157,7 @@ void WebView::stop() {
     if (!m_data->transfer)
         return;
     std::exchange(m_data->transfer, nullptr)->cancel();
-    showMessage(replaceAll(std::string(kFailed), "@", escapeMarkup(m_data->address)));
+    showMessage(kFailed);
 }
 
 const std::string& WebView::address() const {
@@ -162,13 +175,13 @@ void WebView::follow(std::string_view address) {
 void WebView::show() {
     if (Ref<HttpTransfer> running = std::exchange(m_data->transfer, nullptr))
         running->cancel();
-    Entry& entry = m_data->entry();
+    const Entry& entry = m_data->entry();
     m_data->address = entry.address;
-    if (entry.page || !entry.html.empty()) {
-        showPage(entry.html);
+    if (entry.source) {
+        showPage();
         return;
     }
-    if (!m_data->shown)
+    if (!m_data->shown && childCount() == 0)
         showMessage(kLoading);
     m_data->transfer = Http::instance().get({.address = withoutAnchor(entry.address)},
                                             whileAlive([this](const HttpReply& reply) { onReply(reply); }));
@@ -176,41 +189,45 @@ void WebView::show() {
 
 void WebView::onReply(const HttpReply& reply) {
     m_data->transfer = nullptr;
-    if (reply.isOk())
-        showPage(reply.body);
-    else
-        showMessage(replaceAll(std::string(kFailed), "@", escapeMarkup(m_data->address)));
+    if (!reply.isOk()) {
+        showMessage(kFailed);
+        return;
+    }
+    m_data->entry().source = make<PageSource>(m_data->address, reply.body);
+    showPage();
 }
 
-void WebView::showPage(std::string html) {
-    Entry& entry = m_data->entry();
-    if (!entry.page) {
-        entry.page = make<WebPage>(std::move(html), entry.address, m_data->box, whileAlive([this] {
-                                       m_data->isPictured = false;
-                                       changed();
-                                   }));
-    }
-    m_data->shown = entry.page;
-    m_data->isPictured = false;
-    entry.page->setView(m_data->box);
-    const std::string anchor = anchorOf(entry.address);
-    scrollTo(entry.scroll == Point{} && !anchor.empty() ? Point{0, entry.page->topOf(anchor)} : entry.scroll);
+void WebView::showPage() {
+    const Entry& entry = m_data->entry();
+    const Ref<PageLook>& shown = m_data->shown; // Perhaps at another place of the same page.
+    m_data->coming =
+        make<PageLook>(shown && shown->isOf(entry.source) ? shown->page() : make<WebPage>(entry.source),
+                       entry.scroll, entry.scroll == Point{} ? anchorOf(entry.address) : "");
+    changed();
 }
 
 void WebView::showMessage(std::string_view text) {
-    m_data->shown =
-        make<WebPage>(replaceAll(std::string(kMessage), "@", text), m_data->address, m_data->box, [] {});
-    m_data->isPictured = false;
-    scrollTo({});
+    m_data->shown = m_data->coming = nullptr;
+    disposeChildren();
+    const Ref<TextField> message = add<TextField>(kMessagePlace, m_data->box.width - 2 * kMessagePlace.x,
+                                                  m_data->box.height, std::string(text), kMessageStyle);
+    message->setFormat(TextField::Format::Markup);
+    message->setTouchable(true);
+    message->on(event::kLink, whileAlive([this] { reload(); }));
 }
 
-void WebView::scrollTo(Point place) {
-    if (!m_data->shown)
-        return;
-    const Size page = m_data->shown->size();
-    m_data->scroll = {std::clamp(place.x, 0.0, std::max(page.width - m_data->box.width, 0.0)),
-                      std::clamp(place.y, 0.0, std::max(page.height - m_data->box.height, 0.0))};
-    changed();
+void WebView::onFrame() {
+    for (const Ref<PageLook>& look : {m_data->coming, m_data->shown}) {
+        if (look && look->update())
+            changed();
+    }
+    if (const PageLook* look = m_data->look(); look && look->page()->hasFailed())
+        showMessage(kUnreadable);
+    if (m_data->coming && m_data->coming->isComplete()) {
+        m_data->shown = std::exchange(m_data->coming, nullptr);
+        disposeChildren();
+        changed();
+    }
 }
 
 void WebView::onTouch(const Touch& touch) {
@@ -221,12 +238,14 @@ void WebView::onTouch(const Touch& touch) {
     }
     const Point way = touch.position - m_data->touchStart;
     m_data->isDragged = m_data->isDragged || std::hypot(way.x, way.y) > kTapReach;
+    if (!m_data->shown)
+        return;
     if (m_data->isDragged) {
-        scrollTo(m_data->scroll - touch.stepIn(*this));
-    } else if (touch.phase == TouchPhase::Ended && !touch.isCancelled && m_data->shown) {
-        const std::string link = m_data->shown->linkAt(touch.positionIn(*this) + m_data->scroll);
-        if (!link.empty())
-            follow(link);
+        m_data->shown->scrollBy(Point{} - touch.stepIn(*this));
+        changed();
+    } else if (touch.phase == TouchPhase::Ended && !touch.isCancelled) {
+        m_data->shown->findLink(touch.positionIn(*this),
+                                whileAlive([this](const std::string& link) { follow(link); }));
     }
 }
 
@@ -241,10 +260,9 @@ double WebView::height() const {
 void WebView::setWidth(double width) {
     m_data->box.width = width;
     setClip(ownBounds());
-    if (m_data->shown)
-        m_data->shown->setView(m_data->box);
-    m_data->isPictured = false;
-    scrollTo(m_data->scroll);
+    if (childCount() > 0)
+        childAt(0)->setWidth(width - 2 * kMessagePlace.x);
+    changed();
 }
 
 void WebView::setHeight(double height) {
@@ -256,18 +274,20 @@ Rectangle WebView::ownBounds() const {
     return {0, 0, m_data->box.width, m_data->box.height};
 }
 
+DisplayObject* WebView::hit(Point local) {
+    DisplayObject* message = Container::hit(local);
+    return message ? message : DisplayObject::hit(local);
+}
+
 void WebView::draw(Painter& painter) {
     painter.rectangle(nullptr, ownBounds(), kWhite);
-    if (!m_data->shown)
-        return;
-    if (!std::exchange(m_data->isPictured, true)) {
-        const Size size = m_data->shown->size();
-        m_data->picture.setContent(
-            {0, 0, size.width, size.height},
-            [page = m_data->shown](Rectangle part, double scale) { return page->paint(part, scale); });
+    for (const Ref<PageLook>& look : {m_data->coming, m_data->shown}) {
+        if (look)
+            look->prepare(painter, m_data->box);
     }
-    if (m_data->picture.draw(painter, Point{} - m_data->scroll))
+    if (m_data->shown && m_data->shown->draw(painter))
         changed();
+    Container::draw(painter);
 }
 
 } // namespace engine

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/display/DisplayObject.h"
+#include "engine/display/Container.h"
 
 namespace engine {
 
@@ -13,7 +13,7 @@ struct HttpReply;
 // A web page in a rectangle of the overlay scene. Raises "locationChange" with the full address for every
 // change, the first load included; `preventDefault` keeps the page where it is. A page that fails shows a
 // short message.
-class WebView final : public DisplayObject {
+class WebView final : public Container {
 public:
     WebView(double width, double height);
     ~WebView() override;
@@ -35,6 +35,7 @@ public:
     void setWidth(double width) override;
     void setHeight(double height) override;
     Rectangle ownBounds() const override;
+    DisplayObject* hit(Point local) override;
     void draw(Painter& painter) override;
 
 protected:
@@ -47,11 +48,11 @@ private:
     bool isLeft(const std::string& address); // False when a listener keeps the page.
     void go(int steps);
     void show();
-    void showPage(std::string html);
+    void showPage();
     void showMessage(std::string_view text);
     void onReply(const HttpReply& reply);
+    void onFrame();
     void onTouch(const Touch& touch);
-    void scrollTo(Point place);
 
     struct Data;
     std::unique_ptr<Data> m_data;

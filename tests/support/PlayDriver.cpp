@@ -12,6 +12,7 @@
 #include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
+#include "engine/web/WebView.h"
 #include "server/PracticeServer.h"
 #include "tests/support/Books.h"
 #include "tests/support/Paths.h"
@@ -25,6 +26,7 @@ constexpr double kFrame = 1.0 / 30;
 constexpr double kWallSeconds = 1'400'000'000;
 constexpr std::string_view kServerAddress = "127.0.0.1:8710";
 constexpr double kNoticeSeconds = 0.2;                   // Until a notice is open.
+constexpr double kPageSeconds = 0.5;                     // Until a page that is seen is painted.
 constexpr std::string_view kCloseNotice = "closeNotice"; // The button that closes it.
 
 } // namespace
@@ -202,6 +204,8 @@ void PlayDriver::savePicture(const std::string& file) {
         return;
     app().setDrawing(true);
     app().step(kFrame);
+    if (find<engine::WebView>())
+        pass(kPageSeconds);
     std::ofstream(file, std::ios::binary) << engine::encodePng(app().picture());
     app().setDrawing(false);
 }

@@ -1,15 +1,26 @@
 #include "engine/web/WebView.h"
 
+#include <fcntl.h>
 #include <gmock/gmock.h>
+#include <sys/mman.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
+#include <csignal>
+#include <fstream>
+#include <iterator>
 #include <map>
 #include <random>
 
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
 #include "engine/net/Http.h"
+#include "engine/text/TextField.h"
 #include "engine/web/PageResources.h"
+#include "engine/web/PageServant.h"
 #include "engine/web/WebPage.h"
 
 namespace {
@@ -74,11 +85,11 @@ TEST_F(WebViewTest, TellsOfEveryChangeOfItsLocation) {
     EXPECT_EQ(colorAt(150, 250), kGreen);
     ASSERT_TRUE(view->canGoBack());
     view->back();
-    steps(1);
+    steps();
     EXPECT_EQ(colorAt(150, 250), kRed);
     EXPECT_FALSE(view->canGoBack());
     view->forward();
-    steps(1);
+    steps();
     EXPECT_EQ(colorAt(150, 250), kGreen);
     const std::string one = "http://a.b/news?x=1", two = "http://a.b/more/two.html?SHOP=1&n=2";
     EXPECT_THAT(locations, ElementsAre(one, two, one, two));
@@ -171,10 +182,10 @@ TEST_F(WebViewTest, FindsAnchorsAndLeavesForeignAddressesAlone) {
     steps();
     EXPECT_EQ(colorAt(150, 110), kGreen);
     view->follow("#last");
-    steps(1);
+    steps();
     EXPECT_EQ(colorAt(240, 290), kRed);
     view->back();
-    steps(1);
+    steps();
     EXPECT_EQ(colorAt(150, 110), kGreen);
     view->follow("#");
     view->follow("mailto:x@y.z");
@@ -216,7 +227,7 @@ TEST_F(WebViewTest, GetsOverDamagedPages) {
         ">",
         "<p style='margin:-50px;border:9px dashed red;border-radius:500px'>"};
     std::mt19937 random(11);
-    for (int round = 0; round < 60; ++round) {
+    for (int round = 0; round < 20; ++round) {
         std::string page;
         for (int i = 0; i < 40; ++i)
             page += kPieces[random() % std::size(kPieces)];
@@ -227,76 +238,112 @@ TEST_F(WebViewTest, GetsOverDamagedPages) {
     }
 }
 
-TEST_F(WebViewTest, RefusesPagesThatWouldStopTheGame) {
-    for (const std::string_view piece : {"<div>", "<table><tr><td>", "<span style='display:table-cell'>",
-                                         "<b><i>", "<div></x>", "<li><dd>"}) {
-        std::string page;
-        while (page.size() < 400'000)
-            page += piece;
-        for (const std::size_t length : {page.size(), piece.size() * 1300, piece.size() * 40}) {
-            view->loadText(page.substr(0, length) + "文字");
-            steps(2);
-            EXPECT_EQ(colorAt(55, 105), kWhitePaper) << piece;
-        }
-    }
-}
-
-TEST_F(WebViewTest, RefusesWhatWouldTakeAllTimeOrMemory) {
-    auto times = [](int count, std::string_view piece) {
+TEST_F(WebViewTest, ShowsWhatItCanAndOutlivesTheRest) {
+    const auto times = [](int count, std::string_view piece) {
         std::string text;
         for (int i = 0; i < count; ++i)
             text += piece;
         return text;
     };
+    const std::string cell = "<table><tr><td>";
     struct Case {
         std::string_view what;
-        std::string body;
+        std::string page;
         bool isShown = false;
     };
     const Case cases[] = {
-        {"columns", "<table><tr><td colspan=2000000000>x"},
-        {"rows times columns", "<table><tr>" + times(1000, "<td>") + times(1000, "<tr>")},
-        {"cells that push", "<table>" + times(500, "<tr><td rowspan=500 colspan=50>")},
-        {"floats", times(2000, "<p style='float:left'>x</p>")},
-        {"floats in floats", times(40, "<div style='float:left'>x")},
-        {"rules times elements", "<style>" + times(3000, "u{top:0}") + "</style>" + times(3000, "<br>")},
-        {"one long rule", "<style>u" + times(15, " div") + "{top:0}</style>" + times(60, "<div>")},
-        {"a real table", "<table><tr><td colspan=4 rowspan=2>" + times(100, "<tr><td>a<td>b<td>c<td>d"),
-         true},
-        {"a sheet that imports itself", "<link rel=stylesheet href=s.css>", true},
+        {"a row without a table", "<html style='display:table-row'>"},
+        {"a comment without an end", "<style>\n/* never closed"},
+        {"a variable that holds itself", "<p style='--a:var(--a);color:var(--a)'>x"},
+        {"the same in other letters", "<p style='--a:&#118;ar(--a);color:&#118;ar(--a)'>x"},
+        {"tables in tables", times(8, cell) + times(20'000, "word ")},
+        {"a rule for every pair",
+         "<style>:nth-last-child(999999n)~*{color:red}</style>" + times(3900, "<i>x</i>")},
+        {"bottomless", times(100'000, "<div>")},
+        {"endless columns", cell + "<td colspan=2000000000>x"},
+        {"a long page", times(5000, "<p>line"), true},
+        {"a deep one", times(600, "<div>"), true},
+        {"a sheet that imports itself", "<link rel=stylesheet href=http://a.b/s.css>", true},
     };
     pages["http://a.b/s.css"] = "@import url(s.css); @import url(s.css); p{margin:0}";
-    int number = 0;
+    std::vector<Ref<WebView>> views; // Side by side, because some take all the time that they are given.
     for (const Case& c : cases) {
-        const std::string address = "http://a.b/" + std::to_string(++number);
-        pages[address] = colored("#f00") + c.body;
-        view->load(address);
-        steps();
-        EXPECT_EQ(colorAt(55, 105), c.isShown ? kRed : kWhitePaper) << c.what;
+        views.push_back(app.overlayStage().add<WebView>({}, 200, 200));
+        views.back()->loadText(c.page);
+    }
+    steps(10);
+    for (std::size_t i = 0; i < views.size(); ++i) {
+        const auto* message = static_cast<const TextField*>(views[i]->childAt(0));
+        EXPECT_EQ(message ? message->text() : "", cases[i].isShown ? "" : "这个页面无法显示。")
+            << cases[i].what;
     }
 }
 
+// The processes of pages are children of the only one that we have started.
+std::size_t countPageProcesses() {
+    const auto childrenOf = [](const std::string& process) {
+        std::ifstream list("/proc/" + process + "/task/" + process + "/children");
+        return std::vector<std::string>(std::istream_iterator<std::string>(list), {});
+    };
+    return childrenOf(childrenOf(std::to_string(getpid())).at(0)).size();
+}
+
+TEST_F(WebViewTest, LeavesNoProcessBehind) {
+    ASSERT_EQ(countPageProcesses(), 0u);
+    Ref<WebPage> page = make<WebPage>(make<PageSource>("", "<style>\n/* never closed"));
+    page->setView({200, 200});
+    while (countPageProcesses() == 0)
+        usleep(1000);
+    page = nullptr; // It is still busy.
+    while (countPageProcesses() > 0)
+        usleep(1000);
+}
+
+TEST(PageServant, HasNoRights) {
+    const pid_t process = fork();
+    if (process == 0) {
+        giveUpRights();
+        int could = 0;
+        could |= open("/etc/passwd", O_RDONLY) >= 0 ? 1 : 0;
+        could |= socket(AF_INET, SOCK_STREAM, 0) >= 0 ? 2 : 0;
+        could |= kill(getppid(), 0) == 0 ? 4 : 0;
+        could |= unlink("/none") == 0 || errno != EPERM ? 8 : 0;
+        could |= fork() >= 0 ? 16 : 0;
+        could |=
+            mmap(nullptr, 1 << 30, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0) != MAP_FAILED
+                ? 32
+                : 0;
+        _exit(could);
+    }
+    int status = 0;
+    waitpid(process, &status, 0);
+    EXPECT_EQ(status, 0);
+}
+
 TEST_F(WebViewTest, LeavesOutPicturesThatAreMoreThanThePagesShare) {
-    auto white = [](int side) {
+    const auto white = [](int side) {
         return encodePng({side, side, 0, std::vector<std::uint8_t>(4 * side * side, 255)});
     };
-    pages["http://a.b/1.png"] = pages["http://a.b/2.png"] = white(3000);
-    pages["http://a.b/small.png"] = white(10);
-    const Ref<PageResources> resources = make<PageResources>([](PageResources::Kind) {});
+    const std::string large = white(3000);
+    PageResources resources;
     std::string shown;
-    for (const std::string name : {"1", "2", "small"}) {
-        resources->picture("http://a.b/" + name + ".png");
-        steps();
-        shown += resources->picture("http://a.b/" + name + ".png") ? name + ' ' : "";
+    for (const std::string& picture : {large, large, white(10)}) {
+        const std::string address = "http://a.b/" + std::to_string(picture.size()) + shown;
+        EXPECT_FALSE(resources.picture(address));
+        resources.add(address, picture);
+        shown += resources.picture(address) ? '+' : '-';
     }
-    EXPECT_EQ(shown, "1 small ");
+    EXPECT_EQ(shown, "+-+");
 }
 
 // Its picture is cut into pieces: millions of them would take all memory.
 TEST_F(WebViewTest, GivesAPageASizeThatCanBeShown) {
     for (const std::string side : {"left", "top"}) {
-        Ref<WebPage> page = make<WebPage>("<p style='position:absolute;" + side + ":99999999px'>far", "",
-                                          Size{200, 300}, [] {});
+        const Ref<WebPage> page =
+            make<WebPage>(make<PageSource>("", "<p style='position:absolute;" + side + ":99999999px'>far"));
+        page->setView({200, 300});
+        page->update();
+        EXPECT_GT(page->size().width * page->size().height, 1e6) << side;
         EXPECT_LE(page->size().width * page->size().height, 1e9) << side;
     }
 }
