@@ -15,7 +15,6 @@ constexpr engine::Point kHeadingPos{170, 26};
 constexpr double kHeadingWidth = 300;
 constexpr engine::Point kCardPos{182, 370};
 constexpr double kCardScale = 0.74;
-constexpr int kCardQuality = 6;
 constexpr engine::Point kFirstMarkPos{336, 134};
 constexpr engine::Rectangle kFirstPrivilege{352, 110, 226, 48};
 constexpr double kPrivilegeStep = 54;
@@ -34,8 +33,7 @@ VipInfoSprite::VipInfoSprite(int level, const VipConfigInfo& row) {
 
     auto card = add<CardView>(kCardPos);
     card->setScale(kCardScale);
-    card->setSouceId(row.cardId, CardView::Extras::None);
-    card->setQuality(kCardQuality);
+    card->setSouceId(row.cardId);
 
     engine::Point mark = kFirstMarkPos;
     engine::Rectangle place = kFirstPrivilege;

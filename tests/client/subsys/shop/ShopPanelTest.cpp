@@ -3,6 +3,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/GoodsExpandInfoManager.h"
+#include "client/managers/TextureManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/module/ShopModule.h"
@@ -46,6 +47,10 @@ TEST_F(Shops, APlayerRechargesRisesInVipAndBuysWithEveryKindOfMoney) {
                            "'goods': {'other': {'gold': 90, 'silver': 200}}}"));
     openTab(ShopPanel::kVipTab);
     EXPECT_EQ(player.timesSent("SS_GINFO"), 0);
+    EXPECT_TRUE(player.findIf([](engine::DisplayObject& object) {
+        const auto* image = dynamic_cast<engine::Image*>(&object);
+        return image && image->texture() == TextureManager::GetCommonTexture("quality/a");
+    })) << "the grade of the first level's card";
     tap({"vipRecharge", "buy:103", "取消", "buy:103", "确定"});
     EXPECT_EQ(user().goldPoint, 734);
     EXPECT_EQ(user().vipLv, 2);
