@@ -93,10 +93,16 @@ void CardList::markEntries() {
     SourceIds locked = showedUnSelectedDatas;
     for (const Ref<CardItemData>& entry : itemDatas) {
         entry->isSelected = takeOne(selected, entry->actualSourceId());
-        entry->isLocked = takeOne(locked, entry->actualSourceId()) || entry->lacksRecord();
         entry->hasLeader = hasLeader;
         entry->hasExp = hasExp;
         entry->hasEquip = hasEquip;
+    }
+    // The copy to be kept is one that is not chosen, as long as there is one.
+    for (bool isChosen : {false, true}) {
+        for (const Ref<CardItemData>& entry : itemDatas) {
+            if (entry->isSelected == isChosen)
+                entry->isLocked = takeOne(locked, entry->actualSourceId()) || entry->lacksRecord();
+        }
     }
 }
 

@@ -83,8 +83,9 @@ TEST_F(Picker, GivesTheOneCardThatWasChosenLastAndOnlyOnce) {
 
 TEST_F(Picker, CountsCopiesUpToTheLimitAndForgetsWhatWasEaten) {
     use(make<ExpCardMediator>(), SortFields::of({"islock<", "isselected>", "isexp>", "quality>"}));
-    open({.selected = {"23000002", "23000002"}, .maxSelectCount = 3});
-    EXPECT_EQ(shown(4), SourceIds({"23000002", "23000002", "21000001", "21000001"}));
+    open({.selected = {"23000002", "23000002"}, .locked = {"23000002"}, .maxSelectCount = 3});
+    EXPECT_EQ(shown(4), SourceIds({"23000002", "23000002", "21000001", "21000001"}))
+        << "the copy that must be kept is the one that is not chosen";
     EXPECT_EQ(label("font3/j"), "1200");
 
     player.tapAt(kSecondToggle + engine::Point{0, 118});
