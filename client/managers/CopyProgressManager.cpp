@@ -97,6 +97,17 @@ int CopyProgressManager::getCopyBoughtTimes(std::string_view copyId) {
     return boughtInfos[twins->normal].toInt() + boughtInfos[twins->elite].toInt();
 }
 
+// The elite copies form a chain of their own, so the elite copy before this one must be done, too.
+bool CopyProgressManager::isEliteOpen(std::string_view copyId) const {
+    const CopyConfigManager& config = CopyConfigManager::instance();
+    const std::optional<Twins> twins = findTwins(copyId);
+    const Ref<BattleConfigInfo> normal = twins ? config.getBattleInfoByID(twins->normal) : nullptr;
+    if (!normal || !isDone(normal->id))
+        return false;
+    const std::string eliteBefore = config.getOtherBattleid(normal->parentID);
+    return eliteBefore.empty() || isDone(eliteBefore);
+}
+
 void CopyProgressManager::addCopyBoughtTimes(std::string_view copyId) {
     if (findTwins(copyId))
         addTo(boughtInfos, copyId, 1);

@@ -37,6 +37,7 @@ public:
     int getLaveFightTimes(std::string_view copyId) const;
     void reduceLaveFightTimes(std::string_view copyId, int reduceNum = 1);
     int getCopyBoughtTimes(std::string_view copyId);
+    bool isEliteOpen(std::string_view copyId) const;
 
     void addCopyBoughtTimes(std::string_view copyId);
     int getFileCount() const; // Open runs and sweeps.

@@ -15,13 +15,9 @@ namespace {
 // The language key of what keeps the player out of an open copy; empty when nothing does.
 std::string_view hindrance(const BattleConfigInfo& copy) {
     CopyProgressManager& progress = CopyProgressManager::instance();
-    const CopyConfigManager& copies = CopyConfigManager::instance();
-    if (!copy.isNormal()) {
-        const std::string elite = copies.getOtherBattleid(copy.parentID);
-        if (!progress.isDone(copy.id) || (!elite.empty() && !progress.isDone(elite)))
-            return "该精英副本未开启！";
-    }
-    const std::string twin = copies.getOtherBattleid(copy.id);
+    if (!copy.isNormal() && !progress.isEliteOpen(copy.id))
+        return "该精英副本未开启！";
+    const std::string twin = CopyConfigManager::instance().getOtherBattleid(copy.id);
     if (progress.fileRecord()[twin].isTrue())
         return copy.isNormal() ? "CARD_JYCOPY_FIGHTING" : "CARD_COPY_FIGHTING";
     if (progress.wipeRecord()[copy.id].isTrue() || progress.wipeRecord()[twin].isTrue())

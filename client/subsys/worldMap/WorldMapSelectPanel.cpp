@@ -33,13 +33,6 @@ constexpr engine::Point kClosePos{520, -10};
 constexpr double kFoldSeconds = 0.13;
 constexpr double kUnfoldSeconds = 0.33;
 
-// The elite copies form a chain of their own, so the elite copy before this one must be done, too.
-bool maySwitchFrom(const BattleConfigInfo& copy) {
-    const CopyProgressManager& progress = CopyProgressManager::instance();
-    const std::string eliteBefore = CopyConfigManager::instance().getOtherBattleid(copy.parentID);
-    return progress.isDone(copy.id) && (eliteBefore.empty() || progress.isDone(eliteBefore));
-}
-
 PointsMover::KeyPoint unfolded(double share, double seconds) {
     return {{{engine::Property::ScaleY, share}, {engine::Property::Alpha, share}},
             seconds,
@@ -71,7 +64,7 @@ void WorldMapSelectPanel::updateData(const std::string& copyId) {
     m_otherId = copy->isNormal() ? copies.getOtherBattleid(copyId) : copyId;
     showCopy(copyId);
     m_switch->setCurrentIndex(copy->isNormal() ? 0 : 1);
-    m_switch->setTouchable(!m_otherId.empty() && maySwitchFrom(*copy));
+    m_switch->setTouchable(!m_otherId.empty() && CopyProgressManager::instance().isEliteOpen(copyId));
     setTouchable(true);
 }
 

@@ -51,11 +51,12 @@ TEST(CardPopUp, TellsWhatUnlocksTheFinalSkillAndHandsOnItsButtons) {
 TEST(CardPopUp, LeadsToTheCopyThatDropsTheCardUnlessSomethingIsInTheWay) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome("{'level': 60}"));
-    const auto jump = [&](std::string_view progress) {
+    const auto jump = [&](std::string_view progress, std::string_view card = "13000003",
+                          std::string_view copy = "60008") {
         CopyProgressManager::instance().HasWin();
         player.replies["BA_PRO"] = Value::object({{"r", "0"}, {"d", server::json(progress)}});
-        showCard(freshCard("13000003"));
-        EXPECT_TRUE(player.sees("getWay:60008"));
+        showCard(freshCard(card));
+        EXPECT_TRUE(player.sees("getWay:" + std::string(copy)));
         player.pass(3); // The last tip has gone.
         player.tapAt({280, 490});
     };
@@ -72,6 +73,14 @@ TEST(CardPopUp, LeadsToTheCopyThatDropsTheCardUnlessSomethingIsInTheWay) {
     player.tapAt({280, 490});
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
     EXPECT_FALSE(player.find<CardPanel>());
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    jump("[{'60001': 'done', '60002': 'done'}, {}, {}]", "13000020", "80002");
+    EXPECT_TRUE(player.sees("该精英副本未开启！", 2)) << "the elite copy before it is not won";
+    jump("[{'60001': 'done', '60002': 'done', '80001': 'done'}, {}, {}]", "13000020", "80002");
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
+    ASSERT_TRUE(player.tap("eliteSide"));
+    EXPECT_TRUE(player.sees("sweep")) << "from an elite copy that is open, there is a way to the normal one";
 }
 
 } // namespace
