@@ -122,7 +122,7 @@ void TitlePanel::updateDisplay() {
     m_readyLight->setLit(m_canRise);
     m_upgrade->setPicture(engine::ButtonState::Up, kTitle[m_isHighest ? "upgrade_off" : "upgrade"]);
     NotificationManager& notices = NotificationManager::instance();
-    if (!m_isHighest && !notices.getNoticeObject(MessageBCEnum::NO_TITLE).isNull())
+    if (!notices.getNoticeObject(MessageBCEnum::NO_TITLE).isNull())
         notices.setNoticeObject(MessageBCEnum::NO_TITLE, nullptr);
 }
 

@@ -1,5 +1,6 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
 #include "client/utils/LanguageHelper.h"
@@ -33,6 +34,11 @@ TEST(Titles, RiseOneAtATimeToTheHighestAndCreditWhatTheyBring) {
 
     ASSERT_TRUE(player.tap("upgrade"));
     EXPECT_TRUE(player.sees(LanguageHelper::T("TITLE_LV_MAX")));
+
+    NotificationManager& notices = NotificationManager::instance();
+    notices.setNoticeObject("NO_TITLE", Value::object({{"isReward", 1}}));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TITLE));
+    EXPECT_TRUE(notices.getNoticeObject("NO_TITLE").isNull()) << "the badge would stay all day";
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
