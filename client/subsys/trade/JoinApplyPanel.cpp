@@ -42,6 +42,8 @@ void JoinApplyPanel::getPageData(int page, int pageSize, RequestInfo::Callback o
         if (leavesWithoutRights(reply) || !succeeded(reply))
             return;
         onReply(reply);
+        // Who has withdrawn, or was let in by somebody else, must not stay picked unseen.
+        std::erase_if(m_picked, [this](const std::string& uid) { return entriesWith("uid", uid).empty(); });
         m_nobody->setVisible(shownRows().empty());
         setPagingVisible(recordCount() > 0);
     };
@@ -95,9 +97,10 @@ void JoinApplyPanel::tickAll() {
     const std::vector<Ref<PersonRow>> rows = shownRows();
     if (rows.empty())
         return say::tip("没有入会申请");
-    m_isAllTicked = !m_isAllTicked;
+    const bool isEveryoneTicked =
+        std::ranges::all_of(rows, [this](const Ref<PersonRow>& row) { return isTicked(row->getData()); });
     for (const Ref<PersonRow>& row : rows)
-        setTicked(row->getData(), m_isAllTicked);
+        setTicked(row->getData(), !isEveryoneTicked);
     showTicks();
 }
 

@@ -29,7 +29,6 @@ private:
     Ref<TopInfoBar> m_bar;
     Ref<engine::Image> m_nobody;
     std::vector<std::string> m_picked; // In the order of the ticks.
-    bool m_isAllTicked = false;
 };
 
 } // namespace client::trade

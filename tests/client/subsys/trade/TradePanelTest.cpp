@@ -223,6 +223,27 @@ TEST(GuildMembers, KeepsTheSelectionWithThePersonAndFollowsAChangeOfOffice) {
     EXPECT_TRUE(player.errors.empty()) << player.errors.front();
 }
 
+TEST(GuildApplications, AllAreTickedEveryTimeAndNobodyWhoHasWithdrawn) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(enterGuild(player));
+    const auto apply = [&](const std::string& name) {
+        player.replies["UNIONS_ADDMEMBERS_INIT"] =
+            server::json("{'r': '0', 'itemcount': 1, 'list': [{'uid': '" + name + "', 'name': '" + name +
+                         "', 'master': '13000001', 'lv': 5}]}");
+    };
+    apply("first");
+    player.replies["UNIONS_DELAPPLYMEMBERS"] = server::json("{'r': '0'}");
+    ASSERT_TRUE(tapAll(player, {"applications", "TRADE_ALL"}));
+    EXPECT_TRUE(isTicked(player, "first"));
+    apply("second");
+    ASSERT_TRUE(tapAll(player, {"TRADE_REFUSE", "TRADE_ALL"}));
+    EXPECT_TRUE(isTicked(player, "second"));
+    apply("third");
+    ASSERT_TRUE(tapAll(player, {"home", "applications", "TRADE_REFUSE"}));
+    EXPECT_EQ(player.timesSent("UNIONS_DELAPPLYMEMBERS"), 1) << "the second is not there any more";
+}
+
 TEST(GuildFinder, SearchesAndKeepsAnApplicationOverPages) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kRich));
