@@ -15,6 +15,7 @@
 #include "client/components/Say.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/managers/LayerManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/Reminders.h"
 #include "client/managers/sound/SoundHandle.h"
@@ -84,9 +85,7 @@ void SkyArenaPanel::build() {
     m_defeat = add<DefeatFrame>({});
     m_fightReward = add<RewardPanel>(kFightRewardMiddle);
     catchUp::whenOutdated(whileAlive([this] { updateDisplay(); }));
-    // A frame later: the notice centre must first make its reminders, and `showDefeat` takes keys away.
-    NotificationManager::instance().on(MessageBCEnum::NO_PVP,
-                                       whileAlive([this] { later(*this, 0, [this] { showDefeat(); }); }));
+    on(engine::event::kFrame, [this] { showDefeat(); });
 }
 
 void SkyArenaPanel::buildButtons(engine::Container& content) {
@@ -136,7 +135,6 @@ void SkyArenaPanel::updateDisplayByData(const Value& reply) {
     m_ownRow = data.opponentsAbove();
     m_taunts->updateData(*m_ownRow);
     showRewardWaiting(data.reward);
-    showDefeat();
     m_rewardBar->updateData(reply["reward"]);
 }
 
@@ -157,8 +155,10 @@ void SkyArenaPanel::showRewardWaiting(bool isWaiting) {
          {{engine::Property::Rotation, -2 * std::numbers::pi}});
 }
 
+// Once the player can see it: not under a battle or a pop-up, nor while a victory moves the rows.
 void SkyArenaPanel::showDefeat() {
-    if (!m_ownRow)
+    if (!m_ownRow || !p_challengePanel->isTouchable() ||
+        LayerManager::instance().messageParent->childCount() > 0)
         return;
     if (const Value winner = takeFromNotice("pvpInfo"); winner.isTrue()) {
         m_defeat->setPosition(kDefeatTipInRow + engine::Point{0, ListItem::yOf(*m_ownRow)});

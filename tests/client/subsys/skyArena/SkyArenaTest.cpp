@@ -55,7 +55,15 @@ TEST(SkyArena, AWinClimbsAndCanBeWatchedAgainAndAMissingRecordLocksNothing) {
     const int first = ownRank(player);
     ASSERT_TRUE(tapAll(player, {"challenge", "skip"}));
     ASSERT_TRUE(player.waitFor([&] { return ownRank(player) < first; }));
-    ASSERT_TRUE(tapAll(player, {"records", "replay0", "skip", "close"}));
+    ASSERT_TRUE(tapAll(player, {"records", "replay0"}));
+    ASSERT_TRUE(player.sees("skip"));
+    NotificationManager::instance().setNoticeObject("NO_PVP", Value::object({{"pvpInfo", "rival"}}));
+    player.pass(4); // As long as the bubble stays.
+    ASSERT_TRUE(tapAll(player, {"skip"}));
+    ASSERT_TRUE(player.sees("close"));
+    player.pass(4);
+    ASSERT_TRUE(tapAll(player, {"close"}));
+    EXPECT_TRUE(player.sees(LanguageHelper::T2("SKY_INFO_7", "rival"), 2)) << "who has beaten him meanwhile";
 
     const int second = ownRank(player);
     player.replies["BA_GET"] = refusal("-1");
