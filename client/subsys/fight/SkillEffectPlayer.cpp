@@ -223,27 +223,34 @@ void SkillEffectPlayer::hit(const Sprite& first) {
 }
 
 void SkillEffectPlayer::land(std::size_t target) {
-    const std::vector<Ref<FightCard>>& targets = m_attackInfo.defenders;
-    FightCard& card = *targets[target];
     const DamageInfo& entry = m_attackInfo.damages[target];
-    if (entry.type == 0)
+    const bool hasNumber = entry.type != 0;
+    if (hasNumber || entry.resist < 0) // A resisted effect without a number still shows its label.
+        showNumbers(target, hasNumber);
+    if (!hasNumber)
         return;
+    FightCard& card = *m_attackInfo.defenders[target];
     const bool wasAlive = card.isAlive();
     card.DecFightArmy(entry.damage);
     if (entry.damage > 0)
         EffectTools::Damage(card);
-
-    double turn = std::count(targets.begin(), targets.begin() + target, targets[target]);
-    const Value shares = m_styleObj["Damage"].items().empty() ? Value::list({1}) : m_styleObj["Damage"];
-    for (const Value& share : shares.items()) {
-        EffectTools::Number number{{}, entry.damagestyle, entry.attstyle, kNumberStep * turn++};
-        number.value = Value((entry.normal > 0 ? entry.damage : -entry.damage) * share.toReal()).toInt();
-        EffectTools::ShowBloodNumChange(*m_parent, card, number);
-    }
     if (wasAlive && !card.isAlive())
         EffectTools::Dead(card);
     else if (!wasAlive && card.isAlive())
         card.SetFightArmy(card.fight_army, card.fight_max_army); // It is alive again, so show it.
+}
+
+void SkillEffectPlayer::showNumbers(std::size_t target, bool hasNumber) {
+    const std::vector<Ref<FightCard>>& targets = m_attackInfo.defenders;
+    const DamageInfo& entry = m_attackInfo.damages[target];
+    double turn = std::count(targets.begin(), targets.begin() + target, targets[target]);
+    const Value shares = m_styleObj["Damage"].items().empty() ? Value::list({1}) : m_styleObj["Damage"];
+    for (const Value& share : shares.items()) {
+        EffectTools::Number number{{}, entry.damagestyle, entry.attstyle, kNumberStep * turn++};
+        if (hasNumber)
+            number.value = Value((entry.normal > 0 ? entry.damage : -entry.damage) * share.toReal()).toInt();
+        EffectTools::ShowBloodNumChange(*m_parent, *targets[target], number);
+    }
 }
 
 void SkillEffectPlayer::finish() {

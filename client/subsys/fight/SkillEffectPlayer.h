@@ -49,6 +49,7 @@ private:
     void shoot(const Sprite& first);
     void hit(const Sprite& first);
     void land(std::size_t target);
+    void showNumbers(std::size_t target, bool hasNumber);
     void finish();
     void onDispose() override;
 

@@ -6,7 +6,9 @@
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationSprite.h"
+#include "client/subsys/fight/FightAssets.h"
 #include "engine/base/Random.h"
 #include "server/PracticeServer.h"
 #include "server/battle/Battle.h"
@@ -71,7 +73,8 @@ TEST_F(BattleReplay, PlaysGroupsTogetherAndEndsThoseWithoutAnAttack) {
 }
 
 TEST_F(BattleReplay, ShowsWhatABlowTakesAndCoversTheSideThatASkillIsFor) {
-    const std::string blow = "'a': [0], 'b': [0], 'd': [[100, 50, 0, 1]], 's': '412', 'r': 1}]";
+    const std::string blow =
+        "'a': [0], 'b': [0, 0], 'd': [[100, 50, 0, 1], [0, 0, -1, 0]], 's': '412', 'r': 1}]";
     for (const auto& [side, covered] : {std::pair{"d", engine::Point{320, 200}}, {"u", {320, 700}}}) {
         begin(record("[{'w': '" + std::string(side) + "', " + blow));
         EXPECT_TRUE(player.waitFor([&, place = covered] {
@@ -85,6 +88,13 @@ TEST_F(BattleReplay, ShowsWhatABlowTakesAndCoversTheSideThatASkillIsFor) {
                 return number && number->text() == "150";
             }) != nullptr;
         })) << side;
+        const Ref<engine::Texture> miss = TextureManager::GetLocalTextureAtlas(kBattleAtlas)->texture("miss");
+        EXPECT_TRUE(player.waitFor([&] {
+            return player.findIf([&](engine::DisplayObject& object) {
+                const auto* image = dynamic_cast<engine::Image*>(&object);
+                return image && image->texture() == miss;
+            }) != nullptr;
+        })) << "what is resisted has no number";
         ASSERT_TRUE(ends());
     }
 }
