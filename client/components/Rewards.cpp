@@ -72,11 +72,12 @@ void celebrate(const Value& goods, std::function<void()> onDone) {
 }
 
 void showGained(const Value& goods, std::function<void()> onClosed) {
-    showGained(GoodsInfoPanel::convertToArr(goods), std::move(onClosed));
+    showList(GoodsInfoPanel::Type::Reward, GoodsInfoPanel::convertToArr(goods), Sound::OfReward,
+             std::move(onClosed));
 }
 
-void showGained(std::vector<GoodsItemData> goods, std::function<void()> onClosed) {
-    showList(GoodsInfoPanel::Type::Reward, std::move(goods), Sound::OfReward, std::move(onClosed));
+void showGained(std::vector<GoodsItemData> goods, Sound sound) {
+    showList(GoodsInfoPanel::Type::Reward, std::move(goods), sound);
 }
 
 void showContents(const Value& entries, Sound sound) {

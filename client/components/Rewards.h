@@ -13,11 +13,12 @@ namespace client::rewards {
 // One thing after the other, each until a tap. `onDone` comes in any case, at once when there is nothing.
 void celebrate(const Value& goods, std::function<void()> onDone = {});
 
+enum class Sound { OfReward, None };
+
 // A pop-up with the list. It closes by its button, and with the screen; `onClosed` is for the button only.
 void showGained(const Value& goods, std::function<void()> onClosed = {});
-void showGained(std::vector<GoodsItemData> goods, std::function<void()> onClosed = {});
+void showGained(std::vector<GoodsItemData> goods, Sound sound = Sound::OfReward);
 // What a gift holds, from the server's list of {"icon", "desc", "num"}.
-enum class Sound { OfReward, None };
 void showContents(const Value& entries, Sound sound = Sound::OfReward);
 
 } // namespace client::rewards

@@ -22,7 +22,7 @@ void DarkWorldMapPanel::wipeServer(const std::string& id, int count, int buysTic
     auto show = whileAlive([this](const Value& reward) {
         if (m_selectPanel)
             m_selectPanel->updateData(m_currentId);
-        rewards::showGained(listSweepReward(reward));
+        rewards::showGained(listSweepReward(reward), rewards::Sound::None);
         if (reward.has("equip"))
             checkEquip();
     });

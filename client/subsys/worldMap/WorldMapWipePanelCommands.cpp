@@ -32,7 +32,7 @@ int colourOf(const GoodsItemData& goods) {
 void showReward(const Value& reward) {
     std::vector<GoodsItemData> goods = GoodsHelper::ConvertToArr(reward);
     std::ranges::stable_sort(goods, std::greater{}, colourOf);
-    rewards::showGained(std::move(goods));
+    rewards::showGained(std::move(goods), rewards::Sound::None);
 }
 
 // The server has sold the experience cards at once, so they must not be credited.

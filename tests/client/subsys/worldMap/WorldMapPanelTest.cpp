@@ -4,6 +4,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/NotificationManager.h"
+#include "client/managers/sound/SoundManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/bag/Capacity.h"
 #include "client/subsys/chart/Gates.h"
@@ -64,7 +65,17 @@ TEST_F(SeaChart, LeadsThroughASweepAndAJourneyToTheNextChapterAndTheDarkLand) {
     player.pass(2);
     ASSERT_TRUE(tap({"levelAfter", "WORLDMAP_AUTO_SELL_EXPCARD"}));
     EXPECT_EQ(player.find<TimeClockLabel>()->text(), "15l00");
+    player.serverSeconds = 1;
     player.tapAt({267 + 67, 598 + 30});
+    player.pass(0.5);
+    SoundManager::instance().stopCategorySounds(SoundManager::SFX_MIXER_CATEGORY);
+    std::vector<Ref<SoundHandle>> heard;
+    const auto isAnythingHeard = [&] {
+        SoundManager::instance().getSoundHandlesInCategory(SoundManager::SFX_MIXER_CATEGORY, heard);
+        return !heard.empty();
+    };
+    EXPECT_FALSE(player.waitFor(isAnythingHeard, 2)) << "a sweep's rewards come without a sound";
+    player.serverSeconds = PlayDriver::kServerSeconds;
     ASSERT_TRUE(tap({"close"}));
     EXPECT_EQ(player.onServer().amount("energy"), 135);
     EXPECT_EQ(BagModule::instance().digest(), server::digestOf(player.onServer().store("item")));
