@@ -55,8 +55,8 @@ void say::ask(std::string_view words, std::function<void()> onYes, std::string_v
         Game::instance().once(Game::kPanelChangedBegin, box->whileAlive([box] { box->autoClick(); }));
 }
 
-void say::offerRecharge(std::string_view words) {
-    ask(words, shop::goToRecharge, "LABEL_RECHARGE");
+void say::offerRecharge(std::string_view words, std::string_view yes) {
+    ask(words, shop::goToRecharge, yes);
 }
 
 bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell others) {

@@ -19,7 +19,7 @@ void tip(std::string_view words);
 void ask(std::string_view words, std::function<void()> onYes, std::string_view yes = "LABEL_YES",
          std::string_view no = "LABEL_NO", std::string_view title = "TIPS");
 // Asks, and leads to the shop's recharge offers.
-void offerRecharge(std::string_view words = "ERR_7004");
+void offerRecharge(std::string_view words = "ERR_7004", std::string_view yes = "LABEL_RECHARGE");
 } // namespace say
 
 // How a refusal is told.

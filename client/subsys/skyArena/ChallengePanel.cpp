@@ -155,7 +155,7 @@ void ChallengePanel::buyChallenge() {
     if (price <= 0) // The table has no such price.
         return say::alert("STORE_LEAVE_CAN_BUY");
     if (UserInfoManager::s_user()->paygold() < price)
-        return say::offerRecharge("SKY_BUY_2");
+        return say::offerRecharge("SKY_BUY_2", "LABEL_YES");
     say::ask(LanguageHelper::T2("SKY_BUY_3", price), whileAlive([this] {
                  SkyArenaModule::instance().BuyCount(whileAlive([this](const Value& reply) {
                      say::tip(isDone(reply) ? "SKY_BUY_0" : "SKY_BUY_1");

@@ -45,7 +45,7 @@ bool wasDrawn(const Value& reply) {
 bool canPay(int diamonds) {
     const bool isEnough = UserInfoManager::s_user()->paygold() >= diamonds;
     if (!isEnough)
-        say::offerRecharge("SUMMON_NO_MONEY");
+        say::offerRecharge("SUMMON_NO_MONEY", "LABEL_YES");
     return isEnough;
 }
 

@@ -102,11 +102,13 @@ TEST_F(Summon, TellsEveryRefusalAndCanDrawAfterwards) {
         player.replies["S_SUMMON"] = Value::object({{"r", code}});
         ASSERT_TRUE(player.tap("drawOne"));
         ASSERT_TRUE(reads(words));
+        EXPECT_EQ(player.find("充值") != nullptr, std::string_view(code) == "7004");
         ASSERT_TRUE(player.tap(player.find("取消") ? "取消" : "确定"));
     }
     const int sent = player.timesSent("S_SUMMON");
     ASSERT_TRUE(player.tap("drawTen"));
     ASSERT_TRUE(reads("SUMMON_NO_MONEY"));
+    EXPECT_FALSE(player.find("充值")) << "only the server's refusal says so";
     ASSERT_TRUE(player.tap("取消"));
     EXPECT_EQ(player.timesSent("S_SUMMON"), sent);
 
