@@ -21,8 +21,7 @@ constexpr int kFirstTip = 9;
 constexpr int kTips = 11;
 
 constexpr double kCheckMilliseconds = 5000;
-constexpr engine::Point kTextPos{10, -5};
-constexpr double kTextMargins = 20;
+constexpr engine::Rectangle kText{10, 11, 310, 76};
 constexpr engine::Point kLightPos{-7, -10};
 constexpr double kLightScale = 2;
 constexpr double kBlinkSeconds = 1;
@@ -38,8 +37,8 @@ MenuNoticePanel::MenuNoticePanel()
     : m_records(TextureManager::sLocalAsset().json(kRecords)),
       m_frame(add<engine::Image>({}, kHome["describe_frame"])),
       m_timer(make<engine::Timer>(kCheckMilliseconds)) {
-    m_text =
-        add<engine::TextField>(kTextPos, m_frame->width() - kTextMargins, m_frame->height(), "", kTextStyle);
+    m_text = add<engine::TextField>({kText.x, kText.y}, kText.width, kText.height, "", kTextStyle);
+    m_text->setShrinkToFit(true); // Some reminders have three lines.
     setPivot({0, m_frame->height()});
     setTouchable(false);
     on(engine::event::kTouch, [this](const engine::Event& event) {

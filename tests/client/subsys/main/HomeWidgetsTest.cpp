@@ -108,8 +108,8 @@ TEST_F(HomeWidgets, TurnTheActivitiesToAndFro) {
 }
 
 TEST_F(HomeWidgets, SayFirstWhatIsMostUrgent) {
-    const std::string arena = "有人在竞技场击败了你，快去夺回名次！";
-    const std::string mail = "你有一封邮件里还有没领取的礼物哦。";
+    const std::string arena = "亲~你被打得满地找牙~555~赶紧回来报仇！";
+    const std::string mail = "亲~你的邮件中有附件未取噢！赶紧去领取吧~说不定是什么宝物呢！";
     Ref<MenuNoticePanel> bubble = player.find<MenuNoticePanel>();
     EXPECT_TRUE(notices().getOverlayNoticeObject(kPending).isEmpty()); // A tip is shown once.
     EXPECT_FALSE(bubble->isTouchable());
