@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "engine/base/Json.h"
 #include "server/Chance.h"
 
 namespace client {
@@ -40,6 +41,10 @@ Value message(std::string_view kind, const Value& content) {
 Value withTexts(const Value& value) {
     if (value.isNumber())
         return value.toText();
+    if (value.text().starts_with('{') || value.text().starts_with('[')) { // Such as a battle's record.
+        const auto inner = engine::parseJson(value.text());
+        return inner ? Value(engine::writeJson(withTexts(*inner))) : value;
+    }
     Value changed = value.copy();
     for (std::size_t i = 0; i < value.items().size(); ++i)
         changed.set(static_cast<int>(i), withTexts(value[i]));

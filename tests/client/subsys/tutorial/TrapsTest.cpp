@@ -155,6 +155,7 @@ TEST(TutorialTraps, WhoHasNoTeamChoosesACaptainBeforeHisLesson) {
             ASSERT_TRUE(player.become("{'data': {'campaign': {'cleared': " + cleared + "}}}"));
             step = {};
         }
+        player.replies.clear(); // The server tells of every team that is saved.
         for (std::string_view word : {"captain", "pick:13000001", "pickConfirm", "home"}) {
             ASSERT_TRUE(player.tap(word));
             player.pass(0.5);
