@@ -123,7 +123,8 @@ std::string PlayDriver::changed(const server::Batch& batch, const std::string& r
                 changeIfWanted(command["m"]);
         }
     }
-    entries = m_speech.say(entries, recordOf(batch));
+    const bool isPlayerMadeUp = replies.contains("U_CH") || replies.contains("U_SetUser");
+    entries = m_speech.say(entries, isPlayerMadeUp ? Value() : recordOf(batch));
     return engine::writeJson(answersBackwards ? withResultsTurned(entries) : entries);
 }
 

@@ -67,7 +67,7 @@ Value Speech::say(const Value& entries, const Value& record) const {
         } else {
             said.push_back(entry);
         }
-        if (isChange && has(kRecord))
+        if (isChange && has(kRecord) && record.isList())
             said.push_back(message("U_SetUser", record));
     }
     const auto isResult = [](const Value& entry) { return entry["m"] == "r"; };

@@ -13,7 +13,7 @@ class Speech {
 public:
     Speech();
 
-    // The entries of a reply, said in this way. `record` is what "U_SetUser" would tell now.
+    // The entries of a reply, said in this way. `record` is what "U_SetUser" would tell now, if it may.
     Value say(const Value& entries, const Value& record) const;
     const std::string& ways() const { return m_ways; }
 
