@@ -39,12 +39,6 @@ constexpr int kEliteEnergy = 2;
 constexpr std::string_view kSilentCopies[] = {CopyConfigManager::SECOND_COPY_ID,
                                               CopyConfigManager::SECEND_JY_COPY_ID};
 
-// What these cells start goes on after the stand. The roll lock is released when that is over.
-bool locksRoll(const TileInfo& tile) {
-    constexpr int kTypes[] = {FIGHT, MONSTER, PVP, BEETLE, LUCKY, WIND, MARSH, DESERT, SEND};
-    return std::ranges::any_of(kTypes, [&](int type) { return tile.hasCell(type); });
-}
-
 GridPoint directionIn(const Value& point) {
     const GridPoint direction = GridPoint::read(point);
     return direction.isUnitStep() ? direction : GridPoint{};
@@ -93,7 +87,10 @@ void BattleMap::addRoleSprite(Ref<Role> role) {
     m_floatLayer2->addChild(p_role, 0);
     p_role->StandAtTile(p_mapdata->starttile()); // No listeners yet, so that this stand plays nothing.
     p_role->on(RoleEventEnum::CHOOSE_DIRCTION, whileAlive([this] { needChooseDirction(); }));
-    p_role->on(RoleEventEnum::STANDTILE, whileAlive([this] { onStandTile(); }));
+    p_role->on(RoleEventEnum::STANDTILE, whileAlive([this] {
+                   m_isStepping = true;
+                   onStandTile();
+               }));
     p_role->on(RoleEventEnum::FIGHT_MONSTER,
                whileAlive([this](engine::Event& event) { onNeedFight(*event.data<FightEventData>()); }));
     p_mapMoveControl = make<MapMoveControl>(engine::Size{p_mapdata->width(), p_mapdata->height()},
@@ -107,7 +104,8 @@ const Value& BattleMap::rewardOf(const TileInfo& tile) const {
 }
 
 bool BattleMap::canRoll() const {
-    if (!isReady() || lockRoll || p_isend || p_mapMoveControl->cancelUserScreen)
+    if (!isReady() || m_isStepping || m_awaitsFight || m_rollHolds > 0 || p_isend ||
+        p_mapMoveControl->cancelUserScreen)
         return false;
     return !p_role->moveControl().isMoving() && !p_role->moveControl().isNeedChoose();
 }
@@ -132,7 +130,7 @@ void BattleMap::ShowRollAnimation(int face, Face kind) {
     if (!canRoll() || !hasEnergyToRoll())
         return;
     UserInfoManager::s_user()->takeEnergyAhead(m_reduceEnergy);
-    lockRoll = true;
+    m_isStepping = true;
     if (kind == Face::Chosen)
         ActionManager::instance().CustomRoll(face);
     m_die->show(kind == Face::Chosen ? face : m_modifiers.shownFace(face), [this, face, kind] {
@@ -196,9 +194,9 @@ void BattleMap::needFightHandler(const FightEventData& fight) {
     });
 }
 
-void BattleMap::onStandAnswered(bool hasFight) {
-    if (std::exchange(m_awaitsFight, false) && !hasFight)
-        lockRoll = false;
+std::function<void()> BattleMap::holdRoll() {
+    ++m_rollHolds;
+    return whileAlive([this] { --m_rollHolds; });
 }
 
 void BattleMap::needChooseDirction() {
@@ -232,7 +230,6 @@ void BattleMap::standTileHandler() {
     if (tile.isPicked() || !tile.tilecell) {
         executeComplete({.isActive = false});
     } else {
-        lockRoll = true;
         auto complete = whileRunning([this](CellOutcome outcome) { executeComplete(outcome); });
         tile.tilecell->Execute({.role = *p_role, .map = *this, .tile = tile, .callback = complete});
     }
@@ -244,18 +241,16 @@ void BattleMap::executeComplete(CellOutcome outcome) {
     if (outcome.isActive)
         useUp(tile);
     if (outcome.isSendToOtherPoint)
-        return; // The stand at the teleport's other end is logged, and releases the roll.
+        return; // The stand at the teleport's other end is logged, and ends the step.
     if (!tile.hasCell(MAGIC) && !tile.hasCell(SEND))
         m_modifiers.countStand(*this);
     m_awaitsFight = outcome.isActive && (tile.hasCell(FIGHT) || tile.hasCell(PVP));
     ActionManager::instance().StandTile(tile.point, outcome.isActive);
     if (&tile == &p_mapdata->endtile()) {
         p_isend = true;
-        lockRoll = true;
         fightPanel().setTouchable(false);
-    } else if (!outcome.isActive || !locksRoll(tile)) {
-        lockRoll = false;
     }
+    m_isStepping = false;
     if (!outcome.isActive && onStandTileNoEffect)
         onStandTileNoEffect(tile.point);
 }

@@ -41,10 +41,9 @@ public:
     void DoRoll();        // Rolls the next face that the server has dealt.
     enum class Face { Dealt, Chosen };
     void ShowRollAnimation(int face, Face kind = Face::Dealt);
-
-    // Called when the server has answered the latest stand. If it has sent no fight and no duel, the board
-    // stops waiting for one, and releases the roll.
-    void onStandAnswered(bool hasFight);
+    // Nothing rolls until the returned function is called, once. For what goes on after the stand.
+    [[nodiscard]] std::function<void()> holdRoll();
+    void onStandAnswered() { m_awaitsFight = false; } // The server has answered all stands.
 
     void StartChooseDirction(std::function<void()> complete);
     void scaleArrow(std::string_view name);
@@ -64,7 +63,6 @@ public:
     engine::Container& animLayer() const { return *p_animLayer; }
 
     std::string copyid;
-    bool lockRoll = false;
     int rollCount = 0; // The steps of the roll that is being played.
     std::function<void(GridPoint tile)> onStandTileNoEffect;
 
@@ -114,7 +112,9 @@ private:
     RollModifiers m_modifiers;
     BuffControl m_buffControl;
     int m_reduceEnergy = 1;
-    bool m_awaitsFight = false;
+    int m_rollHolds = 0;
+    bool m_isStepping = false;  // From the roll until the stand has been completed.
+    bool m_awaitsFight = false; // The server's answer may bring a fight or a duel.
 };
 
 } // namespace client::copy

@@ -92,7 +92,7 @@ private:
 
     void playQuickFight(const Value& reward);
     void offerDuel(const Value& opponent);
-    void fightDuel(const Value& opponent);
+    void fightDuel(const Value& opponent, std::function<void()> releaseRoll);
     void playEnding();
 
     std::unique_ptr<PopupHelper> m_popupHelper;

@@ -41,7 +41,6 @@ void follow(const std::string& playerId) {
 
 void FightPanel::onActionSubmitHandle(const Value& reply) {
     const Value& outcome = reply["d"];
-    const bool releasesRoll = outcome["fight"].isTrue() || outcome["pvp"].isObject();
     if (outcome["members"].isList())
         m_members = outcome["members"];
     if (outcome["fight"].isTrue())
@@ -61,12 +60,11 @@ void FightPanel::onActionSubmitHandle(const Value& reply) {
     if (outcome["item"].isObject())
         p_mapPanel->buffControl().resetBuff(outcome["item"]);
 
-    // All stands are answered. If what the board waits for has not come, it never will: stop waiting.
-    if (!reply.has("r") || ActionManager::instance().unansweredBatches() > 0)
+    if (ActionManager::instance().unansweredBatches() > 0)
         return;
     if (p_mapPanel->isEnd() && !m_isEnding)
         ResetParmas();
-    p_mapPanel->onStandAnswered(releasesRoll);
+    p_mapPanel->onStandAnswered();
 }
 
 void FightPanel::playQuickFight(const Value& reward) {
@@ -74,8 +72,8 @@ void FightPanel::playQuickFight(const Value& reward) {
     p_uiLayer->teamBar->playWardSound(false);
     p_mapPanel->buffControl().reduceFightBuff();
     m_propControl.addFrom(reward);
-    auto onComplete = whileRunning([this, hasWon] {
-        p_mapPanel->lockRoll = false;
+    auto onComplete = whileRunning([this, hasWon, release = p_mapPanel->holdRoll()] {
+        release();
         if (!hasWon)
             loseTip();
         updateTeam();
@@ -90,24 +88,26 @@ void FightPanel::playQuickFight(const Value& reward) {
 
 void FightPanel::offerDuel(const Value& opponent) {
     FightTipPanel& offer = m_popupHelper->fightTip();
-    offer.updateData(opponent, {"LABEL_FIGHT", "LABEL_NO"}, [this, opponent](int button) {
-        if (button == 0)
-            fightDuel(opponent);
-        else
-            p_mapPanel->lockRoll = false;
-    });
+    offer.updateData(opponent, {"LABEL_FIGHT", "LABEL_NO"},
+                     [this, opponent, releaseRoll = p_mapPanel->holdRoll()](int button) {
+                         if (button == 0)
+                             fightDuel(opponent, releaseRoll);
+                         else
+                             releaseRoll();
+                     });
     offer.addToStage();
     offer.takeAutoClickAs(1);
 }
 
-void FightPanel::fightDuel(const Value& opponent) {
+void FightPanel::fightDuel(const Value& opponent, std::function<void()> releaseRoll) {
     // Hold pushed figures back from now on, until the result is shown or the player leaves.
     UserInfoManager::instance().CacheUserChange();
     const auto release = [] { UserInfoManager::instance().FlushCache(); };
-    auto onReply = [this, opponent, release, cleanUp = async().addFunction(release)](const Value& reply) {
+    auto onReply = [this, opponent, releaseRoll, release,
+                    cleanUp = async().addFunction(release)](const Value& reply) {
         async().removeFunction(cleanUp);
         if (!succeeded(reply)) {
-            p_mapPanel->lockRoll = false;
+            releaseRoll();
             return release();
         }
         setBgSound(false);
@@ -118,7 +118,8 @@ void FightPanel::fightDuel(const Value& opponent) {
                           .entrance = fight::Entrance{.enemy = opponent["othermaster"].toText(),
                                                       .animation = fight::kStartPvp},
                           .ending = {.result = fight::PKResultInfo(reward),
-                                     .onDone = whileRunning([this, opponent, reward] {
+                                     .onDone = whileRunning([this, opponent, reward, releaseRoll] {
+                                         releaseRoll();
                                          m_propControl.addFrom(reward);
                                          onFightMovieComplete(opponent);
                                      })}});
@@ -132,7 +133,6 @@ void FightPanel::getPlayerRechord(fight::Battle battle) {
 }
 
 void FightPanel::onFightMovieComplete(const Value& opponent) {
-    p_mapPanel->lockRoll = false;
     setBgSound(true);
     FightTipPanel& offer = m_popupHelper->fightTip();
     offer.updateData(opponent, {"LABEL_FRIEND", "LABEL_NO"}, [id = opponent["uid"].toText()](int button) {

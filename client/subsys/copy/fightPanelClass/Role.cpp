@@ -62,7 +62,6 @@ void Role::SendRoleTo(BattleMap& map, const TileInfo& from, const Value& target)
     TileInfo* tile = map.mapdata().findPlace(GridPoint::read(target));
     if (!tile)
         throw std::invalid_argument("a teleport leads off the road");
-    map.lockRoll = true;
     map.mapMoveControl().cancelUserScreen = true;
     playSound("send_from_cell");
     auto onThere = [this, &map, tile, facing = facingOf(target[2].text())] { arrive(map, *tile, facing); };

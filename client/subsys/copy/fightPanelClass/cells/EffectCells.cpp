@@ -47,12 +47,12 @@ void grantModifier(BattleMap& map, std::string_view key, int count, std::string_
 }
 
 void enter(const Terrain& terrain, BattleMap& map) {
-    auto land = [&terrain, &map, release = holdCover()] {
-        release();
+    auto land = [&terrain, &map, uncover = holdCover(), releaseRoll = map.holdRoll()] {
+        uncover();
         if (terrain.soundsAtLanding)
             playSound("other_cell");
         grantModifier(map, terrain.key, 1, terrain.words);
-        map.lockRoll = false;
+        releaseRoll();
     };
     if (!terrain.soundsAtLanding)
         playSound("other_cell");
@@ -115,11 +115,12 @@ void BeetleTileCell::act(const CellVisit& visit) {
     BattleMap& map = visit.map;
     BeetleTipPanel& prompt = FightPanel::popupHelper()->beetleTip();
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(map.copyid);
-    prompt.updateData(copy ? copy->name : "", {"LABEL_SEND", "LABEL_NO"}, [this, &map, &prompt](int button) {
-        if (button == 0)
-            callOut(map.copyid, point, prompt.getContent());
-        map.lockRoll = false;
-    });
+    prompt.updateData(copy ? copy->name : "", {"LABEL_SEND", "LABEL_NO"},
+                      [this, &map, &prompt, release = map.holdRoll()](int button) {
+                          if (button == 0)
+                              callOut(map.copyid, point, prompt.getContent());
+                          release();
+                      });
     prompt.addToStage();
     prompt.takeAutoClickAs(0);
 }

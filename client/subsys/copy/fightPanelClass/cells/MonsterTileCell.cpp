@@ -143,7 +143,6 @@ void MonsterTileCell::onFightCallBack(const Value& reply) {
     auto goOn = whileRunning([this, &screen, reward = reply["reward"]] {
         screen.propControl().addFrom(reward);
         screen.setBgSound(true);
-        p_map->lockRoll = false;
         next();
     });
     getPlayerRechord({.recordId = reply["recordid"].toText(),

@@ -100,7 +100,7 @@ void LuckyTileCell::Execute(const CellVisit& visit) {
     visit.complete(); // The server must hear of the stand before it opens the draw.
     CopyAnimHelper::playPoint(visit.map.animLayer(), visit.tile);
     LuckDrawPanel& draw = FightPanel::popupHelper()->luckDrawPanel();
-    draw.onClose = [&map = visit.map] { map.lockRoll = false; };
+    draw.onClose = visit.map.holdRoll();
     delayInRun(kLuckDrawDelay, [&draw, copyId = visit.map.copyid] {
         draw.addToStage();
         draw.updateData(copyId);
