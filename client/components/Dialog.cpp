@@ -38,7 +38,7 @@ Dialog::Dialog(engine::Size size, std::string_view heading, Cross cross) {
     if (cross == Cross::Yes) {
         auto knob = add<GameButton>(engine::Point{size.width, 0} + kCrossFromCorner, kCommon["close"]);
         knob->setName("close");
-        knob->onClick(whileAlive([this] { close(); }));
+        knob->onClick(whileAlive([this] { askToClose(); }));
     }
     Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] { dispose(); }));
 }

@@ -29,6 +29,9 @@ public:
     Ref<GameButton> addButton(engine::Point middle, Purpose purpose, std::string_view caption);
 
     std::function<void()> onClosed; // Called by `close`, but not when the dialog ends with its screen.
+
+protected:
+    virtual void askToClose() { close(); } // What the knob does.
 };
 
 // The same button anywhere else, 150 by 56 unless another width is given. Grey while it can't be touched.

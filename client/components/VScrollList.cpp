@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/components/ScrollHint.h"
 #include "engine/app/App.h"
 
 namespace client {
@@ -106,15 +107,7 @@ void VScrollList::createVScrollControl(Ref<engine::DisplayObject> topControl,
                                        double xBottom, double yBottom) {
     p_vScrollControl = add<VScrollControl>({}, std::move(topControl), std::move(bottomControl));
     p_vScrollControl->updatePosition(xTop, yTop, xBottom, yBottom);
-    p_scrollContainer->onRangeChanged = whileAlive([this] { updateArrows(); });
-    updateArrows();
-}
-
-void VScrollList::updateArrows() {
-    double position = p_scrollContainer->scrollPosition().y;
-    bool hasMoreAbove = position > 0;
-    bool hasMoreBelow = position < p_scrollContainer->maxScroll().y;
-    p_vScrollControl->setState(hasMoreAbove + 2 * hasMoreBelow);
+    followScrolling(*p_vScrollControl, *p_scrollContainer, engine::Direction::Vertical);
 }
 
 void VScrollList::createPageControl(Ref<engine::Button> leftControl, Ref<engine::Button> rightControl,

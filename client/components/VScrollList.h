@@ -54,7 +54,6 @@ protected:
     engine::Point p_movePoint; // Of the last touch move.
 
 private:
-    void updateArrows();
     void onSwipe(const engine::Touch& touch);
     void flipItem(engine::DisplayObject& item, int order, bool isRight);
     void slide(engine::DisplayObject& item, double x, engine::TweenOptions options);

@@ -1,23 +1,14 @@
 #include "client/subsys/goodsPanels/GoodsDialog.h"
 
-#include "client/components/GameButton.h"
 #include "client/components/Labels.h"
-#include "client/components/Pictures.h"
 
 namespace client::goodsPanels {
 
 namespace {
 
-constexpr engine::Point kCrossFromCorner{-44, -6};
 constexpr double kSocket = 124;
 
 } // namespace
-
-GoodsDialog::GoodsDialog(engine::Size size, std::string_view heading) : Dialog(size, heading, Cross::No) {
-    auto cross = add<GameButton>(engine::Point{size.width, 0} + kCrossFromCorner, kCommon["close"]);
-    cross->setName("close");
-    cross->onClick(whileAlive([this] { askToClose(); }));
-}
 
 void GoodsDialog::askToClose() {
     if (auto own = onClose)

@@ -10,15 +10,15 @@ namespace client::goodsPanels {
 // A pop-up about one thing. Its owner keeps it, and says what follows when the player wants to leave.
 class GoodsDialog : public Dialog {
 public:
+    using Dialog::Dialog;
+
     void show() { open(); }
     void hide() { close(); }
 
     std::function<void()> onClose; // Must call `hide`; without this callback, the pop-up does so itself.
 
 protected:
-    GoodsDialog(engine::Size size, std::string_view heading);
-
-    void askToClose();
+    void askToClose() override;
     Ref<CardHeadPortrait> addHead(engine::Point middle); // In its socket; named "head".
 };
 

@@ -1,10 +1,10 @@
 #include "client/subsys/shop/RechargePanel.h"
 
+#include "client/components/DaysLeft.h"
 #include "client/components/ImageLoader.h"
 #include "client/components/Say.h"
 #include "client/module/GiftBagModule.h"
 #include "client/module/ShopModule.h"
-#include "client/subsys/shop/ActiveCountDown.h"
 #include "client/subsys/shop/ItemType1.h"
 #include "client/utils/Hooks.h"
 
@@ -13,7 +13,10 @@ namespace client::shop {
 namespace {
 
 constexpr engine::Point kBannerPos{24, 188};
+constexpr std::string_view kClockKey = "com.subsys.shop.control.ActiveCountDown";
 constexpr engine::Point kClockPos{392, 268};
+constexpr engine::Rectangle kFields[] = {
+    {0, 0, 40, 32}, {68, 0, 40, 32}, {136, 0, 40, 32}}; // The banner has the units.
 constexpr engine::Rectangle kList{24, 320, PagedList::kRowWidth, 514};
 constexpr double kRowGap = 4;
 
@@ -57,8 +60,10 @@ void RechargePanel::showBanner(const Value& reply) {
     auto banner = add<ImageLoader>(kBannerPos);
     banner->setTouchable(false);
     banner->updateData(secondsLeft > 0 ? "texture/shop/bg2.png" : "texture/shop/bg1.png");
-    if (secondsLeft > 0)
-        add<ActiveCountDown>(kClockPos)->updateData(secondsLeft);
+    auto clock = add<DaysLeft>(kClockPos, kClockKey);
+    for (const engine::Rectangle& field : kFields)
+        clock->addField(field, 20);
+    clock->updateData(secondsLeft);
 }
 
 } // namespace client::shop

@@ -18,10 +18,6 @@ constexpr engine::Rectangle kWords{0, 0, 128, 32};
 constexpr double kBesideDigitsX = 112;
 constexpr double kAloneX = 60;
 
-constexpr engine::Size kDayField{100, 50};
-constexpr engine::Point kDayPlaces[] = {{117, 70}, {180, 70}, {245, 70}};
-constexpr double kDaySize = 26;
-
 } // namespace
 
 Clock::~Clock() = default;
@@ -66,29 +62,6 @@ void TimeCountDown::show(double seconds) {
     m_words->setX(isFree ? kAloneX : kBesideDigitsX);
     m_words->setColor(isFree ? ink::kGood : ink::kName);
     m_words->setText(LanguageHelper::T(isFree ? "SUMMON_DESC1" : "SUMMON_DESC2"));
-}
-
-ActiveCountDown::ActiveCountDown() {
-    for (std::size_t index = 0; index < m_fields.size(); ++index) {
-        const engine::Point at = kDayPlaces[index];
-        m_fields[index] =
-            addLabel(*this, {at.x, at.y, kDayField.width, kDayField.height}, "", centred(kDaySize));
-    }
-}
-
-void ActiveCountDown::updateData(double seconds) {
-    setVisible(seconds > 0);
-    if (seconds > 0)
-        start(std::string(ACTIVE_TIME), seconds);
-    else
-        remove();
-}
-
-void ActiveCountDown::show(double seconds) {
-    const int minutes = Value(seconds / 60).toInt();
-    const int numbers[] = {minutes / (24 * 60), minutes / 60 % 24, minutes % 60};
-    for (std::size_t index = 0; index < m_fields.size(); ++index)
-        m_fields[index]->setText((numbers[index] < 10 ? "0" : "") + std::to_string(numbers[index]));
 }
 
 } // namespace client::summon

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -42,20 +41,6 @@ private:
 
     Ref<TimeDigits> m_digits;
     Ref<engine::TextField> m_words;
-};
-
-// The days, hours and minutes of the event, for the gaps in the picture "timeBg".
-class ActiveCountDown final : public Clock {
-public:
-    static constexpr std::string_view ACTIVE_TIME = "com.subsys.summon.ActiveCountDown";
-
-    ActiveCountDown();
-    void updateData(double seconds);
-
-private:
-    void show(double seconds) override;
-
-    std::array<Ref<engine::TextField>, 3> m_fields;
 };
 
 } // namespace client::summon

@@ -24,6 +24,8 @@ constexpr Point kButtonPos{190, 525};
 constexpr Point kPricePos{260, 605};
 constexpr Point kClockGroundPos{45, 40};
 constexpr Point kClockPos{60, -32};
+constexpr std::string_view kClockKey = "com.subsys.summon.ActiveCountDown";
+constexpr engine::Rectangle kClockGaps[] = {{117, 70, 100, 50}, {180, 70, 100, 50}, {245, 70, 100, 50}};
 
 enum Status { None = -1, Announced = 0, Running = 1 };
 
@@ -44,7 +46,9 @@ SummonActivityView::SummonActivityView(OnDraw onDraw)
       m_button(addDrawButton(*this, kButtonPos, "count_1", "drawEvent")),
       m_label(add<PriceLabel>(kPricePos)),
       m_clockGround(add<engine::Image>(kClockGroundPos)),
-      m_clock(add<ActiveCountDown>(kClockPos)) {
+      m_clock(add<DaysLeft>(kClockPos, kClockKey)) {
+    for (const engine::Rectangle& gap : kClockGaps)
+        m_clock->addField(gap, 26);
     m_button->setTouchable(false);
     m_button->onClick(whileAlive([this] { p_onDraw(ACTIVITY, DRAW_1); }));
     catchUp::whenOutdated(whileAlive([this] {
@@ -72,9 +76,11 @@ void SummonActivityView::showEvent(const Value& info) {
     m_hasInfo = true;
     const int status = info["status"].toInt();
     m_button->setTouchable(status == Running);
-    m_clock->updateData(status == None ? 0 : info["laveTime"].toInt());
+    const int secondsLeft = status == None ? 0 : info["laveTime"].toInt();
+    m_clock->updateData(secondsLeft);
+    m_clock->setVisible(secondsLeft > 0);
     m_clockGround->setTexture(kSummon[status == Running ? "timeBg" : "timeBg1"]);
-    m_clockGround->setVisible(m_clock->isVisible());
+    m_clockGround->setVisible(secondsLeft > 0);
     m_picture->updateData(pictureOf(info));
     if (status != Running)
         return;

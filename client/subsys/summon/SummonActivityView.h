@@ -1,7 +1,7 @@
 #pragma once
 
+#include "client/components/DaysLeft.h"
 #include "client/components/ImageLoader.h"
-#include "client/subsys/summon/Clocks.h"
 #include "client/subsys/summon/Prices.h"
 #include "client/subsys/summon/SummonBaseView.h"
 
@@ -27,7 +27,7 @@ private:
     Ref<ImageButton> m_button;
     Ref<PriceLabel> m_label;
     Ref<engine::Image> m_clockGround;
-    Ref<ActiveCountDown> m_clock;
+    Ref<DaysLeft> m_clock;
 };
 
 } // namespace client::summon

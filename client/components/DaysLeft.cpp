@@ -1,0 +1,54 @@
+#include "client/components/DaysLeft.h"
+
+#include <algorithm>
+
+#include "client/components/Labels.h"
+#include "client/managers/TimerManager.h"
+#include "client/utils/FormatHelper.h"
+
+namespace client {
+
+namespace {
+
+constexpr int kUnits[] = {86400, 3600, 60, 1};
+
+} // namespace
+
+DaysLeft::DaysLeft(std::string_view key) : m_key(key) {
+    setVisible(false);
+    setTouchable(false);
+}
+
+DaysLeft::~DaysLeft() = default;
+
+void DaysLeft::addField(const engine::Rectangle& place, double textSize) {
+    m_fields.push_back(addLabel(*this, place, "", centred(textSize)));
+}
+
+void DaysLeft::updateData(double seconds) {
+    if (!(seconds > 0))
+        return;
+    m_countDown = make<CountDownBase>(seconds);
+    m_countDown->onAdvaneTime = whileAlive([this](double) { show(m_countDown->timeCounter()); });
+    m_countDown->onComplete = whileAlive([this] { show(0); });
+    TimerManager::instance().addCountDown(m_key, m_countDown);
+    setVisible(true);
+    show(seconds);
+}
+
+void DaysLeft::show(double seconds) {
+    int left = std::max(0, Value(seconds).toInt());
+    if (std::exchange(m_shown, left) == left)
+        return;
+    for (std::size_t i = 0; i < m_fields.size(); ++i) {
+        m_fields[i]->setText(FormatHelper::twoDigits(left / kUnits[i]));
+        left %= kUnits[i];
+    }
+}
+
+void DaysLeft::onDispose() {
+    if (m_countDown)
+        m_countDown->clear();
+}
+
+} // namespace client
