@@ -61,7 +61,7 @@ void EquipPanel::onShow() {
     const std::string remembered = EquipConfigManager::instance().checkCardID();
     if (!remembered.empty()) {
         CardInfoManager::SyncGetCardInfo(
-            remembered, whileAlive([this](const Ref<CardInfo>& card) { onSelectRoleCardConfirm({card}); }));
+            remembered, whileAlive([this](const Ref<CardInfo>& card) { onSelectRoleCardConfirm(card); }));
     }
 }
 
@@ -75,25 +75,14 @@ void EquipPanel::onDispose() {
 }
 
 void EquipPanel::showSelectCardPanel() {
-    m_picker->open({.cardType = CardType::Cards, .selected = p_roleTable->selectedIds()}, {});
-    // Closing and confirming must both call this screen's own functions, which the tutorial overrides.
-    Game::instance().getMenuAs<SelectCardPanel>(MenuBtnEnum::SELECT_CARD_PANEL)->onClose =
-        whileAlive([this] { onSelectCardPanelClose(); });
-    m_picker->mediator().onComfirm = whileAlive([this](const Choice& choice) {
-        if (m_picker->isOpen())
-            onSelectRoleCardConfirm(choice.empty() ? std::vector<Ref<CardInfo>>()
-                                                   : std::vector{choice[0].card});
-    });
+    m_picker->open({.cardType = CardType::Cards, .selected = p_roleTable->selectedIds()},
+                   whileAlive([this](const Choice& choice) {
+                       onSelectRoleCardConfirm(choice.empty() ? nullptr : choice[0].card);
+                   }));
 }
 
-void EquipPanel::onSelectCardPanelClose() {
-    if (m_picker)
-        m_picker->close();
-}
-
-void EquipPanel::onSelectRoleCardConfirm(const std::vector<Ref<CardInfo>>& cards) {
+void EquipPanel::onSelectRoleCardConfirm(const Ref<CardInfo>& card) {
     onSelectCardPanelClose();
-    const Ref<CardInfo> card = cards.empty() ? nullptr : cards.front();
     p_roleTable->updateData(card);
     m_dressing->setVisible(card != nullptr);
     m_lights->setColorEffect(card ? card->equipColor : 0);
@@ -162,6 +151,7 @@ void EquipPanel::roleTableSelectHandler() {
     onRoleTableSelected();
     if (!m_picker) {
         m_picker = make<CardPicker>(make<EquipCardMediator>(), SortFields::forTargets());
+        m_picker->onHide = whileAlive([this] { onSelectCardPanelClose(); });
         m_picker->mediator().onItemSelectStateChange =
             whileAlive([this](CardItem& row) { onItemSelectStateChange(row); });
     }
@@ -198,7 +188,7 @@ void EquipPanel::startHandler() {
 void EquipPanel::showCorrected(int stageBefore) {
     const Ref<CardInfo> card = p_roleTable->cardInfo();
     if (card->equipColor != stageBefore)
-        return onSelectRoleCardConfirm({card});
+        return onSelectRoleCardConfirm(card);
     m_info->updateData(card);
     refreshSlots();
 }
@@ -221,7 +211,7 @@ void EquipPanel::celebrateStage(const Gain& before) {
 void EquipPanel::onFireOver() {
     m_isUpgrading = false;
     const Ref<CardInfo> card = p_roleTable->cardInfo();
-    onSelectRoleCardConfirm({card});
+    onSelectRoleCardConfirm(card);
     if (!EquipConfigManager::instance().getCardColorNameByCardColor(card->equipColor).empty())
         m_info->playShine();
     SoundManager::instance().resumeMainSound();

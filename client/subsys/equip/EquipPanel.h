@@ -38,8 +38,8 @@ protected:
     virtual void onRoleTableSelected() {}
     virtual void showSelectCardPanel();
     virtual void onItemSelectStateChange(selectCardPanel::CardItem&) {}
-    virtual void onSelectCardPanelClose();
-    virtual void onSelectRoleCardConfirm(const std::vector<Ref<CardInfo>>& cards);
+    virtual void onSelectCardPanelClose() {} // Also when a card is shown that needed no picker.
+    virtual void onSelectRoleCardConfirm(const Ref<CardInfo>& card); // Null when none was chosen.
     virtual void onTouchHandler(const std::string& sourceID, int index);
     virtual void onEquipInfoPanelShowCom() {}
     virtual void onUseHandler(int index);

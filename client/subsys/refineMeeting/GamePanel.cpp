@@ -93,14 +93,8 @@ void GamePanel::initData(RefineMeetingData data) {
 
 void GamePanel::showSelectCardPanel() {
     using selectCardPanel::Choice;
-    p_selectCardPanel->open({.cardType = selectCardPanel::CardType::Cards},
+    p_selectCardPanel->open({.cardType = selectCardPanel::CardType::Cards, .mayBeEmpty = false},
                             whileAlive([this](const Choice& choice) { pick(choice.front().sourceId); }));
-    // Ignore a tap on "confirm" without a card, so that the picker stays open.
-    auto& onConfirm = p_selectCardPanel->mediator().onComfirm;
-    onConfirm = [confirm = onConfirm](const Choice& choice) {
-        if (!choice.empty())
-            confirm(choice);
-    };
 }
 
 void GamePanel::SelectCardServer(const std::string& cardId, OnReply done) {

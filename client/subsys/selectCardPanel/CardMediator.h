@@ -16,6 +16,7 @@ struct Picking {
     SourceIds selected = {};
     SourceIds locked = {};
     int maxSelectCount = 1;
+    bool mayBeEmpty = true; // Else the picker stays open when the player confirms without a card.
 };
 
 // Stands between a screen and the picker: fills the list and the frame, and tells the screen what is chosen.

@@ -20,7 +20,8 @@ void CardPicker::open(Picking picking, OnConfirm onConfirm) {
     m_panel = Game::instance().getMenuAs<SelectCardPanel>(MenuBtnEnum::SELECT_CARD_PANEL);
     m_panel->onClose = whileAlive([this] { close(); });
     m_mediator->onComfirm = whileAlive([this, onConfirm = std::move(onConfirm)](const Choice& choice) {
-        if (!isOpen()) // The button can still be hit while the picker shrinks.
+        // The button can still be hit while the picker shrinks.
+        if (!isOpen() || (choice.empty() && !m_picking.mayBeEmpty))
             return;
         close();
         onConfirm(choice);

@@ -43,16 +43,17 @@ void JoinTradePanel::apply(const Value& entry) {
     const JoinTradeData guild(entry);
     if (guild.tradeMemberNum == guild.tradeMemberMaxNum)
         return say::tip("TRADE_MEMBER_MAX");
-    TradeModule::instance().ApplyTrade(
-        guild.tradeId, whileAlive([this, entry](const Value& reply) {
-            if (!succeeded(reply))
-                return;
-            say::tip("TRADE_APPLY_SUCESS");
-            Value(entry).set("isApplyed", 1);
-            for (Value& listed : entriesWith("unionsId", entry["unionsId"])) // Search results are copies.
-                listed.set("isApplyed", 1);
-            redraw();
-        }));
+    TradeModule::instance().ApplyTrade(guild.tradeId, whileAlive([this, entry](const Value& reply) {
+                                           if (!succeeded(reply))
+                                               return;
+                                           say::tip("TRADE_APPLY_SUCESS");
+                                           std::vector<Value> rows =
+                                               entriesWith("unionsId", entry["unionsId"]);
+                                           rows.push_back(entry); // What a search has found is a copy.
+                                           for (Value& row : rows)
+                                               row.set("isApplyed", 1);
+                                           redraw();
+                                       }));
 }
 
 void JoinTradePanel::offerFounding() {

@@ -66,12 +66,10 @@ void StrongGuideEquip::onItemSelectStateChange(selectCardPanel::CardItem& row) {
 }
 
 void StrongGuideEquip::onSelectCardPanelClose() {
-    // Also called without a picker, when the screen has remembered the card.
     if (m_isTeaching && m_script->hasMask()) {
         m_script->removeMask();
         m_script->lockFor(kPause, [this] { pointAtNextSlot(); });
     }
-    EquipPanel::onSelectCardPanelClose();
 }
 
 void StrongGuideEquip::onTouchHandler(const std::string& sourceID, int index) {
