@@ -48,15 +48,13 @@ void FightControl::onReviveSelect(int choice) {
 
 void FightControl::requestFight() {
     BossFightModule::instance().FightBoss(whileAlive([this](const Value& reply) {
-        if (isDone(reply))
-            return play(reply);
-        if (m_isUnderWay)
-            endChain({});
-        std::ignore =
-            succeeded(reply, {{Codes::ERR_BOSS_DEADED, Tell::Alert, "BOSSFIGHT_BOSS_DEAD"},
+        if (succeeded(reply, {{Codes::ERR_BOSS_DEADED, Tell::Alert, "BOSSFIGHT_BOSS_DEAD"},
                               {Codes::ERR_INVITE_NUMBER_IS_MAX, Tell::Alert, "ERROR_CODE_NOT_TIMES"},
                               {Codes::ERR_ITEM_IS_FULL, Tell::BagFull},
-                              {Codes::ERR_NOT_IN_MATCH_TIME, Tell::Tip, "ERROR_CODE_NOT_IN_MATCH_TIME"}});
+                              {Codes::ERR_NOT_IN_MATCH_TIME, Tell::Tip, "ERROR_CODE_NOT_IN_MATCH_TIME"}}))
+            play(reply);
+        else if (m_isUnderWay)
+            endChain({});
     }));
 }
 
@@ -124,7 +122,10 @@ void FightControl::send(int choice) {
 }
 
 void FightControl::onSelected(int choice, const Value& reply) {
-    if (isDone(reply) && choice != kSettle) {
+    if (succeeded(reply, {{Codes::ERR_BOSS_DEADED, Tell::Tip, "BOSSFIGHT_BOSS_DEAD"},
+                          {Codes::ERR_INVITE_NUMBER_IS_MAX, Tell::Tip, "BOSSFIGHT_NO_REIVE_TIME"},
+                          {Codes::ERR_NOT_IN_MATCH_TIME, Tell::Tip, "ERROR_CODE_NOT_IN_MATCH_TIME"}}) &&
+        choice != kSettle) {
         // The server has taken the price, even if our own figure lags behind and is lower.
         UserInfo& user = *UserInfoManager::s_user();
         if (choice == kDiamonds)
@@ -134,10 +135,6 @@ void FightControl::onSelected(int choice, const Value& reply) {
         return requestFight();
     }
     endChain(reply["reward"]);
-    std::ignore =
-        succeeded(reply, {{Codes::ERR_BOSS_DEADED, Tell::Tip, "BOSSFIGHT_BOSS_DEAD"},
-                          {Codes::ERR_INVITE_NUMBER_IS_MAX, Tell::Tip, "BOSSFIGHT_NO_REIVE_TIME"},
-                          {Codes::ERR_NOT_IN_MATCH_TIME, Tell::Tip, "ERROR_CODE_NOT_IN_MATCH_TIME"}});
 }
 
 void FightControl::endChain(const Value& reward) {

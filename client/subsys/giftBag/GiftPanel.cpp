@@ -35,13 +35,13 @@ bool obeyHiddenOrder(const std::string& text) {
 }
 
 std::string reasonOf(const Value& reply) {
-    const std::string code = codeOf(reply);
-    if ((code == "-4" || code == "609") && reply["desc"].isTrue())
+    const Value& code = reply["r"];
+    if ((code == Codes::ERR_MUTEX || code == Codes::ERR_BAG_AGAIN) && reply["desc"].isTrue())
         return reply["desc"].toText();
-    if (code == "8804" || code == "8802" || code == "-7")
+    if (code == Codes::ERR_USED || code == Codes::ERR_NO_TIME || code == Codes::TIME_OUT)
         return LanguageHelper::GetError(code);
-    return code == "-2" ? LanguageHelper::T("GIFT_CODE_NOT_EXIST")
-                        : LanguageHelper::T("GIFT_GET_FAIL") + code;
+    return code == Codes::ERR_SUMMON_PARAMS ? LanguageHelper::T("GIFT_CODE_NOT_EXIST")
+                                            : LanguageHelper::T("GIFT_GET_FAIL") + code.toText();
 }
 
 } // namespace
