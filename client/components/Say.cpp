@@ -65,11 +65,10 @@ bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell o
     const std::string code = codeOf(reply).empty() ? std::string(Codes::FAILED) : codeOf(reply);
     const auto row = std::ranges::find(own, code, &OwnRefusal::code);
     const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
-    // When "ret" holds the refusal, "r" may hold the reason for it.
-    const Value& r = reply["r"];
-    const bool isReason = row == own.end() && r.isTrue() && r != Codes::DONE;
+    const Value& reason = reply["reason"];
+    const bool isReason = row == own.end() && reason.isTrue();
     tell(refusal.how, refusal.words.empty()
-                          ? LanguageHelper::GetError(isReason ? r : Value(code), reply["msgparma"])
+                          ? LanguageHelper::GetError(isReason ? reason : Value(code), reply["msgparma"])
                           : std::string(refusal.words));
     return false;
 }

@@ -29,7 +29,6 @@ public:
                  AutoBuy autoBuy = AutoBuy::Yes, OnReply done = {}) {
         sendCommand("MSG_SCHAT", {channel, text, playerId, autoBuy == AutoBuy::Yes}, std::move(done));
     }
-    // The result of these two is in "ret".
     void attention(std::string_view playerId, OnReply done) {
         sendCommand("FS_FBI", {playerId}, std::move(done));
     }

@@ -6,24 +6,11 @@ namespace client {
 
 namespace {
 
-// `codeOf` prefers "ret". Takes it away from replies in which it isn't the result.
-OnReply withItsResultOnly(const CommandRow& row, OnReply done) {
-    if (!done || row.result == ResultIn::Ret)
-        return done;
-    return [done = std::move(done)](const Value& reply) {
-        const bool isPage = reply["ret"].isList() || reply["ret"].isObject();
-        if (!reply.has("r") || !reply.has("ret") || isPage)
-            return done(reply);
-        Value rest = reply.copy();
-        rest.remove("ret");
-        done(rest);
-    };
-}
-
 Ref<RequestInfo> send(const CommandRow& row, Value params, OnReply done, PlayerWaits waits) {
-    Ref<RequestInfo> request = Connecter::instance().Send(row.name, std::move(params),
-                                                          withItsResultOnly(row, std::move(done)), waits);
-    request->catchesUp = row.catchesUp; // It leaves later.
+    Ref<RequestInfo> request =
+        Connecter::instance().Send(row.name, std::move(params), std::move(done), waits);
+    request->result = row.result; // It leaves later.
+    request->catchesUp = row.catchesUp;
     return request;
 }
 

@@ -12,8 +12,6 @@ using OnReply = RequestInfo::Callback;
 
 // What the server expects of a command that has no parameters.
 enum class Bare { EmptyList, Null };
-// Which field of the reply holds its result code. The other one may hold something else.
-enum class ResultIn { R, Ret };
 
 struct CommandRow {
     std::string_view name;
@@ -222,6 +220,15 @@ inline constexpr CommandRow kCommands[] = {
     {"RANK_POWERS"},
     {"RANK_GAMEPOINT"},
     {"RANK_CARD_POWER"},
+    // The tutorial. Each also records a step.
+    {"NEW_CREATE"},
+    {"NEW_BATTLE"},
+    {"NEW_SUMMON"},
+    {"NEW_SAVE"},
+    {"NEW_LEVEL"},
+    {"NEW_STAR"},
+    {"NEW_BREAK"},
+    {"NEW_RAVIKREWARD"},
 };
 
 // A command by its name; the compiler refuses one that is not in the table.

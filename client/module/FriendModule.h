@@ -6,8 +6,7 @@
 
 namespace client {
 
-// Players who follow each other. Pages count from 1. The result is in "ret", for energy and recommendations
-// in "r".
+// Players who follow each other. Pages count from 1.
 class FriendModule {
 public:
     static FriendModule& instance();

@@ -6,7 +6,7 @@
 
 namespace client {
 
-// Mail. The result is in "ret", for attachments and names in "r".
+// Mail.
 class MailModule {
 public:
     static MailModule& instance();

@@ -11,7 +11,7 @@ class PlayerModule {
 public:
     static PlayerModule& instance();
 
-    // The result is in "ret"; "info" has name, level, power and team.
+    // "info" has name, level, power and team.
     void GetPlayerInfo(std::string_view name, OnReply done) {
         sendCommand("PLAY_PLAYERINFO", {name}, std::move(done));
     }

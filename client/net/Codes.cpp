@@ -3,8 +3,7 @@
 namespace client {
 
 std::string codeOf(const Value& reply) {
-    const Value& ret = reply["ret"];
-    return (ret.isText() || ret.isNumber() ? ret : reply["r"]).toText();
+    return reply["r"].toText();
 }
 
 bool isDone(const Value& reply) {

@@ -7,8 +7,6 @@
 
 namespace client {
 
-// A reply's result code. Some commands send it in "ret", perhaps with an "r" beside it. All others send it in
-// "r", and their "ret" may hold a page.
 std::string codeOf(const Value& reply);
 bool isDone(const Value& reply);
 

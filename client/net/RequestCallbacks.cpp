@@ -11,6 +11,17 @@ Value failure(const RequestInfo& request) {
     return Value::object({{"r", Codes::FAILED}, {"reqeust", request.ToObj()}});
 }
 
+// From here on the code is in "r". What stood there beside it may be the reason for a refusal.
+Value withCode(Value reply, ResultIn field) {
+    const Value ret = reply["ret"];
+    const bool isCode = ret.isText() || ret.isNumber(); // Else a page.
+    if (isCode && (field == ResultIn::Ret || !reply.has("r"))) {
+        reply.set("reason", reply["r"]);
+        reply.set("r", ret);
+    }
+    return reply;
+}
+
 } // namespace
 
 void RequestCallbacks::answer(const Value& entry) {
@@ -20,7 +31,7 @@ void RequestCallbacks::answer(const Value& entry) {
         return;
     Ref<RequestInfo> request = found->second;
     m_requests.erase(found);
-    call(*request, entry["p"].isTrue() ? entry["p"] : failure(*request));
+    call(*request, entry["p"].isTrue() ? withCode(entry["p"], request->result) : failure(*request));
 }
 
 void RequestCallbacks::fail(std::span<const Ref<RequestInfo>> batch) {

@@ -9,6 +9,8 @@ namespace client {
 
 // Whether the loading mask covers the game until a command is answered.
 enum class PlayerWaits { Yes, No };
+// The field in which the server sends the result code. The other one may hold something else.
+enum class ResultIn { R, Ret };
 
 // One command for the server. Keep the Ref only to cancel it.
 struct RequestInfo final : engine::RefCounted {
@@ -20,6 +22,7 @@ struct RequestInfo final : engine::RefCounted {
     int serverTime = 0; // When it was made, by the server's clock.
     Callback callBack;
     bool blockUserOption = true;
+    ResultIn result = ResultIn::R;
     bool catchesUp = false; // Serves to be in step with the server again: it can't wait until that is done.
     int retrytime = 0;      // In a batch's first request: how often the batch was sent again.
     std::string requestid;  // In a batch's first request: the batch's id, the same each time.

@@ -2,7 +2,7 @@
 
 #include "client/Edition.h"
 #include "client/configs/ConfigManager.h"
-#include "client/net/Connecter.h"
+#include "client/module/Command.h"
 #include "engine/base/Run.h"
 
 namespace client::entry {
@@ -15,10 +15,10 @@ Ref<RequestInfo> GuideUserModule::CreateUser(std::string_view cardId, std::strin
                                              std::string_view stepName, std::string_view state,
                                              RequestInfo::Callback callback) {
     const ConfigManager& config = ConfigManager::instance();
-    return Connecter::instance().Send("NEW_CREATE",
-                                      Value::list({config.loginaccount, config.loginpass, cardId, name,
-                                                   stepName, state, Edition::instance().platform}),
-                                      std::move(callback));
+    return sendCommand(
+        "NEW_CREATE",
+        {config.loginaccount, config.loginpass, cardId, name, stepName, state, Edition::instance().platform},
+        std::move(callback));
 }
 
 } // namespace client::entry

@@ -44,11 +44,7 @@ TEST(Refusals, AreToldInTheScreensOwnWayOrElseInABox) {
     const Case cases[] = {
         {R"({"r":"0"})", true},
         {R"({"r":0})", true},
-        {R"({"ret":"0"})", true},
-        {R"({"r":"7","ret":"0"})", true},
-        {R"({"r":"0","ret":7,"msgparma":[3]})", false, "needs 3"},
         {R"({"r":"7","ret":{"list":[]},"msgparma":[3]})", false, "needs 3"},
-        {R"({"r":"7","ret":"-1","msgparma":[3]})", false, "needs 3"},
         {R"({})", false, "failed"},
         {R"({"r":"8"})", false, "", "own words"},
         {R"({"r":9009})", false, "bag full"},

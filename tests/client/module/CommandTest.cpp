@@ -7,6 +7,7 @@
 
 #include "client/components/Say.h"
 #include "client/module/FriendModule.h"
+#include "client/utils/LanguageHelper.h"
 #include "tests/client/module/ActivityCases.h"
 #include "tests/client/module/CardCases.h"
 #include "tests/client/module/GuildCases.h"
@@ -40,26 +41,48 @@ TEST(Command, EveryOperationSendsItsParametersInTheServersOrder) {
 }
 
 TEST(Command, IsJudgedByTheCodeThatIsItsOwn) {
-    ScriptedGame game;
-    std::string done;
-    const auto note = [&done](const Value& reply) { done += isDone(reply) ? "done " : "refused "; };
-    for (const auto& [r, ret] : {std::pair{"0", "7019"}, {"7019", "0"}}) {
-        for (std::string_view command : {"FS_FBI", "FS_SEND_ENERGY"})
-            game.answer(command, Value::object({{"r", r}, {"ret", ret}}));
-        FriendModule::instance().Attention("u2", note);
-        FriendModule::instance().SendEnergy(FriendModule::kOne, "u2", note);
-        game.exchange();
+    struct Case {
+        std::string reply;
+        std::string follow, gift; // What the player is told: one has its code in "ret", the other in "r".
+    };
+    const Case cases[] = {
+        {"{'r': '0', 'ret': '7'}", "needs", ""},
+        {"{'r': '7', 'ret': '0'}", "", "needs"},
+        {"{'ret': '0'}", "", ""},
+        {"{'r': '0', 'ret': 7}", "needs", ""},
+        {"{'r': '7', 'ret': {'list': []}}", "needs", "needs"},
+        {"{'r': '7', 'ret': '-1'}", "needs", "needs"},
+        {"{'r': '7', 'ret': '8'}", "own", "needs"},
+    };
+    for (const Case& c : cases) {
+        ScriptedGame game;
+        LanguageHelper::instance().onLoadComplete("ERR_7=needs\r\nERR_8=full\r\nERR_-1=failed");
+        const auto told = [&](std::string_view command, auto send) {
+            game.answer(command, json(c.reply));
+            game.messages.boxes.clear();
+            send([](const Value& reply) { std::ignore = succeeded(reply, {{"8", Tell::Alert, "own"}}); });
+            game.exchange();
+            return game.messages.boxes.empty() ? "" : game.messages.boxes[0].content;
+        };
+        FriendModule& friends = FriendModule::instance();
+        EXPECT_EQ(told("FS_FBI", [&](OnReply done) { friends.Attention("u2", done); }), c.follow) << c.reply;
+        EXPECT_EQ(
+            told("FS_SEND_ENERGY", [&](OnReply done) { friends.SendEnergy(FriendModule::kOne, "u2", done); }),
+            c.gift)
+            << c.reply;
     }
-    EXPECT_EQ(done, "refused done done refused ");
 }
 
 TEST(Command, NoCommandOfTheTableIsLeftOut) {
-    std::set<std::string_view> sent = {// The item stores send these; their own tests look at them.
-                                       "B_GET", "B_FRAG", "B_GETSUIT", "B_GETOTHER", "B_GET_UNIONS",
-                                       "B_GET_EQUIP", "B_GET_EQUIP_FRAG", "B_FRAGSELL", "B_EQUIPS",
-                                       "B_EQUIPS_FRAG",
-                                       // The shop sends this one after a payment.
-                                       "SS_CORDERID"};
+    std::set<std::string_view> sent = {
+        // The item stores send these; their own tests look at them.
+        "B_GET", "B_FRAG", "B_GETSUIT", "B_GETOTHER", "B_GET_UNIONS", "B_GET_EQUIP", "B_GET_EQUIP_FRAG",
+        "B_FRAGSELL", "B_EQUIPS", "B_EQUIPS_FRAG",
+        // The shop sends this one after a payment.
+        "SS_CORDERID",
+        // The tutorial's own tests play these.
+        "NEW_CREATE", "NEW_BATTLE", "NEW_SUMMON", "NEW_SAVE", "NEW_LEVEL", "NEW_STAR", "NEW_BREAK",
+        "NEW_RAVIKREWARD"};
     for (std::span<const CommandCase> cases : kCases) {
         for (const CommandCase& row : cases)
             sent.insert(row.command);

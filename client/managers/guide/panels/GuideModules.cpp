@@ -2,21 +2,19 @@
 
 #include "client/managers/guide/GuideManager.h"
 #include "client/net/Codes.h"
-#include "client/net/Connecter.h"
 #include "engine/base/Run.h"
 
 namespace client::guide {
 
 namespace {
 
-void send(std::string_view command, std::string_view stepName, std::initializer_list<Value> params,
-          OnReply done) {
+void send(Command command, std::string_view stepName, std::initializer_list<Value> params, OnReply done) {
     auto record = [step = std::string(stepName), done](const Value& reply) {
         if (isDone(reply))
             GuideManager::instance().onRecorded(step);
         done(reply);
     };
-    Connecter::instance().Send(command, Value::list(params), done ? OnReply(record) : OnReply());
+    sendCommand(command, params, done ? OnReply(record) : OnReply());
 }
 
 } // namespace
