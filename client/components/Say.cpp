@@ -62,7 +62,9 @@ void say::offerRecharge(std::string_view words, std::string_view yes) {
 bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell others) {
     if (isDone(reply))
         return true;
-    const std::string code = codeOf(reply).empty() ? std::string(Codes::FAILED) : codeOf(reply);
+    std::string code = reply["r"].toText();
+    if (code.empty())
+        code = Codes::FAILED;
     const auto row = std::ranges::find(own, code, &OwnRefusal::code);
     const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
     const Value& reason = reply["reason"];

@@ -41,7 +41,7 @@ void whenFiguresCurrent(std::function<void()> done) {
         return done();
     UserModule::instance().UpdateUserInfo([done = std::move(done)](const Value& reply) {
         DarkProgressManager::instance().copyProgress() = {}; // The chart asks for it again.
-        doubts().areFiguresInDoubt = codeOf(reply) == Codes::FAILED;
+        doubts().areFiguresInDoubt = reply["r"] == Codes::FAILED;
         if (doubts().areFiguresInDoubt)
             tryLater();
         engine::WorkQueue::instance().post(done); // The player's record may stand behind this result.

@@ -1,16 +1,12 @@
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "client/Basics.h"
 
 namespace client {
 
-std::string codeOf(const Value& reply);
-bool isDone(const Value& reply);
-
-// The server's result codes. They are texts; compare them as such: `codeOf(reply) == Codes::FAILED`.
+// The result codes that a reply has in "r", wherever the server said it: `reply["r"] == Codes::FAILED`.
 namespace Codes {
 inline constexpr std::string_view APK_VERSION_ERROR = "-11";
 inline constexpr std::string_view CLIENT_VERSION_ERROR = "-10";
@@ -126,5 +122,9 @@ inline constexpr std::string_view ERR_ALREADY_EQUIP = "10600";
 inline constexpr std::string_view ERR_UPDATE_CONDITION_EQUIP = "10601";
 inline constexpr std::string_view ERR_INTEGRAL_NOT_ENOUGH = "10700";
 } // namespace Codes
+
+inline bool isDone(const Value& reply) {
+    return reply["r"] == Codes::DONE;
+}
 
 } // namespace client

@@ -136,8 +136,8 @@ void CardBagBase::sell(const Record& record, int count) {
     BagModule::instance().SyncSell(record->id, count, [record, onSold, onReloaded](const Value& reply) {
         BagModule& bag = BagModule::instance();
         if (!isDone(reply)) {
-            MessageService::instance().Alert("", LanguageHelper::T("USE_FAIL") + codeOf(reply));
-            if (codeOf(reply) == Codes::BAG_MD5_DIFF) // With the old data, the next try would fail as well.
+            MessageService::instance().Alert("", LanguageHelper::T("USE_FAIL") + reply["r"].toText());
+            if (reply["r"] == Codes::BAG_MD5_DIFF) // With the old data, the next try would fail as well.
                 bag.FreshLocalData(onReloaded);
             return;
         }

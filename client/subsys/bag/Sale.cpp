@@ -76,13 +76,13 @@ void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
                 endAs(SaleEnd::Sold)();
             else
                 counter.store().FreshLocalData(endAs(SaleEnd::Sold));
-        } else if (codeOf(reply) == counter.staleCode) {
+        } else if (reply["r"] == counter.staleCode) {
             counter.store().FreshLocalData(endAs(SaleEnd::Reloaded));
             alert("BAG_SELL_INFO_3");
         } else {
             alert("BAG_SELL_INFO_4");
             // If only the reply was lost, the goods are sold all the same.
-            onEnd(codeOf(reply) == Codes::FAILED ? SaleEnd::Reloaded : SaleEnd::Refused);
+            onEnd(reply["r"] == Codes::FAILED ? SaleEnd::Reloaded : SaleEnd::Refused);
         }
     });
 }

@@ -143,7 +143,7 @@ void MainPanel::onInspired(const Value& reply) {
         {Codes::ERR_BOSS_DEADED, "BOSSFIGHT_BOSS_DEAD"},
         {Codes::ERR_NOT_IN_MATCH_TIME, "ERROR_CODE_NOT_IN_MATCH_TIME"},
     };
-    const std::string code = codeOf(reply);
+    const std::string code = reply["r"].toText();
     if (code == Codes::DONE || code == Codes::ERR_BOSS_FIGHT_MUTI)
         setInspirable(false);
     if (code == Codes::DONE)

@@ -151,8 +151,9 @@ void Channel::send() {
 void Channel::onSendReply(const Value& reply, const std::string& text) {
     m_isSending = false;
     if (!isDone(reply)) {
-        const std::string_view own = noteFor(codeOf(reply));
-        return showNote(own.empty() ? LanguageHelper::T("CAHT_SEND_FAIL") + codeOf(reply) : std::string(own));
+        const std::string_view own = noteFor(reply["r"].toText());
+        return showNote(own.empty() ? LanguageHelper::T("CAHT_SEND_FAIL") + reply["r"].toText()
+                                    : std::string(own));
     }
     if (m_input->text().starts_with(text)) // Only what was sent: the player may have typed on.
         m_input->setText(m_input->text().substr(text.size()));

@@ -224,7 +224,7 @@ void FightPanel::startRun(const Value& reply) {
 }
 
 void FightPanel::refuseEntry(const Value& reply) {
-    const std::string code = codeOf(reply);
+    const std::string code = reply["r"].toText();
     if (code == Codes::ERR_ITEM_IS_FULL)
         MessageService::instance().AlertBagFullMsg(); // The player can leave by the exit button.
     else if (code == Codes::ERR_NOT_ENOUGH_ENERGY)

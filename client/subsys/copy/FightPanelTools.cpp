@@ -111,7 +111,7 @@ void FightPanel::useMedicine() {
 }
 
 void FightPanel::onMedicineUsed(const Value& reply, std::size_t changesBefore) {
-    const std::string code = codeOf(reply);
+    const std::string code = reply["r"].toText();
     if (code == Codes::ERR_NOT_ENOUGH_GAMEPOINT)
         return notice("ERROR_CODE_NOT_MONEY");
     if (code != Codes::ERR_AMRY_FULL && !succeeded(reply, {}, Tell::Tip))

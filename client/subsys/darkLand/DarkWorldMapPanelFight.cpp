@@ -24,7 +24,7 @@ void DarkWorldMapPanel::startChallenge() {
             if (!isDone(reply)) {
                 if (screen)
                     abortChain();
-                return say::alert(LanguageHelper::GetError(codeOf(reply), reply["msgparma"]));
+                return say::alert(LanguageHelper::GetError(reply["r"], reply["msgparma"]));
             }
             const DarkFightData data(reply);
             if (data.endsChain() && data.iswin == 1)

@@ -42,7 +42,7 @@ void exchange(const Value& spent, const Value& gained, const OnWork& onEnd) {
 
 // The stores are also out of date if the server misses goods that they hold.
 void endRefused(const Value& reply, const OnWork& onEnd) {
-    if (codeOf(reply) == kLacking.code)
+    if (reply["r"] == kLacking.code)
         reloadStores([onEnd] { onEnd(false); });
     else
         onEnd(false);

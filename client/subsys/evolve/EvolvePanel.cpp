@@ -45,7 +45,7 @@ constexpr double kCostWidth = 180;
 
 // Refusals that have no words of their own on this screen are shown as their code.
 bool accepted(const Value& reply, std::initializer_list<OwnRefusal> own) {
-    const std::string code = codeOf(reply);
+    const std::string code = reply["r"].toText();
     const bool isKnown =
         code == Codes::FAILED || std::ranges::find(own, code, &OwnRefusal::code) != own.end();
     return isKnown ? succeeded(reply, own) : succeeded(reply, {{code, Tell::Alert, code}});

@@ -36,8 +36,8 @@ void GamePanel::initData(const FightData& game) {
 
 void GamePanel::onClaimed(const Value& reply, const std::string& answers) {
     if (!isDone(reply)) {
-        return say::alert(codeOf(reply) == Codes::ERR_PLAYER_NOT_IN_MATCH ? "ERROR_CODE_PLAYER_NOT_IN_MATCH"
-                                                                          : "FINGER_GET_GIFT_FAIL",
+        return say::alert(reply["r"] == Codes::ERR_PLAYER_NOT_IN_MATCH ? "ERROR_CODE_PLAYER_NOT_IN_MATCH"
+                                                                       : "FINGER_GET_GIFT_FAIL",
                           whileAlive([] { Game::instance().ChangeMenu(MenuBtnEnum::FINGER_GUESS); }));
     }
     m_game->dispose();

@@ -18,7 +18,7 @@ AttentionPanel::AttentionPanel()
 
 void AttentionPanel::onRowButton(const PlayerData& player) {
     auto onReply = [this, player](const Value& reply) {
-        if (codeOf(reply) == Codes::ERR_NOT_ENOUGH_HANDSELS)
+        if (reply["r"] == Codes::ERR_NOT_ENOUGH_HANDSELS)
             return offerShop("FRIEND_SEND_FULL");
         if (!succeeded(reply, {{Codes::ERR_NOT_CAN_OPERATE, Tell::Alert, "FRIEND_INFO_12"}}))
             return;
@@ -31,7 +31,7 @@ void AttentionPanel::onRowButton(const PlayerData& player) {
 
 void AttentionPanel::onPageButton() {
     auto onReply = [this](const Value& reply) {
-        if (codeOf(reply) == Codes::ERR_NOT_ENOUGH_HANDSELS)
+        if (reply["r"] == Codes::ERR_NOT_ENOUGH_HANDSELS)
             return offerShop("FRIEND_SEND_FULL");
         if (!succeeded(reply, {{Codes::ERR_NOT_CAN_OPERATE, Tell::Tip, "FRIEND_INFO_11"}}))
             return;

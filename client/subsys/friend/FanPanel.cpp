@@ -61,7 +61,7 @@ void FanPanel::onPageButton() {
     if (!hasRoomForEnergy())
         return;
     auto onReply = [this](const Value& reply) {
-        if (codeOf(reply) == Codes::ERR_NOT_ENOUGH_GETS)
+        if (reply["r"] == Codes::ERR_NOT_ENOUGH_GETS)
             return offerShop("FRIEND_GET_FULL");
         if (!succeeded(reply, {kEnergyIsFull, {Codes::ERR_NOT_CAN_OPERATE, Tell::Tip, "FRIEND_INFO_9"}}))
             return;

@@ -50,7 +50,7 @@ void RecommendPanel::onRowButton(const PlayerData& player) {
         return say::tip("FRIEND_NUM_FULL");
     auto onReply = [this, id = player.id()](const Value& reply) {
         const bool isNew = playerPanel::tellFollowing(reply);
-        if (isNew || codeOf(reply) == Codes::ERR_ALREADY_FOLLOW)
+        if (isNew || reply["r"] == Codes::ERR_ALREADY_FOLLOW)
             setBtnVisible(id, false);
         if (isNew)
             tell(onAttention, id);

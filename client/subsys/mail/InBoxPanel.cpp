@@ -123,7 +123,7 @@ void InBoxPanel::takeGoods() {
 void InBoxPanel::askToDelete(const ListItemData& mail) {
     auto onDeleted = whileAlive([this](const Value& reply) {
         if (!isDone(reply))
-            return say::alert(LanguageHelper::T("MAIL_DELETE_FAIL") + codeOf(reply));
+            return say::alert(LanguageHelper::T("MAIL_DELETE_FAIL") + reply["r"].toText());
         say::tip("MAIL_DELETE_SUCESS");
         reload();
     });

@@ -51,7 +51,7 @@ PlayerPanel::~PlayerPanel() = default;
 void PlayerPanel::showDataFromAllData(const std::string& name, Then onFilled, Then onFailed) {
     auto onReply = [this, onFilled, onFailed](const Value& reply) {
         if (!isDone(reply))
-            return say::alert(LanguageHelper::GetError(codeOf(reply)), onFailed);
+            return say::alert(LanguageHelper::GetError(reply["r"]), onFailed);
         setData(PlayerPanelData(reply["info"]));
         tell(onFilled);
     };

@@ -112,7 +112,7 @@ void PrisonEscapePanel::startBout(int floor, Start start) {
     m_data->unComplete.floor = floor;
     PrisonEscapeModule::instance().Fight(
         PrisonEscapeData::serverId(floor), whileAlive([this, start](const Value& reply) {
-            if (const std::string code = codeOf(reply); code != Codes::DONE)
+            if (const std::string code = reply["r"].toText(); code != Codes::DONE)
                 return breakOff(start, code == Codes::ERR_INVITE_NUMBER_IS_MAX
                                            ? "ERR_9308"
                                            : LanguageHelper::T("PRISON_DEFEAT") + code);
@@ -142,7 +142,7 @@ void PrisonEscapePanel::playBout(Start start) {
 }
 
 void PrisonEscapePanel::onBoutSettled(const Value& reply) {
-    const std::string code = codeOf(reply);
+    const std::string code = reply["r"].toText();
     if (code == Codes::ERR_TASK_NOT_FINISH) {
         say::tip("PRISON_TO_NEXT_ROUND");
         startBout(m_data->unComplete.floor, Start::Following);

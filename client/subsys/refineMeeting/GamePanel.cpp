@@ -171,9 +171,9 @@ void GamePanel::pick(const std::string& cardId) {
         return say::alert("REFINE_CANT_NOT_REFINE");
     auto show = whileAlive([this, cardId](const Value& reply) {
         if (!isDone(reply))
-            return say::alert(codeOf(reply) == Codes::ERR_INVITE_NUMBER_IS_MAX
+            return say::alert(reply["r"] == Codes::ERR_INVITE_NUMBER_IS_MAX
                                   ? "REFINE_NO_TIEMS"
-                                  : LanguageHelper::T("REFINE_SELECT_FAIL") + codeOf(reply));
+                                  : LanguageHelper::T("REFINE_SELECT_FAIL") + reply["r"].toText());
         p_data->cardId = cardId;
         p_data->leaveTime = kTrialSeconds;
         p_data->speedCount = 0;

@@ -43,7 +43,7 @@ void RefineMeetingPanel::onShow() {
         if (isDone(reply))
             updateDisplay(RefineMeetingData(reply));
         else
-            say::alert(LanguageHelper::T("REFINE_GETINFO_FAIL") + codeOf(reply));
+            say::alert(LanguageHelper::T("REFINE_GETINFO_FAIL") + reply["r"].toText());
     }));
 }
 

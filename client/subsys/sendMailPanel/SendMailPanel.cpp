@@ -101,7 +101,7 @@ void SendMailPanel::send() {
 
 void SendMailPanel::onSent(const Value& reply) {
     if (!isDone(reply))
-        return say::alert(LanguageHelper::T("MAIL_SEND_FAIL") + codeOf(reply));
+        return say::alert(LanguageHelper::T("MAIL_SEND_FAIL") + reply["r"].toText());
     say::tip("MAIL_SEND_SUCESS");
     m_text->setText("");
 }

@@ -34,7 +34,7 @@ void ConfirmBuyPanel::onReply(const Value& reply) {
     if (succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip}})) {
         say::tip("SHOP_BUY_SUCESS");
         tell(onBought);
-    } else if (codeOf(reply) == kPriceChanged) {
+    } else if (reply["r"] == kPriceChanged) {
         tell(onPriceChanged);
     }
 }

@@ -107,9 +107,9 @@ void ChallengePanel::challenge(int row) {
 void ChallengePanel::onChallenged(int row, const Value& reply) {
     if (!succeeded(reply, {{Codes::ERR_ILLEGAL_RIVAL, Tell::Alert, "SKY_INFO_2"}})) {
         m_isFighting = false;
-        if (codeOf(reply) == Codes::ERR_ILLEGAL_RIVAL) {
+        if (reply["r"] == Codes::ERR_ILLEGAL_RIVAL) {
             tell(onListInvalidated);
-        } else if (codeOf(reply) == Codes::ERR_IN_CDTIME) {
+        } else if (reply["r"] == Codes::ERR_IN_CDTIME) {
             m_data->cd = reply["f"].toInt();
             m_title->show(*m_data);
         }

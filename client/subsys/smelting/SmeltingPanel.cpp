@@ -144,7 +144,7 @@ void SmeltingPanel::confirm() {
         if (isDone)
             rewards::celebrate(reply["reward"]);
         if (isDone ||
-            codeOf(reply) == Codes::FAILED) // If only the reply was lost, what was chosen is gone, too.
+            reply["r"] == Codes::FAILED) // If only the reply was lost, what was chosen is gone, too.
             this->show({});
     });
     const SourceIds ids = m_helpers->selectedCards();

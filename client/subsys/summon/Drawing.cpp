@@ -96,7 +96,7 @@ void SummonPanel::drawEquipment(int pool, int count) {
 }
 
 void SummonPanel::onEquipmentDrawn(int pool, const Value& reply) {
-    const bool isTooEarly = codeOf(reply) == Codes::ERR_SUMMON_NOT_CD;
+    const bool isTooEarly = reply["r"] == Codes::ERR_SUMMON_NOT_CD;
     m_isDrawing = !isTooEarly && wasDrawn(reply);
     if (isTooEarly || m_isDrawing)
         showFreeDraws(reply);

@@ -80,7 +80,7 @@ void JoinApplyPanel::decide(Verdict verdict) {
 }
 
 void JoinApplyPanel::onDecided(const Value& reply, Verdict verdict) {
-    if (verdict == Verdict::Accept && codeOf(reply) == Codes::ERR_UNIONS_MEMBERS_FULLED) {
+    if (verdict == Verdict::Accept && reply["r"] == Codes::ERR_UNIONS_MEMBERS_FULLED) {
         say::alert("公会人数已满");
         return reload();
     }
@@ -106,7 +106,7 @@ void JoinApplyPanel::tickAll() {
 
 // A player who has lost the office may not see applications any more, and goes back to the hall.
 bool JoinApplyPanel::leavesWithoutRights(const Value& reply) {
-    if (codeOf(reply) != Codes::ERR_NOT_ENOUGH_AUTHOR || succeeded(reply))
+    if (reply["r"] != Codes::ERR_NOT_ENOUGH_AUTHOR || succeeded(reply))
         return false;
     changePanel(*this, {.type = View::Hall, .clear = true});
     return true;

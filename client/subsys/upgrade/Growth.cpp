@@ -50,7 +50,7 @@ bool Stake::hasMaterials() const {
 
 OnReply starring(Ref<CardInfo> card, OnReply toView) {
     return [card, stake = Stake(*card), toView](const Value& reply) {
-        if (isDone(reply) || codeOf(reply) == Codes::ERR_PLAYER_STAR_FAIL) {
+        if (isDone(reply) || reply["r"] == Codes::ERR_PLAYER_STAR_FAIL) {
             spend(BagModule::instance(), stake.souls);
             spend(SuitInfoManager::instance(), stake.suit);
             spendCoins(stake.coins);

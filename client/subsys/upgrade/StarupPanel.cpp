@@ -194,7 +194,7 @@ void StarupPanel::request(Team team) {
 }
 
 void StarupPanel::onReply(const Ref<CardInfo>& card, const Value& reply) {
-    if (codeOf(reply) == Codes::ERR_PLAYER_STAR_FAIL) {
+    if (reply["r"] == Codes::ERR_PLAYER_STAR_FAIL) {
         SoundManager::instance().stream("texture/upgrade/music/starupDef.mp3");
         m_animLayer->playFailedAnim(items(), whileAlive([this, card] {
                                         say::alert("STARUP_FAIL");

@@ -58,7 +58,7 @@ void escapeFromPrison(Session& session) {
     do {
         session.countFight(session.ask(&PrisonEscapeModule::Fight, id)["isWin"].isTrue());
         end = session.gain("reward", &PrisonEscapeModule::GetAwardAndClearFight);
-    } while (codeOf(end) == Codes::ERR_TASK_NOT_FINISH);
+    } while (end["r"] == Codes::ERR_TASK_NOT_FINISH);
     session.memory.tower =
         std::clamp<int>(session.memory.tower + (isDone(end) ? 1 : -1), 0, towers.size() - 1);
 }

@@ -150,7 +150,7 @@ void Session::watch(const Value& commands, const Value& entries) {
         for (const Value& entry : entries.items()) {
             if (entry["m"] != "r" || entry["c"] != command["c"])
                 continue;
-            const std::string code = codeOf(entry["p"]);
+            const std::string code = entry["p"]["r"].toText();
             if (code == Codes::DONE)
                 ++timesDone[name];
             else if (std::ranges::count(kOutcomes,

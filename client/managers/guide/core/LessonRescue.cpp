@@ -61,7 +61,7 @@ void LessonRescue::hear(std::string_view command, const Value& reply) {
         m_doubted.clear();
     } else if (command == m_doubted) {
         offerAfter(kMomentMilliseconds);
-    } else if (codeOf(reply) == Codes::FAILED || (command.starts_with(kOfLessons) && !isDone(reply))) {
+    } else if (reply["r"] == Codes::FAILED || (command.starts_with(kOfLessons) && !isDone(reply))) {
         m_doubted = command;
         ItemStores::doubtAll(); // The command may have given what the lesson needs next.
         offerAfter(kPatienceMilliseconds);

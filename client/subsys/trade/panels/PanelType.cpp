@@ -24,7 +24,7 @@ void PanelType::fillRow(engine::DisplayObject& item, const Value& entry) {
 }
 
 bool PanelType::isGranted(const Value& reply) {
-    if (codeOf(reply) == Codes::ERR_NOT_ENOUGH_AUTHOR)
+    if (reply["r"] == Codes::ERR_NOT_ENOUGH_AUTHOR)
         reload();
     return succeeded(reply);
 }

@@ -138,7 +138,7 @@ void MatchPointPanel::saveChanges() {
         if (succeeded(reply)) {
             UserInfoManager::s_user()->personSkills = entries;
             say::tip("TECH_SAVED");
-        } else if (codeOf(reply) == Codes::EXIST_KILL && outdated) {
+        } else if (reply["r"] == Codes::EXIST_KILL && outdated) {
             outdated();
         }
     });

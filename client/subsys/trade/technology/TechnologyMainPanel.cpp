@@ -93,7 +93,7 @@ int TechnologyMainPanel::highestLevelOf(const TechnologyData::Skill& skill) cons
 }
 
 bool TechnologyMainPanel::isGranted(const Value& reply) {
-    if (codeOf(reply) == Codes::ERR_NOT_ENOUGH_AUTHOR) // The office has changed.
+    if (reply["r"] == Codes::ERR_NOT_ENOUGH_AUTHOR) // The office has changed.
         updateData();
     return succeeded(reply);
 }
