@@ -10,7 +10,7 @@ namespace client {
 ServerList::ServerList(const Shape& shape) : PagedList(shape) {
     catchUp::whenOutdated(whileAlive([this] {
         if (m_loading > 0)
-            reload();
+            reload(Page::Same);
     }));
 }
 

@@ -8,15 +8,15 @@
 namespace client {
 
 // A paged list whose pages come from the server, each when it is first turned to, and are kept until the next
-// `reload`, which leaves the player on his page. A refused first page is told; a later one is asked for again
-// at the next turn.
+// `reload`. A refused first page is told; a later one is asked for again at the next turn.
 class ServerList : public PagedList {
 public:
     explicit ServerList(const Shape& shape);
 
-    void reload(Page page = Page::Same);
-    void showFirstPage(const Value& reply,
-                       Page page = Page::Same); // As `reload`, with a reply that is there already.
+    // `Same` is for what the player has not asked for himself: it leaves him on his page.
+    void reload(Page page = Page::First);
+    // The same with a reply that is there already.
+    void showFirstPage(const Value& reply, Page page = Page::First);
 
 protected:
     // Sends the command; `page` counts from 0.

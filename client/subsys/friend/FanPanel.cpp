@@ -41,7 +41,7 @@ void FanPanel::onGiftCame(int waiting) {
             listed += PlayerData(fan).hasEnergy();
     }
     if (listed < waiting)
-        initData();
+        reload(Page::Same);
 }
 
 void FanPanel::onRowButton(const PlayerData& player) {

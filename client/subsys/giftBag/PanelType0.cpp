@@ -22,7 +22,7 @@ void PanelType0::claim(const ItemDataType0& entry, int kind) {
         const bool hasReason = !isDone(reply) && reply.has("m");
         if (!succeeded(hasReason ? Value::object({{"r", reply["m"]}}) : reply))
             return;
-        reload(Page::First);
+        reload();
         tellClaimed(reply);
     });
     GiftBagModule::instance().GetAward(kind, entry.getGiftId, crediting("getobj", show));

@@ -126,9 +126,9 @@ TEST_F(SharedPieces, AServersListKeepsItsPagesAndDropsRepliesThatCameTooLate) {
 
     list->reload();
     list->reload();
-    list->asked[4](json(R"({"r":"0","list":["n"],"itemcount":1})"));
+    list->asked[4](json(R"({"r":"0","list":["n","m"],"itemcount":3})"));
     list->asked[3](json(R"({"r":"0","list":["o","l"],"itemcount":2})"));
-    EXPECT_EQ(list->shown(), "n");
+    EXPECT_EQ(list->shown(), "nm") << "from the first page on";
 }
 
 TEST_F(SharedPieces, ACountStaysBetweenOneAndTheMost) {
