@@ -30,16 +30,22 @@ void TradeFightBasePanel::updateData(const Value& data) {
         PanelType::updateData(data);
 }
 
+// What a cleared log still shows is too old to make records of.
+void TradeFightBasePanel::refresh() {
+    if (m_isLoaded)
+        updateItems();
+}
+
 void TradeFightBasePanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     (TradeModule::instance().*kRequests[static_cast<int>(m_log)])(page, pageSize, std::move(onReply));
 }
 
 ServerList::Entries TradeFightBasePanel::readPage(const Value& reply, int page) {
-    m_isLoaded = true;
     for (const Value& entry : reply["list"].items()) {
         if (const auto known = m_records.find(entry["id"].toText()); known != m_records.end())
             known->second->take(entry);
     }
+    m_isLoaded = m_isLoaded || page == 0;
     return PanelType::readPage(reply, page);
 }
 

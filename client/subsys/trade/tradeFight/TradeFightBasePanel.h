@@ -30,7 +30,7 @@ public:
 
     void updateData(const Value& data) override;
     void clear() { m_isLoaded = false; }
-    using PanelType::updateItems;
+    void refresh(); // A challenge has changed.
 
 private:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;

@@ -124,7 +124,7 @@ void TradeFightPanel::showTab() {
     Ref<TradeFightBasePanel>& chosen = m_logs[m_tabs->selectedIndex()];
     if (!chosen) {
         ITradeFightPanel handlers{
-            .onDataUpdated = whileAlive([this] { m_logs[m_tabs->selectedIndex()]->updateItems(); }),
+            .onDataUpdated = whileAlive([this] { m_logs[m_tabs->selectedIndex()]->refresh(); }),
             .onAccept = whileAlive([this](ListItemData& record) { accept(&record); }),
             .onRecord = [](ListItemData& record) { playChallenge(record.text("recid")); },
             .onTradeDonatesGetted = whileAlive([this](ListItemData& record) { addGuildGain(record); }),

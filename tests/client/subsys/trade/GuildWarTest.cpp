@@ -90,6 +90,10 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     EXPECT_FALSE(player.find("TRADE_FIGHT_ACCEPT"));
     ASSERT_TRUE(player.tap("TRADE_FIGHT_REPLAY"));
     ASSERT_TRUE(finishBattle());
+    ASSERT_TRUE(tapAll(player, {"tab2", "tab0"}));
+    player.jump(301);
+    ASSERT_TRUE(tapAll(player, {"tab2"}));
+    EXPECT_EQ(timeToAccept(), "none") << "the other robbery is decided, too";
 
     // A bounty in one go; the next one is lost with one weak card, and ended after the rest.
     ASSERT_TRUE(tapAll(player, {"home", "rewardTask"}));
