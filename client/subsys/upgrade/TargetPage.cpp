@@ -20,7 +20,7 @@ TargetPage::TargetPage() {
     p_selectCardPanel->mediator().onItemSelectStateChange =
         whileAlive([this](CardItem& row) { itemSelectStateChangeHandler(row); });
     catchUp::whenOutdated(whileAlive([this] {
-        if (stage())
+        if (stage() && !isRunning()) // Else it shows everything anew at its end.
             show();
     }));
 }
