@@ -11,13 +11,6 @@ namespace client::main {
 using goodsPanels::type::GoodsInfoPanel;
 using goodsPanels::type1::AnimRewardPanel;
 
-namespace {
-
-constexpr std::string_view kClaimed = "0";
-constexpr std::string_view kNotYetDue = "9202";
-
-} // namespace
-
 OnlineGiftPopUp::OnlineGiftPopUp(Ref<TimeGiftItem> clock) : m_clock(std::move(clock)) {}
 
 OnlineGiftPopUp::~OnlineGiftPopUp() = default;
@@ -52,8 +45,8 @@ void OnlineGiftPopUp::claim() {
 }
 
 void OnlineGiftPopUp::onClaimed(const Value& reply) {
-    const bool isClaimed = reply["r"] == kClaimed;
-    if (!isClaimed && reply["r"] != kNotYetDue) {
+    const bool isClaimed = isDone(reply);
+    if (!isClaimed && reply["r"] != Codes::ERR_TASK_NOT_FINISH) {
         say::alert(LanguageHelper::GetError(reply["r"]));
         return;
     }

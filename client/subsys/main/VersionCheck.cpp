@@ -4,6 +4,7 @@
 #include "client/configs/ConfigManager.h"
 #include "client/managers/MessageService.h"
 #include "client/native/AneManager.h"
+#include "client/net/Codes.h"
 #include "client/net/Connecter.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Text.h"
@@ -11,9 +12,6 @@
 namespace client::main {
 
 namespace {
-
-constexpr std::string_view kCurrent = "0";
-constexpr std::string_view kRefused = "-10";
 
 struct Version {
     int major = 0;
@@ -28,7 +26,7 @@ Version read(std::string_view text) {
 
 void onReply(const Value& reply) {
     MessageService& messages = MessageService::instance();
-    if (reply["r"] == kRefused) {
+    if (reply["r"] == Codes::CLIENT_VERSION_ERROR) {
         messages.Alert("", LanguageHelper::withValue("ERR_-10", reply["version"]));
         return;
     }
@@ -37,7 +35,7 @@ void onReply(const Value& reply) {
         return;
     const std::string mine = ConfigManager::instance().configMd5["client"].toText();
     const auto device = Edition::instance().isIos ? VersionCheck::Device::Ios : VersionCheck::Device::Other;
-    if (reply["r"] == kCurrent && VersionCheck::needsRestart(mine, reply["client"].toText(), device)) {
+    if (isDone(reply) && VersionCheck::needsRestart(mine, reply["client"].toText(), device)) {
         messages.Alert("", LanguageHelper::T("有新版客户端,需要重启游戏"),
                        [](int) { AneManager::instance().ane().reloadApp(); });
     }
