@@ -9,8 +9,6 @@
 namespace engine {
 
 namespace {
-constexpr int kFetchAhead = 4;
-
 // An empty object must not stretch its parent to where it happens to stand.
 bool hasExtent(const Rectangle& r) {
     return r.width > 0 || r.height > 0;
@@ -159,13 +157,8 @@ Rectangle Container::ownBounds() const {
 }
 
 void Container::draw(Painter& painter) {
-    const int count = childCount();
-    for (int i = 0; i < count; ++i) {
-        // Memory is slower than drawing, so the children that come soon are fetched in advance.
-        if (i + kFetchAhead < count)
-            m_children[i + kFetchAhead]->fetch();
-        painter.child(*m_children[i]);
-    }
+    for (const Ref<DisplayObject>& child : m_children)
+        painter.child(*child);
 }
 
 void Container::takeApart() {

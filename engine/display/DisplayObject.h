@@ -122,11 +122,6 @@ private:
 
     void placeChanged();
     Extras& extras();
-    void fetch() const {
-        const char* bytes = reinterpret_cast<const char*>(this);
-        for (std::size_t line = 0; line < sizeof(DisplayObject); line += 64)
-            __builtin_prefetch(bytes + line);
-    }
     Rectangle clippedBounds() const;
     const DisplayObject& root() const;
     // What a touch at this place of the parent's coordinates reaches in this object.
