@@ -93,7 +93,6 @@ void GameStart::login() {
 }
 
 void GameStart::onLoginSuccess() {
-    MessageService::instance().Loading({}, kMaskFlag);
     m_loginTime = engine::Time::instance().milliseconds();
     awaitPlayer();
 }
@@ -101,11 +100,15 @@ void GameStart::onLoginSuccess() {
 // The player's record is pushed. It may stand anywhere in the login's answer or in a later one, so this asks
 // for answers until it has come.
 void GameStart::awaitPlayer() {
+    MessageService::instance().Loading({}, kMaskFlag); // Each time anew: a command that fails ends all masks.
     engine::WorkQueue::instance().post([this] { // Once the answer has been read to its end.
         const bool isKnown = UserInfoManager::s_user() != nullptr;
         if (!isKnown && engine::Time::instance().milliseconds() - m_loginTime < kPatienceMilliseconds) {
             engine::Timers::instance().after(kAskMilliseconds, [this] {
-                UserModule::instance().UpdateUserInfo([this](const Value&) { awaitPlayer(); });
+                UserModule::instance().UpdateUserInfo([this](const Value&) {
+                    MessageService::instance().LoadComplete(kMaskFlag);
+                    awaitPlayer();
+                });
             });
             return;
         }

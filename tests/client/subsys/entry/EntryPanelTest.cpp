@@ -121,8 +121,11 @@ TEST_F(Entry, LetsNobodyInBeforeTheServerHasToldWhoHeIs) {
     player.replies.erase("T_SetTeam");
     ASSERT_TRUE(player.tap("确定"));
     ASSERT_TRUE(player.tap("enter"));
-    player.pass(5);
+    player.pass(3);
+    player.httpError = 500; // Of the questions who he is.
+    player.pass(2);
     EXPECT_FALSE(player.tap("enter", 1)) << "a second login";
+    player.httpError.reset();
     server::Player mira = player.onServer();
     MessageBroadcaster::acceptNetMsg(
         Value::object({{"m", "U_SetUser"}, {"p", Value::list({mira.user(), mira.steps(), true})}}));
