@@ -12,6 +12,7 @@
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TradeInfoManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -159,6 +160,18 @@ void GoodsHelper::reduceGoods(const Value& goods) {
             section.store().removeItem(entry.key, entry.value.toInt(), ItemStore::Save::Later);
         section.store().SaveDB();
     }
+}
+
+std::vector<double> GoodsHelper::amountsHeld(const Value& goods) {
+    std::vector<double> amounts;
+    for (const Section& section : kSections) {
+        for (const Value::Entry& entry : goods[section.key].entries()) {
+            amounts.push_back(section.store
+                                  ? section.store().getItem(entry.key)
+                                  : UserInfoManager::s_user()->find(entry.key).value_or(0).toReal());
+        }
+    }
+    return amounts;
 }
 
 std::string GoodsHelper::getGoodsName(std::string_view section, std::string_view key) {

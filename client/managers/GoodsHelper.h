@@ -20,6 +20,9 @@ public:
     // Takes them out; throws `MissingGoods`.
     static void reduceGoods(const Value& goods);
 
+    // What the player has of each kind in these goods, in their order.
+    static std::vector<double> amountsHeld(const Value& goods);
+
     static std::string getGoodsName(std::string_view section, std::string_view key);
     // The short text for something gained.
     static std::string getGetGoodsWord(std::string_view section, std::string_view key,

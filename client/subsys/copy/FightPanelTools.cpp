@@ -3,6 +3,7 @@
 #include "client/components/Crediting.h"
 #include "client/components/Say.h"
 #include "client/managers/CopyProgressManager.h"
+#include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
@@ -114,7 +115,10 @@ void FightPanel::onMedicineUsed(const Value& reply, std::size_t changesBefore) {
     const std::string code = reply["r"].toText();
     if (code == Codes::ERR_NOT_ENOUGH_GAMEPOINT)
         return notice("ERROR_CODE_NOT_MONEY");
-    if (code != Codes::ERR_AMRY_FULL && !succeeded(reply, {}, Tell::Tip))
+    // If only the reply was lost, the medicine has gone all the same.
+    const bool isGone = code == Codes::FAILED &&
+                        GoodsExpandInfoManager::instance().getItem(GoodsTypeEnum::HEALING) < m_propData.heal;
+    if (code != Codes::ERR_AMRY_FULL && !succeeded(reply, {}, Tell::Tip) && !isGone)
         return;
     m_members = {}; // Else a fight that is still being shown would set its own, older figures.
     p_uiLayer->teamBar->healAsOf(changesBefore);

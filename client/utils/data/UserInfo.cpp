@@ -198,7 +198,7 @@ int UserInfo::rightTitle() const {
 
 std::optional<Value> UserInfo::find(std::string_view name) const {
     for (const Field& field : kFields) {
-        if (field.name == name)
+        if (field.name == name || field.serverKey == name)
             return std::visit([&](auto member) { return Value(this->*member); }, field.member);
     }
     for (const Answer& answer : kAnswers) {

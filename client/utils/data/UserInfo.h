@@ -46,7 +46,7 @@ public:
     ExpRange minMaxExp() const; // Where this level begins and ends.
     int rightTitle() const;     // The highest title that the exploit reaches.
 
-    // The figure of that name, for texts that name one.
+    // The figure of that name, ours or the server's.
     std::optional<Value> find(std::string_view field) const;
 
     std::string id;

@@ -236,7 +236,12 @@ TEST_F(DungeonCells, TheDrawGivesTheServersListWhicheverCardIsTapped) {
     ASSERT_TRUE(player.tap("card5"));
     ASSERT_TRUE(answers("LABEL_YES"));
     adventurer.runOnServer("60003").set("drawn", 0);
-    for (int card : {5, 2, 7, 0, 1, 3, 6, 4}) {
+    player.failAfterwards("BA_BOX_REWARD"); // Drawn all the same, and shown as that.
+    ASSERT_TRUE(player.tap("card5"));
+    ASSERT_TRUE(player.tap("确定", 60));
+    player.pass(1.5);
+    player.tapAt({320, 900});
+    for (int card : {2, 7, 0, 1, 3, 6, 4}) {
         ASSERT_TRUE(player.tap("card" + std::to_string(card)));
         player.pass(1.5);
         player.tapAt({320, 900}); // Ends the celebration.

@@ -169,11 +169,13 @@ void LuckDrawPanel::buy(Item& card) {
     m_takesTaps = false;
     const luckDraw::ItemData prize = m_prizes[m_drawn];
     auto credit = [goods = prize.rewardObject](const Value&) { GoodsHelper::getGoods(goods); };
-    auto show = whileAlive([this, &card, prize](const Value& reply) {
-        m_takesTaps = true;
-        if (succeeded(reply))
-            onDrawn(card, prize);
-    });
+    auto show = whileAlive(
+        [this, &card, prize, held = GoodsHelper::amountsHeld(prize.rewardObject)](const Value& reply) {
+            m_takesTaps = true;
+            // If only the reply was lost, the prize has come all the same.
+            if (succeeded(reply) || GoodsHelper::amountsHeld(prize.rewardObject) != held)
+                onDrawn(card, prize);
+        });
     BattleModule::instance().GetLuckDrawItem(m_copyId, settling(credit, show));
 }
 
