@@ -18,7 +18,6 @@ public:
     MyTradePanel();
     ~MyTradePanel() override;
 
-    void show(const Value& data) override { updateData(data); }
     void updateData(const Value& data) override;
 
 private:

@@ -172,7 +172,6 @@ void CityInfoPanel::signUp() {
                 return;
             onApply();
             say::tip("TRAED_APPLY_SUCCESS");
-            look();
         }));
 }
 

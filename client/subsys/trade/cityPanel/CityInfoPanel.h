@@ -22,6 +22,7 @@ public:
     CityInfoPanel();
 
     void updateData(const CityData& city);
+    void look(); // Asks the server how the war stands.
 
     using OnCity = std::function<void(const std::string& cityId)>;
     std::function<void()> onApply; // The guild has signed up.
@@ -32,7 +33,6 @@ public:
 private:
     void buildCity();
     void buildState();
-    void look();
     void showSigning(const Value& state);
     void showPhase(const Value& state);
     void showBattleButton(const Value& state);

@@ -23,7 +23,7 @@ CityPanel::CityPanel() {
 }
 
 void CityPanel::show(const Value& data) {
-    updateData(data);
+    PanelBase::show(data);
     NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_CITY, {});
 }
 

@@ -10,13 +10,8 @@ namespace client::trade {
 class PanelBase : public Refreshing<engine::Container> {
 public:
     PanelBase() {
-        catchUp::whenOutdated(whileAlive([this] {
-            if (stage())
-                updateData({});
-        }));
+        catchUp::whenOutdated(whileAlive([this] { updateWhenSeen(); }));
     }
-    void show(const Value&) override {}
-    void updateData(const Value&) override {}
 };
 
 } // namespace client::trade

@@ -6,7 +6,6 @@
 namespace client::trade {
 
 void PanelType::updateData(const Value& data) {
-    p_isStale = false;
     if (data.isNull())
         reload();
     else

@@ -12,7 +12,6 @@ class PanelType : public Refreshing<ServerList> {
 public:
     using Refreshing::Refreshing;
 
-    void show(const Value& data) override { updateData(data); }
     void updateData(const Value& data) override; // `data` may be the first page's reply.
 
 protected:

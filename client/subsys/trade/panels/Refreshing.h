@@ -14,24 +14,33 @@ class Refreshing : public Base, public IPanel {
 public:
     using Base::Base;
 
+    void show(const Value& data) override {
+        m_isStale = false;
+        updateData(data);
+    }
     void hide() override {}
     virtual void updateData(const Value& data) = 0;
 
     void listenState(std::string_view type, const Value&) override {
-        if (!p_updateDataEventHash.contains(type))
-            return;
+        if (p_updateDataEventHash.contains(type))
+            updateWhenSeen();
+    }
+
+protected:
+    void updateWhenSeen() {
         if (this->stage())
             updateData({});
-        else if (!std::exchange(p_isStale, true))
+        else if (!std::exchange(m_isStale, true))
             this->once(engine::event::kAddedToStage, [this] {
-                if (std::exchange(p_isStale, false))
+                if (std::exchange(m_isStale, false))
                     updateData({});
             });
     }
 
-protected:
     std::set<std::string_view> p_updateDataEventHash;
-    bool p_isStale = false; // One of its events came while it was hidden.
+
+private:
+    bool m_isStale = false; // It became outdated while it was hidden.
 };
 
 } // namespace client::trade

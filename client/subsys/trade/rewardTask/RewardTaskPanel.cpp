@@ -61,6 +61,7 @@ RewardTaskPanel::RewardTaskPanel() {
     m_card = add<CardView>(kCardFoot);
     m_card->setScale(kCardScale);
     m_bubble = add<engine::Container>(kBubbleTip);
+    m_bubble->setName("smallTalk");
     m_bubble->add<engine::Image>({}, kWar["chatframe"]);
     m_bubble->setPivot(kTipInBubble);
     m_bubble->setScale(0);

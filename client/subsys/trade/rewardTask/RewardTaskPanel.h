@@ -16,7 +16,6 @@ class RewardTaskPanel final : public PanelBase {
 public:
     RewardTaskPanel();
 
-    void show(const Value& data) override { updateData(data); }
     void updateData(const Value& data) override;
 
 private:

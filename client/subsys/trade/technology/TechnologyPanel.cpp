@@ -28,6 +28,7 @@ constexpr double kSlideSeconds = 0.2;
 } // namespace
 
 TechnologyPanel::TechnologyPanel() {
+    p_updateDataEventHash = {TradeEvent::CHANGE_JOB};
     m_bar = add<TopInfoBar>(kBarPos);
     addGround(*this, kPane, Ground::Pane);
     buildProgress();
@@ -39,9 +40,9 @@ TechnologyPanel::TechnologyPanel() {
 
 TechnologyPanel::~TechnologyPanel() = default;
 
-void TechnologyPanel::show(const Value&) {
+void TechnologyPanel::show(const Value& data) {
     m_main->setVisible(true);
-    m_main->updateData();
+    PanelBase::show(data);
 }
 
 void TechnologyPanel::hide() {
@@ -52,9 +53,8 @@ void TechnologyPanel::hide() {
         m_slots->setVisible(false);
 }
 
-void TechnologyPanel::listenState(std::string_view type, const Value&) {
-    if (type == TradeEvent::CHANGE_JOB && stage())
-        m_main->updateData();
+void TechnologyPanel::updateData(const Value&) {
+    m_main->updateData();
 }
 
 void TechnologyPanel::buildProgress() {

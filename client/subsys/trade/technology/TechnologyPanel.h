@@ -1,8 +1,7 @@
 #pragma once
 
-#include "client/subsys/trade/panels/IPanel.h"
+#include "client/subsys/trade/panels/PanelBase.h"
 #include "client/subsys/trade/technology/TechnologyEvent.h"
-#include "engine/display/Container.h"
 #include "engine/text/TextField.h"
 
 namespace client {
@@ -18,14 +17,14 @@ class TopInfoBar;
 struct TechnologyData;
 
 // The guild's progress, over its skills or over the player's own slots, which slide in and out.
-class TechnologyPanel final : public engine::Container, public IPanel {
+class TechnologyPanel final : public PanelBase {
 public:
     TechnologyPanel();
     ~TechnologyPanel() override;
 
     void show(const Value& data) override;
     void hide() override;
-    void listenState(std::string_view type, const Value&) override;
+    void updateData(const Value& data) override;
 
 private:
     void buildProgress();

@@ -18,7 +18,6 @@ class TradeFightPanel final : public PanelBase {
 public:
     TradeFightPanel();
 
-    void show(const Value& data) override { updateData(data); }
     void hide() override { m_refresh->stop(); }
     void updateData(const Value& data) override;
     void listenState(std::string_view type, const Value& value) override;

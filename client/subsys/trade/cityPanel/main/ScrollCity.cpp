@@ -43,6 +43,8 @@ ScrollCity::ScrollCity() {
 }
 
 void ScrollCity::updateData() {
+    if (m_detail && m_detail->stage())
+        m_detail->look();
     TradeModule::instance().InitCityData(whileAlive([this](const Value& reply) {
         if (succeeded(reply))
             showWar(reply);
