@@ -53,7 +53,8 @@ void endRefused(const Value& reply, const OnWork& onEnd) {
 void wear(const Ref<CardInfo>& card, int slot, const std::string& id, OnWork onEnd) {
     EquipModule::instance().UserEquip(card->id, slot, id, [=](const Value& reply) {
         if (!succeeded(reply, {kLacking, {Codes::ERR_ALREADY_EQUIP, Tell::Tip, "EQUIP_ALREADY_USE"}})) {
-            endRefused(reply, onEnd);
+            // If only the reply was lost, the card wears it all the same.
+            endRefused(reply, [=](bool) { onEnd(isWorn(*card, id)); });
             return;
         }
         card->addEquip(slot, id);

@@ -132,12 +132,12 @@ void EvolvePanel::setTarget(const Ref<CardInfo>& card) {
                                                 std::to_string(card->statusConfig->evolveID))
                                           : nullptr;
     m_confirm->setTouchable(!card || form);
+    m_cost = {};
     if (!card)
         return;
     if (!form)
         return say::alert("EVO_NOT_EVOLVE");
     m_form->setText(LanguageHelper::T2("EVO_BECOMES", form->name));
-    m_cost = {};
     EvolveModule::instance().getEvolveInfo(
         card->id, whileAlive([this](const Value& reply) {
             if (accepted(reply, {{Codes::ERR_SUMMON_PARAMS, Tell::Alert, "ERROR_CODE_PARAMS"}}))

@@ -6,6 +6,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/SummonModule.h"
@@ -81,14 +82,18 @@ void SummonPanel::onScrollComplete() {
 void SummonPanel::onSummonEnterData(const Value& reply) {
     if (!succeeded(reply))
         return;
-    p_normalView->setPrice(reply["squipConfig"]);
-    p_platinumView->setPrice(reply["summonConfig"]);
+    showOffers(reply);
     const int first = reply["f"][0].toInt();
     turnTo(first == SummonTypeEnum::PLATINUM   ? Cards
            : first == SummonTypeEnum::ACTIVITY ? Event
                                                : Equipment,
            kOpeningSeconds);
     showArrows();
+}
+
+void SummonPanel::showOffers(const Value& reply) {
+    p_normalView->setPrice(reply["squipConfig"]);
+    p_platinumView->setPrice(reply["summonConfig"]);
     showFreeDraws(reply);
 }
 
@@ -118,6 +123,12 @@ void SummonPanel::build() {
                                                    onTouchHandler(*event.data<engine::Touch>());
                                            }));
     SoundManager::instance().resumeMainSound();
+    catchUp::whenOutdated(whileAlive([this] {
+        SummonModule::instance().SyncSummonEnter(whileAlive([this](const Value& reply) {
+            if (succeeded(reply))
+                showOffers(reply);
+        }));
+    }));
 }
 
 void SummonPanel::buildPager(engine::Container& content) {

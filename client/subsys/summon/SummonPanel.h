@@ -58,6 +58,7 @@ private:
     void buildPager(engine::Container& content);
     void turnTo(int page, double seconds);
     void showArrows();
+    void showOffers(const Value& reply);
     void showFreeDraws(const Value& reply);
 
     void onEquipSummon(int pool, int count);

@@ -1,6 +1,7 @@
 #include "client/subsys/worldMap/WorldMapWipePanel.h"
 
 #include "client/components/Labels.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/subsys/worldMap/Atlases.h"
 #include "client/subsys/worldMap/Sweeps.h"
@@ -102,6 +103,10 @@ void WorldMapWipePanel::onShow() {
         buildLower();
         buildUpper();
         p_isCreated = true;
+        catchUp::whenOutdated(whileAlive([this] {
+            if (stage())
+                askForData();
+        }));
     }
     if (std::exchange(m_isEntranceDue, false))
         InComeEffect();

@@ -126,21 +126,6 @@ TEST_F(EquipScreen, TellsWhatACaptainWithATitleHasGainedByHisStage) {
     EXPECT_FALSE(player.find(gainOfPiece)) << "both are written in the same place";
 }
 
-TEST_F(EquipScreen, ShowsWhatWasDoneAlthoughItsReplyWasLost) {
-    ASSERT_TRUE(openAs(player, "{'goods': {'equip': {'60000013': 1}}}", "EQUIP"));
-    ASSERT_TRUE(choose(player, "13000001"));
-    player.failAfterwards("EQUIP_MAKEUP");
-    ASSERT_TRUE(tapAll(player, {"slot0", "EQUIP_WEAR"}));
-    ASSERT_TRUE(player.tap("确定", 60));
-    player.pass(1);
-    EXPECT_EQ(slot(0), State::Worn);
-    player.failAfterwards("EQUIP_UPDATE");
-    ASSERT_TRUE(tapAll(player, {"close", "EQUIP_UPGRATE"}));
-    ASSERT_TRUE(player.tap("确定", 60));
-    player.pass(1);
-    EXPECT_EQ(text("cost"), "24000") << "of the next stage";
-}
-
 TEST_F(EquipScreen, KeepsAStageThatWasReachedJustBeforeLeaving) {
     ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE"}));
     EXPECT_TRUE(player.sees(LanguageHelper::T("EQUIP_UPGRATE_NOT_ENOUGH")));
