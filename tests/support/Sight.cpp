@@ -5,6 +5,9 @@
 #include "client/components/TextureTextField.h"
 #include "client/components/TimeDigits.h"
 #include "client/subsys/giftBag/ActiveCountDown.h"
+#include "client/subsys/skyArena/BroadcastingPanel.h"
+#include "client/subsys/skyArena/ProvokeFrame.h"
+#include "client/subsys/worldMap/TimeClockLabel.h"
 #include "engine/controls/Button.h"
 #include "engine/text/TextField.h"
 
@@ -12,9 +15,9 @@ namespace client::sight {
 
 namespace {
 
-// What counts down, as "05:06:07" and "5小时6分7秒".
+// What counts down, as "05:06:07", "5小时6分7秒" and the pictures "05l06l07".
 std::string withoutTimes(const std::string& text) {
-    static const std::regex kTime("[0-9]+(:[0-9]{2})+|[0-9]+小时[0-9]+分[0-9]+秒");
+    static const std::regex kTime("[0-9]+(:[0-9]{2})+|[0-9]{2}l[0-9]{2}l[0-9]{2}|[0-9]+小时[0-9]+分[0-9]+秒");
     return std::regex_replace(text, kTime, "");
 }
 
@@ -22,7 +25,7 @@ std::string wordOf(const engine::DisplayObject& object) {
     if (const auto* text = dynamic_cast<const engine::TextField*>(&object))
         return withoutTimes(text->text());
     if (const auto* number = dynamic_cast<const TextureTextField*>(&object))
-        return number->text();
+        return withoutTimes(number->text());
     const auto* button = dynamic_cast<const engine::Button*>(&object);
     if (!button || (button->name().empty() && button->label().empty()))
         return {};
@@ -30,12 +33,22 @@ std::string wordOf(const engine::DisplayObject& object) {
     return button->isTouchable() ? name : '(' + name + ')';
 }
 
+template <class... Kinds>
+bool isAny(engine::DisplayObject& object) {
+    return (... || (dynamic_cast<Kinds*>(&object) != nullptr));
+}
+
+// Clocks, and what is only said to pass the time.
+bool changesByItself(engine::DisplayObject& object) {
+    return object.name() == "smallTalk" ||
+           isAny<TimeDigits, giftBag::ActiveCountDown, worldMap::TimeClockLabel, skyArena::BroadcastingPanel,
+                 skyArena::ProvokeFrame>(object);
+}
+
 void addWords(engine::Container& below, std::vector<std::string>& words) {
     for (int i = 0; i < below.childCount(); ++i) {
         const engine::Ref<engine::DisplayObject> child = below.childAt(i);
-        const bool isClock =
-            dynamic_cast<TimeDigits*>(child.get()) || dynamic_cast<giftBag::ActiveCountDown*>(child.get());
-        if (!child->isVisible() || child->alpha() == 0 || isClock)
+        if (!child->isVisible() || child->alpha() == 0 || changesByItself(*child))
             continue;
         if (std::string word = wordOf(*child); !word.empty())
             words.push_back(std::move(word));

@@ -1,34 +1,17 @@
+#include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/managers/LayerManager.h"
 #include "client/module/FriendModule.h"
+#include "tests/client/road/LostReply.h"
 #include "tests/client/subsys/giftBag/Collector.h"
 #include "tests/client/subsys/playerPanel/Neighbours.h"
 #include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/Books.h"
-#include "tests/support/Sight.h"
 
-// Whatever the player spends, claims or uses up: when the server has done it, its reply was lost, and the
-// repetition has failed, the screen shows what the server has.
 namespace client {
 
 namespace {
 
-struct Case {
-    const char* command;
-    std::string_view screen;
-    std::vector<std::string> way; // Taps to where the command is offered.
-    std::vector<std::string> act; // The last tap sends the command.
-    std::string state = "{'level': 60, 'user': {'gamepoint': 900000, 'goldpoint': 90000}}";
-    void (*prepare)(PlayDriver& player) = nullptr; // At home.
-    std::string typed = {};                        // Before the first tap of `act`.
-    std::string firstParam = {};                   // Tells the command from others of its name.
-    bool isTold = true;                            // By a box; else by a tip, or not at all.
-};
-
-// The name stands in a failure's text.
-void PrintTo(const Case& c, std::ostream* out) {
-    *out << c.command;
-}
+using Case = LostCommand;
 
 const Case kGrowth[] = {
     {"CS_LEVEL",
@@ -149,38 +132,12 @@ const Case kOthers[] = {
 
 } // namespace
 
-class LostReply : public testing::TestWithParam<Case> {
-protected:
-    // As lines, of which a failure tells those that differ.
-    static std::string seen() {
-        std::string lines;
-        for (const auto& layer :
-             {LayerManager::instance().gameParent, LayerManager::instance().messageParent}) {
-            for (const std::string& word : sight::words(*layer))
-                lines += word + '\n';
-        }
-        return lines;
-    }
-    PlayDriver::Result arrive() {
-        PlayDriver::Result result = player.open(GetParam().screen);
-        player.pass(1);
-        for (const std::string& word : GetParam().way) {
-            if (result)
-                result = player.tap(word);
-            player.pass(1);
-        }
-        player.pass(1);
-        return result;
-    }
-
-    PlayDriver player;
-};
-
 TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
     ASSERT_TRUE(player.startAtHome(GetParam().state));
     if (GetParam().prepare)
         GetParam().prepare(player);
     ASSERT_TRUE(arrive());
+    const std::string screen = Game::instance().getCurrentPanelType();
     player.failAfterwards(GetParam().command,
                           GetParam().firstParam.empty() ? Value() : Value(GetParam().firstParam));
     if (!GetParam().typed.empty())
@@ -189,9 +146,12 @@ TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
     if (GetParam().isTold)
         ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
     else
-        player.pass(30);
+        ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
     player.pass(2);
+    ASSERT_TRUE(upgrade::tapAll(player, GetParam().back, 2));
     EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+    if (Game::instance().getCurrentPanelType() != screen)
+        return; // He was led to another one, which has just opened.
     const std::string shown = seen();
 
     ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
