@@ -114,7 +114,8 @@ TEST(GuildLife, AFounderWhoHearsOfThePriceBeforeHisGuildStaysInItsHall) {
     ASSERT_TRUE(player.fill("海风"));
     ASSERT_TRUE(tapAll(player, {"confirm"}));
     ASSERT_TRUE(player.sees("note"));
-    for (std::string_view guild : {"", "mine", ""}) {
+    const std::string heard = UserInfoManager::s_user()->tradeId; // Some servers have told it by now.
+    for (std::string_view guild : {std::string_view(heard), std::string_view("mine"), std::string_view()}) {
         EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::TRADE);
         UserInfoManager::s_user()->tradeId = guild;
         UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
