@@ -18,7 +18,7 @@ struct CommandRow {
     PlayerWaits waits = PlayerWaits::Yes;
     Bare bare = Bare::EmptyList;
     ResultIn result = ResultIn::R;
-    bool catchesUp = false; // The client sends it to be in step with the server again.
+    bool catchesUp = false; // The client sends it by itself, to be in step with the server.
 };
 
 // Every command that the features send, with what is particular to it.
@@ -109,7 +109,7 @@ inline constexpr CommandRow kCommands[] = {
     {"P_PLAYBACK"},
     {"ACT_ACTINFO"},
     {"ACT_BOSS"},
-    {"ACT_DISPLAYLIST"},
+    {.name = "ACT_DISPLAYLIST", .catchesUp = true},
     {"ACT_CLICK"},
     {"ACT_EQT"},
     {"ACT_BOSSFIGHT"},
@@ -190,7 +190,7 @@ inline constexpr CommandRow kCommands[] = {
     {"CITY_LOOK_ONE_CITY"},
     {"CITY_SIGN"},
     {"CITY_JOIN"},
-    {"CITY_JOINLIST", PlayerWaits::No},
+    {.name = "CITY_JOINLIST", .waits = PlayerWaits::No, .catchesUp = true},
     {"CITY_GET_CUR_FIGHT"},
     {"CITY_SIGNLIST"},
     {"CITY_FIGHTVS"},
@@ -208,7 +208,7 @@ inline constexpr CommandRow kCommands[] = {
     {.name = "FS_PROPERTY", .result = ResultIn::Ret},
     {"FS_SEND_ENERGY"},
     {"FS_GET_ENERGY"},
-    {"MSG_READ", PlayerWaits::No, Bare::Null},
+    {.name = "MSG_READ", .waits = PlayerWaits::No, .bare = Bare::Null, .catchesUp = true},
     {"MSG_SCHAT", PlayerWaits::No},
     {"MSG_VIEWINFO"},
     {.name = "MAIL_RECV", .result = ResultIn::Ret},

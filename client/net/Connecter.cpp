@@ -333,7 +333,7 @@ void Connecter::restartTouchLive() {
 
 void Connecter::touchLive() {
     if (now() - m_lastRequestTime > kKeepAliveSeconds * 1000) {
-        Send("KEEP", {}, {}, PlayerWaits::No);
+        Send("KEEP", {}, {}, PlayerWaits::No)->catchesUp = true; // It leaves later.
         m_lastRequestTime = now();
     }
     m_keepAlive = m_clock->delay(kKeepAliveSeconds, [this] { touchLive(); });

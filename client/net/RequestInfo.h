@@ -23,9 +23,11 @@ struct RequestInfo final : engine::RefCounted {
     Callback callBack;
     bool blockUserOption = true;
     ResultIn result = ResultIn::R;
-    bool catchesUp = false; // Serves to be in step with the server again: it can't wait until that is done.
-    int retrytime = 0;      // In a batch's first request: how often the batch was sent again.
-    std::string requestid;  // In a batch's first request: the batch's id, the same each time.
+    // Serves to be in step with the server: when it fails, nothing new is in doubt, and it can't wait until
+    // all is in step again.
+    bool catchesUp = false;
+    int retrytime = 0;     // In a batch's first request: how often the batch was sent again.
+    std::string requestid; // In a batch's first request: the batch's id, the same each time.
 
     Value ToObj() const;
     // The command still goes out; its answer is dropped.

@@ -103,8 +103,15 @@ TEST(Chat, OnlyTheShownChannelPollsAndNewLinesScrollToTheEnd) {
     ASSERT_TRUE(player.tap("tab1"));
     player.pass(0.5);
     const int before = player.timesSent("MSG_READ");
+    const int stores = player.timesSent("B_GET");
+    player.onCommand = [&player](const PlayDriver::Command& sent) {
+        player.httpError = sent.name == "MSG_READ" ? std::optional(500) : std::nullopt;
+    };
     player.pass(10);
     EXPECT_EQ(player.timesSent("MSG_READ") - before, 3);
+    EXPECT_EQ(player.timesSent("B_GET"), stores) << "a question that fails leaves nothing in doubt";
+    player.onCommand = nullptr;
+    player.httpError.reset();
     ASSERT_TRUE(typeInto(player, "line", "只说给公会听"));
     for (int press = 0; press < 2; ++press) { // Held a little too long, the key sends nothing more.
         engine::Keyboard::instance().press(engine::Keyboard::Key::Enter);
