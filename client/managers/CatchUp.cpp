@@ -7,6 +7,7 @@
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/ItemStores.h"
 #include "client/managers/TeamInfoManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/UserModule.h"
 #include "client/net/Codes.h"
 #include "engine/base/EventDispatcher.h"
@@ -20,6 +21,7 @@ namespace client::catchUp {
 namespace {
 
 constexpr double kRepeatMilliseconds = 3000;
+constexpr double kMomentMilliseconds = 500;
 constexpr int kMostRepeats = 3; // By the clock: few, as each shows the loading mask.
 constexpr std::string_view kOutdated = "outdated";
 
@@ -30,6 +32,7 @@ struct Doubts final : engine::EventDispatcher {
     bool hasFailed = false; // The try under way.
     int repeats = 0;
     bool isRepeatDue = false;
+    bool isTellingDue = false;
 };
 
 Doubts& doubts() {
@@ -100,7 +103,14 @@ void whenOutdated(engine::Bound<std::function<void()>> ask) {
 }
 
 void tellOutdated() {
-    doubts().raise(kOutdated);
+    Doubts& self = doubts();
+    if (!UserInfoManager::instance().p_caching())
+        self.raise(kOutdated);
+    else if (!std::exchange(self.isTellingDue, true))
+        engine::Timers::instance().after(kMomentMilliseconds, [&self] {
+            self.isTellingDue = false;
+            tellOutdated();
+        });
 }
 
 } // namespace client::catchUp

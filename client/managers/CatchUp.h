@@ -26,6 +26,7 @@ template <class F>
 void whenOutdated(engine::Bound<F> ask) {
     whenOutdated(engine::Bound<std::function<void()>>{std::move(ask.life), std::move(ask.callback)});
 }
-void tellOutdated(); // Has all these views ask.
+// Has all these views ask; after a battle, as a screen must not change under it.
+void tellOutdated();
 
 } // namespace client::catchUp

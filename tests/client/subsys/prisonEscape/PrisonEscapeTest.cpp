@@ -36,8 +36,12 @@ TEST(PrisonEscape, ALostChainCostsATryAndNoEnergy) {
     PlayDriver player;
     ASSERT_TRUE(visit(player, kWeak, "prisonEscape"));
     const double energy = UserInfoManager::s_user()->energy;
-    ASSERT_TRUE(tapAll(player, {"play3", "closeResult", "home"}));
-    EXPECT_TRUE(player.sees(LanguageHelper::T2("ACT_TRIES_LEFT", 5)));
+    ASSERT_TRUE(tapAll(player, {"play3", "closeResult"}));
+    player.failAfterwards("BA_GET"); // Then the towers are asked for, too, and answered first.
+    player.answersBackwards = true;
+    ASSERT_TRUE(tapAll(player, {"play3", "确定", "closeResult", "home"}));
+    EXPECT_TRUE(player.sees(LanguageHelper::T2("ACT_TRIES_LEFT", 4)));
+    EXPECT_TRUE(player.errors.empty());
     EXPECT_GE(player.onServer().amount("energy"), energy);
     EXPECT_EQ(player.onServer().amount("gamepoint"), 90000);
 }
