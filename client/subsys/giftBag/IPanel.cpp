@@ -19,12 +19,22 @@ void IPanel::tellClaimed(const Value& reply) const {
     tell(onShowRewardInfo, reply["getobj"]);
 }
 
-void IPanel::beginSuspense() const {
+void IPanel::askAnew() {
+    m_isOutdated = m_isInSuspense;
+    if (!m_isOutdated)
+        initData();
+}
+
+void IPanel::beginSuspense() {
+    m_isInSuspense = true;
     tell(onSuspenseBegun);
 }
 
-void IPanel::endSuspense() const {
+void IPanel::endSuspense() {
+    m_isInSuspense = false;
     tell(onSuspenseOver);
+    if (m_isOutdated)
+        askAnew();
 }
 
 void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges) {
@@ -39,7 +49,7 @@ void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges
     page.initData();
     // A list asks by itself.
     if (auto* view = dynamic_cast<engine::DisplayObject*>(&page); view && !dynamic_cast<ServerList*>(view))
-        catchUp::whenOutdated(view->whileAlive([&page] { page.initData(); }));
+        catchUp::whenOutdated(view->whileAlive([&page] { page.askAnew(); }));
 }
 
 } // namespace client::giftBag

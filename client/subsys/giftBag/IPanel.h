@@ -13,6 +13,7 @@ public:
     virtual ~IPanel() = default;
 
     virtual void initData() = 0; // Asks the server; the screen calls it once.
+    void askAnew();              // The same, once a game of chance has ended.
 
     std::function<void(const Value& badges)> onNewGetted;
     std::function<void(const std::string& giftId)> onShowGiftBagInfo;
@@ -24,8 +25,12 @@ public:
 protected:
     void tellBadges(const Value& badges) const;
     void tellClaimed(const Value& reply) const; // Tells the reply's badges, then its goods.
-    void beginSuspense() const;
-    void endSuspense() const;
+    void beginSuspense();
+    void endSuspense();
+
+private:
+    bool m_isInSuspense = false;
+    bool m_isOutdated = false;
 };
 
 // Gives a new page the screen's services, and starts it.

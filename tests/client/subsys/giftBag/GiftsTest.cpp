@@ -1,6 +1,7 @@
 #include "client/components/CurrencyBar.h"
 #include "client/components/TabPages.h"
 #include "client/components/TextureTextField.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageBoxManager.h"
@@ -199,6 +200,7 @@ TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
         tap({c.control});
         player.pass(1);
         gainDiamonds();
+        catchUp::tellOutdated(); // As when a day begins.
         EXPECT_EQ(shownDiamonds(), before);
         player.pass(9);
         EXPECT_EQ(shownDiamonds(), user().goldPoint);
@@ -209,6 +211,7 @@ TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
         gainDiamonds();
         EXPECT_EQ(shownDiamonds(), user().goldPoint) << "after a refusal";
     }
+    EXPECT_TRUE(player.sees("300")) << "the price of the machine's second round";
 }
 
 TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
