@@ -61,7 +61,7 @@ void DonatePanel::askWhatIsLeft() {
             return;
         m_left = reply["donation"].toInt() / kDonationsADiamond;
         showLimit();
-        if (m_left == 0)
+        if (m_left == 0 && isOpen())
             say::tip("TECH_DONATION_DAY_MAX");
     }));
 }

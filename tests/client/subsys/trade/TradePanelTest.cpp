@@ -1,6 +1,7 @@
 #include <set>
 
 #include "client/Game.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/TradeInfoManager.h"
 #include "client/subsys/trade/MyTradePanel.h"
@@ -297,7 +298,12 @@ TEST(GuildTechnology, RefusesByItselfWhatCannotBeAndClosesGapsBetweenSlots) {
     EXPECT_EQ(player.timesSent("UNIONS_DONATIONS_INIT"), 1);
     EXPECT_EQ(player.timesSent("UNIONS_DONATIONS"), 1);
 
-    ASSERT_TRUE(tapAll(player, {"cancel", "TECH_MATCH", "slot3"}));
+    ASSERT_TRUE(tapAll(player, {"cancel"}));
+    player.replies["UNIONS_DONATIONS_INIT"] = Value::object({{"r", "0"}, {"donation", 0}});
+    catchUp::tellOutdated();
+    player.pass(1);
+    EXPECT_FALSE(player.find(LanguageHelper::T("TECH_DONATION_DAY_MAX"))) << "he has not asked to donate";
+    ASSERT_TRUE(tapAll(player, {"TECH_MATCH", "slot3"}));
     EXPECT_TRUE(player.sees("再贡献4996点，就能开启下一个技能位"));
     ASSERT_TRUE(tapAll(player, {"slot2", "skill:int", "confirm", "slot0", "skill:int", "confirm", "slot1",
                                 "confirm", "saveSlots"}));
