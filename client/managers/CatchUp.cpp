@@ -68,8 +68,10 @@ void goOn() {
 void doubt(const std::vector<std::string>& commands, std::function<void()> tellCallers) {
     if (std::ranges::count(commands, "T_SAVE") > 0)
         TeamInfoManager::instance().doubt();
+    if (std::ranges::count(commands, "U_USERINFO") > 0) // It may have told what the player has paid for.
+        doubts().areFiguresInDoubt = true;
     if (!tellCallers)
-        return;
+        return tryLater();
     ItemStores::doubtAll();
     CardInfoManager::doubtAll();
     doubts().areFiguresInDoubt = doubts().areViewsInDoubt = true;
