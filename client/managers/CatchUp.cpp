@@ -75,7 +75,10 @@ void doubt(const std::vector<std::string>& commands, std::function<void()> tellC
     ItemStores::doubtAll();
     CardInfoManager::doubtAll();
     doubts().areFiguresInDoubt = doubts().areViewsInDoubt = true;
-    then(std::move(tellCallers));
+    if (doubts().waiting.empty())
+        then(std::move(tellCallers));
+    else // The try under way may have compared something before this batch was carried out.
+        then([tellCallers = std::move(tellCallers)] { then(tellCallers); });
 }
 
 void then(std::function<void()> done) {
