@@ -5,8 +5,10 @@
 #include "client/components/TextureTextField.h"
 #include "client/components/TimeDigits.h"
 #include "client/subsys/giftBag/ActiveCountDown.h"
+#include "client/subsys/giftBag/goldPointLucky/RankScroll.h"
 #include "client/subsys/skyArena/BroadcastingPanel.h"
 #include "client/subsys/skyArena/ProvokeFrame.h"
+#include "client/subsys/upgrade/TipSprite.h"
 #include "client/subsys/worldMap/TimeClockLabel.h"
 #include "engine/controls/Button.h"
 #include "engine/text/TextField.h"
@@ -38,11 +40,11 @@ bool isAny(engine::DisplayObject& object) {
     return (... || (dynamic_cast<Kinds*>(&object) != nullptr));
 }
 
-// Clocks, and what is only said to pass the time.
+// Clocks, what is only said to pass the time, and by how much a figure has just changed.
 bool changesByItself(engine::DisplayObject& object) {
-    return object.name() == "smallTalk" ||
-           isAny<TimeDigits, giftBag::ActiveCountDown, worldMap::TimeClockLabel, skyArena::BroadcastingPanel,
-                 skyArena::ProvokeFrame>(object);
+    return object.name() == "smallTalk" || object.name() == "change" ||
+           isAny<TimeDigits, giftBag::ActiveCountDown, giftBag::RankScroll, worldMap::TimeClockLabel,
+                 skyArena::BroadcastingPanel, skyArena::ProvokeFrame, upgrade::TipSprite>(object);
 }
 
 void addWords(engine::Container& below, std::vector<std::string>& words) {

@@ -22,6 +22,7 @@ TrainCardPropertyItem::TrainCardPropertyItem(std::string_view stat) {
     m_value = add<TextureTextField>(kValuePos, kUpgrade.atlas(), "font1/", "0", kGlyphGap);
     m_value->setName("trained_" + std::string(stat));
     m_change = add<TextureTextField>(kValuePos, kUpgrade.atlas(), "font4/", "", kGlyphGap);
+    m_change->setName("change");
 }
 
 void TrainCardPropertyItem::updateCount(int value, Pace pace) {

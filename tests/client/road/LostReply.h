@@ -5,12 +5,14 @@
 #include <vector>
 
 #include "client/managers/LayerManager.h"
+#include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/Sight.h"
 
 // Whatever the player spends, claims or uses up: when the server has done it, its reply was lost, and the
-// repetition has failed, the screen shows what the server has. The test is in `LostReplyTest.cpp`; cases may
-// stand in any file, with an `INSTANTIATE_TEST_SUITE_P` of their own.
+// repetition has failed, the screen shows what the server has. The same holds when he does it once more, and
+// the reply comes. The test is in `LostReplyTest.cpp`; cases may stand in any file, with an
+// `INSTANTIATE_TEST_SUITE_P` of their own.
 namespace client {
 
 struct LostCommand {
@@ -33,14 +35,16 @@ inline void PrintTo(const LostCommand& c, std::ostream* out) {
 
 class LostReply : public testing::TestWithParam<LostCommand> {
 protected:
+    enum class Order { OfPlaces, OfWords };
     // As lines, of which a failure tells those that differ.
-    static std::string seen() {
+    static std::string seen(Order order = Order::OfPlaces) {
+        std::vector<std::string> words = sight::words(*LayerManager::instance().gameParent);
+        std::ranges::copy(sight::words(*LayerManager::instance().messageParent), std::back_inserter(words));
+        if (order == Order::OfWords)
+            std::ranges::sort(words);
         std::string lines;
-        for (const auto& layer :
-             {LayerManager::instance().gameParent, LayerManager::instance().messageParent}) {
-            for (const std::string& word : sight::words(*layer))
-                lines += word + '\n';
-        }
+        for (const std::string& word : words)
+            lines += word + '\n';
         return lines;
     }
     PlayDriver::Result arrive() {
@@ -55,6 +59,23 @@ protected:
         }
         player.pass(1);
         return result;
+    }
+
+    // Does it once more, now with its reply. What is shown must again be what a newly opened screen shows.
+    void expectTheSameAfterSuccess() {
+        const auto covers = [] { return LayerManager::instance().messageParent->childCount(); };
+        const int before = covers();
+        player.onCommand = {};
+        ASSERT_TRUE(upgrade::tapAll(player, GetParam().act, 8));
+        for (int taps = 0; taps < 30 && covers() > before; ++taps, player.pass(0.4)) {
+            const Ref<engine::DisplayObject> close = player.find("close"); // Else a touch ends a celebration.
+            if (!close || !player.reach(*close) || !player.tap("close"))
+                player.tapAt({320, 60});
+        }
+        const std::string shown = seen(Order::OfWords); // What has shone lies in front.
+        ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
+        ASSERT_TRUE(arrive());
+        EXPECT_EQ(shown, seen(Order::OfWords)) << "after a second time, with its reply";
     }
 
     PlayDriver player;

@@ -94,8 +94,8 @@ const Case kCards[] = {
 };
 
 const std::string kTraveller =
-    "{'level': 40, 'vip': 3, 'user': {'goldpoint': 9000, 'energy': 150}, 'goods': {'other': {"
-    "'redisCard': 12, 'healing': 2}}, 'team': ['13000001', '', '13000002', '13000003', '13000043'],"
+    "{'level': 40, 'vip': 3, 'user': {'goldpoint': 9000, 'energy': 300}, 'goods': {'other': {"
+    "'redisCard': 22, 'healing': 2}}, 'team': ['13000001', '', '13000002', '13000003', '13000043'],"
     " 'data': {'dark': {'best': {'20001': 0, '20002': 0, '20003': 0}},"
     "  'campaign': {'cleared': {'60001': true, '60002': true}}}}";
 

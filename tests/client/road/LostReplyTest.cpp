@@ -20,6 +20,11 @@ const Case kGrowth[] = {
      {"autoFeed", "start"},
      upgrade::grower()},
     {"CS_STAR", MenuBtnEnum::UPGRADE, upgrade::choosing("tab1", "13000002"), {"start"}, upgrade::grower()},
+    {"CS_UNBREAK",
+     MenuBtnEnum::UPGRADE,
+     upgrade::choosing("tab2", "13000002"),
+     {"undo", "确定"},
+     upgrade::grower()},
     {"CS_TRAIN", MenuBtnEnum::UPGRADE, upgrade::choosing("tab3", "13000002"), {"start"}, upgrade::grower()},
 };
 
@@ -35,10 +40,10 @@ const std::string kCollector =
 
 // Some return the energy that they have got.
 void makeFriends(PlayDriver& player) {
-    for (int place = 0; place < 3; ++place) {
+    for (int place = 0; place < 4; ++place) {
         const std::string id = neighbour(player, 30 * place).id;
         FriendModule::instance().Attention(id, {});
-        if (place > 0)
+        if (place > 1)
             FriendModule::instance().SendEnergy(FriendModule::kOne, id, {});
     }
     player.pass(1);
@@ -136,6 +141,16 @@ const Case kOthers[] = {
      .firstParam = "1"},
 };
 
+// What leads elsewhere, or what he can't do again in the same way.
+constexpr std::string_view kOnlyOnce[] = {"UNIONS_DONATIONS", "UNIONS_PROMOTION", "UNIONS_ADD_PERSON_KILL",
+                                          "UN_ATTACK",        "UN_CPKCD",         "ACT_BOSSFIGHT",
+                                          "ACT_STARTGUESS",   "ACT_GUESSREWARD",  "P_FIGHT",
+                                          "P_REWARD",         "P_BUYCOUNT",       "DARK_FIGHT",
+                                          "BA_BUYRISK",       "DECOMPOSE_START",  "ELV_EVOLVET",
+                                          "EQUIP_MAKEUP",     "S_EQUIP",          "S_SUMMON",
+                                          "T_SAVE",           "GS_BUY_SHOP",      "GS_CDK_GIFT",
+                                          "MAIL_ATTENT"};
+
 } // namespace
 
 TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
@@ -163,6 +178,10 @@ TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
     ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     ASSERT_TRUE(arrive());
     EXPECT_EQ(shown, seen()) << "what it shows when it is opened anew";
+
+    const Ref<engine::DisplayObject> first = player.find(GetParam().act.front());
+    if (first && first->isTouchable() && std::ranges::count(kOnlyOnce, GetParam().command) == 0)
+        expectTheSameAfterSuccess();
 }
 
 INSTANTIATE_TEST_SUITE_P(Growth, LostReply, testing::ValuesIn(kGrowth));

@@ -93,6 +93,7 @@ TEST_F(BagScreen, ReadsAStaleStoreAgainAndThenSells) {
     const int promised = Value(text("BAG_SELL_COINS")).toInt();
     ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
     EXPECT_FALSE(player.find("row:93000008"));
+    EXPECT_EQ(text("chosen"), "0");
     EXPECT_EQ(player.onServer().amount("gamepoint"), 1000 + promised);
     expectSameAsServer();
 }

@@ -225,7 +225,9 @@ TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
     ASSERT_TRUE(player.waitFor([&] { return isCelebrating(); }));
     EXPECT_EQ(celebrations(), 1);
     EXPECT_EQ(user().goldPoint, 9000);
-    tap({"start", "INTEGRAL_SPIN_TEN"});
+    tap({"start"});
+    EXPECT_FALSE(player.find(LanguageHelper::T("SUMMON_DESC1"))) << "only the first was free";
+    tap({"INTEGRAL_SPIN_TEN"});
     EXPECT_EQ(celebrations(), 10);
     EXPECT_EQ(user().goldPoint, 8700);
     EXPECT_TRUE(player.sees("260"));
@@ -274,6 +276,11 @@ TEST_F(Gifts, AMonthCardIsPaidOnceOnASlowLineAndThenNoLongerOffered) {
     EXPECT_TRUE(player.sees("claim1"));
     EXPECT_FALSE(player.find("buy1"));
     EXPECT_EQ(player.onServer().amount("goldpointMonth"), 30);
+    player.serverSeconds = PlayDriver::kServerSeconds;
+    for (std::string_view card : {"claim1", "claim0"}) {
+        tap({card});
+        EXPECT_GT(celebrations(), 0) << card << ": each has a gift of its own";
+    }
 }
 
 TEST_F(Gifts, TasksTurnPagesAndAreClaimedFromTheTop) {
@@ -291,6 +298,8 @@ TEST_F(Gifts, TasksTurnPagesAndAreClaimedFromTheTop) {
     player.pass(1);
     EXPECT_EQ(celebrations(), 1);
     EXPECT_EQ(badge(), 9);
+    tap({"nextPage"});
+    EXPECT_EQ(player.timesSent("TASK_ENTER"), 4) << "what is claimed moves to a later page";
     tap({"tab0"});
     EXPECT_EQ(badge(), 1);
     tap({"claim"});

@@ -50,6 +50,15 @@ TEST(Mail, TheReaderMovesFromRowToRowAndLeavesWithThePage) {
     ASSERT_TRUE(player.sees("mail:21"));
     EXPECT_FALSE(player.find("nextPage"));
     EXPECT_EQ(player.timesSent("MAIL_READMAIL"), 2);
+
+    deliver(player, {.text = "奖励", .goods = server::goodsOf("user", "gamepoint", 5)});
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
+    for (std::string_view word : {"mail:22", "MAIL_TAKE", "lower"}) {
+        ASSERT_TRUE(player.tap(word));
+        player.pass(1);
+    }
+    EXPECT_FALSE(player.find("MAIL_TAKE")->isTouchable()) << "it has been taken";
     EXPECT_TRUE(player.errors.empty());
 }
 

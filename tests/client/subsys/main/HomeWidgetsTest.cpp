@@ -11,6 +11,7 @@
 #include "client/subsys/main/TimeGiftItem.h"
 #include "engine/controls/Toggle.h"
 #include "tests/client/subsys/main/HomeScreen.h"
+#include "tests/support/Sight.h"
 
 namespace client::main {
 
@@ -175,6 +176,20 @@ TEST_F(HomeWidgets, CountTheTimeToTheGiftWhateverHappensMeanwhile) {
     ASSERT_TRUE(player.tap("home"));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     EXPECT_NEAR(left(), 3685, 2);
+}
+
+TEST_F(HomeWidgets, ShowTheNextGiftWhenOneHasBeenTaken) {
+    const auto shown = [] { return sight::words(*LayerManager::instance().messageParent); };
+    player.jump(3600);
+    ASSERT_TRUE(player.tap("onlineGift"));
+    ASSERT_TRUE(player.tap("lower"));
+    for (int taps = 0; taps < 8; ++taps, player.pass(0.5))
+        player.tapAt({320, 60}); // Ends the celebration.
+    const std::vector<std::string> next = shown();
+    ASSERT_TRUE(player.tap("close"));
+    ASSERT_TRUE(player.tap("onlineGift"));
+    player.pass(1);
+    EXPECT_EQ(next, shown());
 }
 
 } // namespace

@@ -41,6 +41,9 @@ TEST(TrialMeeting, IsReachedFromTheHubShortenedAndClaimed) {
     EXPECT_GT(player.onServer().amount("gamepoint"), coins);
     EXPECT_EQ(UserInfoManager::s_user()->refineId, "");
     EXPECT_THAT(differencesFromServer(player), testing::IsEmpty());
+    for (int taps = 0; taps < 6; ++taps, player.pass(0.5))
+        player.tapAt({320, 100}); // Ends the celebration.
+    ASSERT_TRUE(tapAll(player, {"pickCard", "pick:13000001", "pickConfirm"})) << "the second trial";
     EXPECT_TRUE(player.errors.empty());
 }
 

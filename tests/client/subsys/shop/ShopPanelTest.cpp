@@ -88,6 +88,8 @@ TEST_F(Shops, APlayerRechargesRisesInVipAndBuysWithEveryKindOfMoney) {
         tap({name, "LABEL_BUY"});
         EXPECT_FALSE(player.find(name)->isTouchable()) << name;
     }
+    EXPECT_EQ(dynamic_cast<TextureTextField&>(*player.find("userSilver")).text(),
+              std::to_string(GoodsExpandInfoManager::instance().getItem("silver")));
     tap({"force", "确定"});
     EXPECT_TRUE(player.find("offer1")->isTouchable());
     tap({"offer0", "cardButton0"});

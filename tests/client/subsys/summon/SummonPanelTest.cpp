@@ -87,6 +87,11 @@ TEST_F(Summon, GivesEquipmentForNothingThenAsksForDiamondsUntilTheClockHasRunOut
     EXPECT_EQ(player.timesSent("S_EQUIP"), 2);
     const std::string key = std::string(TimeCountDown::TIME_TYPE) + "1";
     EXPECT_GT(TimerManager::instance().getCountDown(key)->timeCounter(), 3600);
+    ASSERT_TRUE(player.tap("pool2"));
+    ASSERT_TRUE(player.tap("equipOne"));
+    ASSERT_TRUE(seesResult());
+    EXPECT_EQ(player.commands.back().params[0], 2) << "the pool of the second pop-up";
+    player.tapAt({320, 100});
     ASSERT_TRUE(player.tap("home"));
     EXPECT_FALSE(TimerManager::instance().getCountDown(key));
     EXPECT_EQ(player.errors, std::vector<std::string>());

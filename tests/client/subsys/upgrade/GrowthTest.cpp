@@ -97,7 +97,14 @@ TEST_F(Growth, ACardGoesAllSixWaysAndFightsWithThePowerThatIsShown) {
     EXPECT_EQ(BagModule::instance().getItem("23000043"), souls + 1); // From 30 of the 54 fragments.
     EXPECT_EQ(FragInfoManager::instance().getItem("93000043"), 24);
     expectSameStores();
-    player.tapAt({320, 100});
+    const auto endCelebrations = [&] {
+        for (int taps = 0; taps < 6; ++taps, player.pass(0.5))
+            player.tapAt({320, 100});
+    };
+    endCelebrations();
+    ASSERT_TRUE(tapAll(player, {"helper0", "pick:23000043", "pickConfirm", "start"}));
+    EXPECT_EQ(player.timesSent("DECOMPOSE_START"), 2);
+    endCelebrations();
 
     ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
     ASSERT_TRUE(tapAll(player, choosing("", id)));
