@@ -141,7 +141,7 @@ const Case kOthers[] = {
      .firstParam = "1"},
 };
 
-// What leads elsewhere, or what he can't do again in the same way.
+// What leads elsewhere, what he can't do again in the same way, and a screen with a clock of plain digits.
 constexpr std::string_view kOnlyOnce[] = {"UNIONS_DONATIONS", "UNIONS_PROMOTION", "UNIONS_ADD_PERSON_KILL",
                                           "UN_ATTACK",        "UN_CPKCD",         "ACT_BOSSFIGHT",
                                           "ACT_STARTGUESS",   "ACT_GUESSREWARD",  "P_FIGHT",
@@ -149,7 +149,7 @@ constexpr std::string_view kOnlyOnce[] = {"UNIONS_DONATIONS", "UNIONS_PROMOTION"
                                           "BA_BUYRISK",       "DECOMPOSE_START",  "ELV_EVOLVET",
                                           "EQUIP_MAKEUP",     "S_EQUIP",          "S_SUMMON",
                                           "T_SAVE",           "GS_BUY_SHOP",      "GS_CDK_GIFT",
-                                          "MAIL_ATTENT"};
+                                          "MAIL_ATTENT",      "U_USERINFO"};
 
 } // namespace
 
@@ -168,7 +168,7 @@ TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
         ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
     else
         ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
-    player.pass(2);
+    player.pass(GetParam().isTold ? 2 : 5); // Where nobody waits, the client catches up after some seconds.
     ASSERT_TRUE(upgrade::tapAll(player, GetParam().back, 2));
     EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
     if (Game::instance().getCurrentPanelType() != screen)
