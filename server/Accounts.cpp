@@ -80,9 +80,9 @@ Account* Accounts::findBySession(std::string_view session, std::string_view serv
     return nullptr;
 }
 
-Account& Accounts::create(std::string_view name, std::string_view secret) {
+Account& Accounts::create(std::string_view name, const Value& seal) {
     Value data = Value::object(
-        {{"name", name}, {"number", nextNumber()}, {"secret", sealed(secret)}, {"players", Value::object()}});
+        {{"name", name}, {"number", nextNumber()}, {"secret", seal}, {"players", Value::object()}});
     auto account = std::make_unique<Account>(Account{std::string(name), data});
     return *(m_accounts[std::string(name)] = std::move(account));
 }

@@ -21,7 +21,7 @@ public:
     Account& checked(std::string_view name, std::string_view secret);
     Account* findChannelPlayer(std::string_view channelName); // "anna" is the account "anna@10001".
     Account* findBySession(std::string_view session, std::string_view server);
-    Account& create(std::string_view name, std::string_view secret);
+    Account& create(std::string_view name, const Value& seal); // Of its secret.
     int nextNumber() const; // For the account that is created next.
 
     // Ends the account's earlier session and returns the key of the new one. Only its fingerprint is kept.

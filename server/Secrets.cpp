@@ -41,15 +41,9 @@ std::string randomKey() {
     return hex(bytes, kKeyBytes);
 }
 
-Value sealed(std::string_view secret) {
+Value sealed(std::string_view password) {
     const std::string salt = randomKey();
-    return Value::object({{"salt", salt}, {"hash", hashOf(secret, salt)}});
-}
-
-bool isSecretOf(const Value& seal, std::string_view secret) {
-    const std::string kept = seal["hash"].toText();
-    const std::string given = hashOf(secret, seal["salt"].toText());
-    return kept.size() == given.size() && CRYPTO_memcmp(kept.data(), given.data(), kept.size()) == 0;
+    return Value::object({{"salt", salt}, {"hash", hashOf(password, salt)}});
 }
 
 std::string fingerprint(std::string_view key) {
@@ -58,6 +52,12 @@ std::string fingerprint(std::string_view key) {
     if (EVP_Digest(key.data(), key.size(), hash, &size, EVP_sha256(), nullptr) != 1)
         throw std::runtime_error("a key cannot be hashed");
     return hex(hash, static_cast<int>(size));
+}
+
+bool isSecretOf(const Value& seal, std::string_view secret) {
+    const std::string kept = (seal.isText() ? seal : seal["hash"]).toText();
+    const std::string given = seal.isText() ? fingerprint(secret) : hashOf(secret, seal["salt"].toText());
+    return kept.size() == given.size() && CRYPTO_memcmp(kept.data(), given.data(), kept.size()) == 0;
 }
 
 } // namespace server

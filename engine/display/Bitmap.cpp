@@ -1,6 +1,7 @@
 #include "engine/display/Bitmap.h"
 
 #include <cairo.h>
+#include <png.h>
 #include <turbojpeg.h>
 
 #include <algorithm>
@@ -15,7 +16,9 @@ namespace {
 // More than any graphics card of our players takes; also keeps a damaged header from asking for all memory.
 constexpr int kLargestSide = 8192;
 constexpr std::string_view kPngStart = "\x89PNG\r\n\x1a\n";
+constexpr std::string_view kPngEnd = "IEND\xae\x42\x60\x82";
 constexpr std::string_view kJpegStart = "\xff\xd8\xff";
+constexpr std::size_t kPngHeadAt = 12;
 constexpr std::size_t kPngWidthAt = 16;
 constexpr std::string_view kPictureChunks[] = {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"};
 constexpr std::size_t kAroundChunk = 12; // Its length and name before it, its checksum after it.
@@ -41,23 +44,31 @@ unsigned bigEndian(std::string_view bytes) {
 }
 
 // Cairo keeps a pixel as one number, blue in its lowest byte.
-void swapRedAndBlue(const std::uint8_t* from, std::uint8_t* to, int pixels, std::uint8_t leastAlpha) {
+void swapRedAndBlue(const std::uint8_t* from, std::uint8_t* to, int pixels) {
     for (int i = 0; i < pixels; ++i, from += 4, to += 4) {
         std::uint32_t pixel;
         std::memcpy(&pixel, from, 4);
-        pixel = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF) |
-                std::uint32_t{leastAlpha} << 24;
+        pixel = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF);
         std::memcpy(to, &pixel, 4);
     }
 }
 
-cairo_status_t readSome(void* closure, unsigned char* data, unsigned length) {
-    auto& rest = *static_cast<std::string_view*>(closure);
-    if (rest.size() < length)
-        return CAIRO_STATUS_READ_ERROR;
-    std::memcpy(data, rest.data(), length);
-    rest.remove_prefix(length);
-    return CAIRO_STATUS_SUCCESS;
+// Files keep the colours as they are, and textures already multiplied.
+void multiplyByAlpha(std::vector<std::uint8_t>& pixels) {
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        std::uint32_t pixel;
+        std::memcpy(&pixel, std::assume_aligned<4>(&pixels[i]), 4);
+        const std::uint32_t alpha = pixel >> 24;
+        if (alpha == 255)
+            continue;
+        // Two colours at a time; each is divided by 255 and rounded.
+        auto multiplied = [&](std::uint32_t colors) {
+            colors = colors * alpha + 0x800080;
+            return (colors + (colors >> 8 & 0xFF00FF)) >> 8 & 0xFF00FF;
+        };
+        pixel = multiplied(pixel & 0xFF00FF) | multiplied(pixel >> 8 & 0xFF) << 8 | alpha << 24;
+        std::memcpy(std::assume_aligned<4>(&pixels[i]), &pixel, 4);
+    }
 }
 
 cairo_status_t writeSome(void* closure, const unsigned char* data, unsigned length) {
@@ -73,6 +84,8 @@ struct Head {
 Result<Head> pngHead(std::string_view bytes, std::string_view source) {
     if (bytes.size() < kPngWidthAt + 8)
         return damaged(source, "it ends too early");
+    if (bytes.substr(kPngHeadAt, 4) != kPictureChunks[0])
+        return damaged(source, "its head is not where it belongs");
     const Head head{bigEndian(bytes.substr(kPngWidthAt)), bigEndian(bytes.substr(kPngWidthAt + 4))};
     if (!isSizeSound(head.width, head.height))
         return damaged(source, "its size is out of range");
@@ -82,6 +95,7 @@ Result<Head> pngHead(std::string_view bytes, std::string_view source) {
 // Without the texts, profiles and the like that a file may hold: packed, they can grow to gigabytes.
 std::string pictureOnly(std::string_view png) {
     std::string picture(kPngStart);
+    picture.reserve(png.size());
     for (png.remove_prefix(kPngStart.size()); png.size() >= kAroundChunk;) {
         const std::string_view chunk = png.substr(0, kAroundChunk + bigEndian(png));
         if (std::ranges::find(kPictureChunks, chunk.substr(4, 4)) != std::end(kPictureChunks))
@@ -95,22 +109,18 @@ Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
     if (const Result<Head> head = pngHead(bytes, source); !head)
         return Failure{head.reason()};
     const std::string picture = pictureOnly(bytes);
-    std::string_view rest = picture;
-    const Surface surface(cairo_image_surface_create_from_png_stream(readSome, &rest));
-    const cairo_status_t status = cairo_surface_status(surface.get());
-    if (status != CAIRO_STATUS_SUCCESS)
-        return damaged(source, cairo_status_to_string(status));
-    const cairo_format_t format = cairo_image_surface_get_format(surface.get());
-    if (format != CAIRO_FORMAT_ARGB32 && format != CAIRO_FORMAT_RGB24)
-        return damaged(source, "more than 8 bits a colour");
-
-    Bitmap bitmap{cairo_image_surface_get_width(surface.get()),
-                  cairo_image_surface_get_height(surface.get())};
-    bitmap.pixels.resize(4 * static_cast<std::size_t>(bitmap.width) * bitmap.height);
-    const std::uint8_t* row = cairo_image_surface_get_data(surface.get());
-    for (int y = 0; y < bitmap.height; ++y, row += cairo_image_surface_get_stride(surface.get()))
-        swapRedAndBlue(row, &bitmap.pixels[4 * static_cast<std::size_t>(bitmap.width) * y], bitmap.width,
-                       format == CAIRO_FORMAT_RGB24 ? 255 : 0);
+    if (!picture.ends_with(kPngEnd))
+        return damaged(source, "it ends too early");
+    png_image image{.version = PNG_IMAGE_VERSION};
+    if (png_image_begin_read_from_memory(&image, picture.data(), picture.size()) == 0)
+        return damaged(source, image.message);
+    image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
+    image.format = PNG_FORMAT_RGBA;
+    Bitmap bitmap{static_cast<int>(image.width), static_cast<int>(image.height)};
+    bitmap.pixels.resize(PNG_IMAGE_SIZE(image));
+    if (png_image_finish_read(&image, nullptr, bitmap.pixels.data(), 0, nullptr) == 0)
+        return damaged(source, image.message);
+    multiplyByAlpha(bitmap.pixels);
     return bitmap;
 }
 
@@ -170,7 +180,7 @@ std::string encodePng(const Bitmap& bitmap) {
     cairo_surface_flush(surface.get());
     std::uint8_t* row = cairo_image_surface_get_data(surface.get());
     for (int y = 0; y < bitmap.height; ++y, row += cairo_image_surface_get_stride(surface.get()))
-        swapRedAndBlue(&bitmap.pixels[4 * static_cast<std::size_t>(bitmap.width) * y], row, bitmap.width, 0);
+        swapRedAndBlue(&bitmap.pixels[4 * static_cast<std::size_t>(bitmap.width) * y], row, bitmap.width);
     cairo_surface_mark_dirty(surface.get());
     std::string png;
     cairo_surface_write_to_png_stream(surface.get(), writeSome, &png);

@@ -12,11 +12,16 @@
 #include "engine/base/Trace.h"
 
 #if __has_feature(address_sanitizer)
-// Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. The
-// desktop's message bus keeps a little when nobody answers there.
+#include <sanitizer/lsan_interface.h>
+// Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. Not said
+// by a suppression, for which each program would read all its symbols when it ends.
+using Lasting = __lsan::ScopedDisabler;
+// The desktop's message bus keeps a little when nobody answers there.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libfontconfig\nleak:libdbus\n";
+    return "leak:libdbus\n";
 }
+#else
+struct Lasting {};
 #endif
 
 namespace engine {
@@ -69,6 +74,7 @@ void addFace(FcFontSet* fonts, const std::string& path, int weight) {
 
 // Null when a file is missing.
 FcConfig* makeConfig() {
+    [[maybe_unused]] const Lasting lasting;
     FcConfig* config = FcConfigCreate();
     FcConfigParseAndLoadFromMemory(config, reinterpret_cast<const FcChar8*>(kRules), FcTrue);
     // This file doesn't exist, but fontconfig makes its set of added fonts only when it is asked to add one.

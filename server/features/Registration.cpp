@@ -24,7 +24,7 @@ Value registerAccount(Call& call) {
     // "@" is for the names that a channel gives.
     if (name.find('@') != name.npos || call.world.accounts.find(name))
         throw Refusal(Codes::ERR_USER_ALREADY_EXIST);
-    call.world.accounts.create(name, password);
+    call.world.accounts.create(name, sealed(password));
     return done({{"u", name}, {"p", password}});
 }
 
@@ -32,7 +32,7 @@ Value registerAccount(Call& call) {
 Value createGuest(Call& call) {
     const std::string name = "guest" + std::to_string(call.world.accounts.nextNumber());
     const std::string password = randomKey().substr(0, kGuestPasswordLength);
-    call.world.accounts.create(name, password);
+    call.world.accounts.create(name, sealed(password));
     return done({{"u", name}, {"p", password}, {"sig", randomKey()}});
 }
 
@@ -47,9 +47,9 @@ Value logInThroughChannel(Call& call) {
         throw Refusal(Codes::ERR_USER_PASSWORD);
     Account* account = accounts.findChannelPlayer(channelName);
     if (account)
-        account->data.set("secret", sealed(token));
+        account->data.set("secret", fingerprint(token));
     else
-        account = &accounts.create(channelName + "@" + std::to_string(accounts.nextNumber()), token);
+        account = &accounts.create(channelName + "@" + std::to_string(accounts.nextNumber()), fingerprint(token));
     return Value::object({{"r", account->player(call.server).isObject() ? "0" : Codes::CREATE_NEW_USER},
                           {"p", Value::object({{"uid", account->name}})}});
 }

@@ -87,8 +87,14 @@ TEST(Bitmap, LeavesOutWhatHoldsItUp) {
 
 TEST(Bitmap, TellsItsPixelsByItsHead) {
     const std::string png = encodePng({3, 2, 0, std::vector<std::uint8_t>(24, 255)});
-    const std::pair<std::string, std::int64_t> cases[] = {
-        {png.substr(0, 24), 6}, {png.substr(0, 23), 0}, {jpeg(), 256}, {jpeg().substr(0, 20), 0}, {"", 0}};
+    std::string hidden = png; // Behind a block that looks like the head of a single pixel.
+    hidden.insert(8, bytes({0, 0, 0, 8, 't', 'E', 'X', 't', 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0}));
+    const std::pair<std::string, std::int64_t> cases[] = {{png.substr(0, 24), 6},
+                                                          {png.substr(0, 23), 0},
+                                                          {hidden, 0},
+                                                          {jpeg(), 256},
+                                                          {jpeg().substr(0, 20), 0},
+                                                          {"", 0}};
     for (const auto& [bytes, pixels] : cases)
         EXPECT_EQ(claimedPixels(bytes), pixels) << bytes.size();
 }
