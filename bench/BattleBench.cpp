@@ -1,16 +1,14 @@
 // What a frame of a battle costs while eleven cards strike each other with the greatest skills.
 
+#include "bench/DrawFrame.h"
 #include "bench/Report.h"
-#include "engine/display/Renderer.h"
 #include "tests/client/subsys/fight/Records.h"
-#include "tests/support/PlayDriver.h"
 
 namespace {
 
 using namespace client;
 using namespace client::fight::sample;
 
-constexpr double kFrame = 1.0 / 60;
 constexpr int kGroups = 2000;         // More than any measurement gets through.
 constexpr double kWarmUpSeconds = 30; // Until every skill has been loaded.
 
@@ -42,10 +40,8 @@ void showBattle(benchmark::State& state) {
     battle().Play(endlessBattle(), {.canSkip = true});
     player.pass(kWarmUpSeconds);
     player.app().setDrawing(true);
-    for (auto _ : state) {
-        player.app().step(kFrame);
-        engine::service<engine::Renderer>().show(); // Else no frame is sent to the graphics card.
-    }
+    for (auto _ : state)
+        bench::drawFrame(player);
     if (!battle().isShown())
         state.SkipWithError("the battle has ended before the measurement");
 }

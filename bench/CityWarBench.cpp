@@ -1,16 +1,15 @@
 // What a frame costs while two guilds fight for a city, three duels side by side.
 
+#include "bench/DrawFrame.h"
 #include "bench/Report.h"
 #include "client/subsys/trade/cityPanel/CityFightManager.h"
 #include "engine/base/Json.h"
-#include "engine/display/Renderer.h"
 #include "tests/client/subsys/trade/Guilds.h"
 
 namespace {
 
 using namespace client;
 
-constexpr double kFrame = 1.0 / 60;
 constexpr int kMembers = 12;
 constexpr int kDuels = 3000;          // More than any measurement gets through.
 constexpr double kWarmUpSeconds = 16; // Until every card has been loaded.
@@ -42,10 +41,8 @@ void showWar(benchmark::State& state) {
     playback.Play(endlessWar(), {.canSkip = true});
     player.pass(kWarmUpSeconds);
     player.app().setDrawing(true);
-    for (auto _ : state) {
-        player.app().step(kFrame);
-        engine::service<engine::Renderer>().show(); // Else no frame is sent to the graphics card.
-    }
+    for (auto _ : state)
+        bench::drawFrame(player);
     if (!playback.isPlaying())
         state.SkipWithError("the battle has ended before the measurement");
 }

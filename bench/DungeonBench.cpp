@@ -1,7 +1,7 @@
 // What a frame of a dungeon costs while the captain walks and the whole board moves under him.
 
+#include "bench/DrawFrame.h"
 #include "bench/Report.h"
-#include "engine/display/Renderer.h"
 #include "tests/client/subsys/copy/Adventurer.h"
 
 namespace {
@@ -9,7 +9,6 @@ namespace {
 using client::PlayDriver;
 using client::copy::Adventurer;
 
-constexpr double kFrame = 1.0 / 60;
 // On the largest board, with six tiles of free road ahead.
 const Adventurer::Place kStart{"60002", {19, 25}, client::copy::kUp, "6", "{'used': {'19_25': [19, 25]}}"};
 
@@ -34,11 +33,10 @@ void walk(benchmark::State& state) {
                 result = player.waitFor(isWalking);
             if (!result)
                 return state.SkipWithError(result.message());
-            engine::service<engine::Renderer>().show();
+            bench::drawFrame(player);
             state.ResumeTiming();
         }
-        player.app().step(kFrame);
-        engine::service<engine::Renderer>().show();
+        bench::drawFrame(player);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "bench/DrawFrame.h"
 #include "bench/Report.h"
 #include "engine/display/Renderer.h"
 #include "tests/support/PlayDriver.h"
@@ -62,10 +63,8 @@ void countCallsOfHome(benchmark::State& state) {
 void showHome(benchmark::State& state) {
     PlayDriver player;
     settleAtHome(state, player);
-    for (auto _ : state) {
-        player.app().step(kFrame);
-        engine::service<engine::Renderer>().show(); // Else no frame is sent to the graphics card.
-    }
+    for (auto _ : state)
+        bench::drawFrame(player);
 }
 
 const bench::Figure kEntry = bench::counted("start.entry.ms", startProgram);

@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <ctime>
 
+#include "bench/DrawFrame.h"
 #include "bench/Report.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/managers/CardInfoManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/selectCardPanel/CardPicker.h"
-#include "engine/display/Renderer.h"
-#include "tests/support/PlayDriver.h"
 
 namespace {
 
@@ -18,7 +17,6 @@ using namespace client::selectCardPanel;
 
 constexpr int kCards = 1000;
 constexpr int kFirstId = 16'000'000;
-constexpr double kFrame = 1.0 / 60;
 constexpr int kFramesOfAStroke = 30;
 
 // The table has fewer kinds, so the client gets more rows with the same pictures.
@@ -44,11 +42,6 @@ void collectCards(benchmark::State& state, PlayDriver& player) {
     player.app().setDrawing(true);
 }
 
-void drawFrame(PlayDriver& player) {
-    player.app().step(kFrame);
-    engine::service<engine::Renderer>().show();
-}
-
 Ref<CardPicker> openPicker() {
     Ref<CardPicker> picker = make<CardPicker>(make<LeaderCardMediator>(), SortFields::forTargets());
     picker->open({.cardType = CardType::Cards, .maxSelectCount = 4}, [](const Choice&) {});
@@ -68,7 +61,7 @@ void scroll(benchmark::State& state) {
     for (auto _ : state) {
         const int way = std::abs(++frame % (2 * kFramesOfAStroke) - kFramesOfAStroke);
         player.app().touch(engine::TouchPhase::Moved, {320, 220.0 + 18 * way});
-        drawFrame(player);
+        bench::drawFrame(player);
     }
 }
 
@@ -83,13 +76,13 @@ void open(benchmark::State& state) {
     for (auto _ : state) {
         PlayDriver player;
         collectCards(state, player);
-        drawFrame(player);
+        bench::drawFrame(player);
         double longest = 0;
         double start = threadMilliseconds();
         const Ref<CardPicker> picker = openPicker();
         for (int framesAfter = 0; framesAfter < kFramesOfAStroke;
              framesAfter += player.find("pickConfirm") != nullptr) {
-            drawFrame(player);
+            bench::drawFrame(player);
             const double end = threadMilliseconds();
             longest = std::max(longest, end - std::exchange(start, end));
         }
