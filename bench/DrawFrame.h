@@ -7,8 +7,8 @@
 
 namespace bench {
 
-// A frame of the game, as far as the graphics card's picture. Without waiting for that, the frames would queue up,
-// and how many do so would decide the figures.
+// A frame of the game, until the graphics card has drawn it. Otherwise frames would queue up there, and how
+// many do so would decide the figures.
 inline void drawFrame(client::PlayDriver& player) {
     player.app().step(1.0 / 60);
     engine::service<engine::Renderer>().show();

@@ -49,7 +49,8 @@ Value logInThroughChannel(Call& call) {
     if (account)
         account->data.set("secret", fingerprint(token));
     else
-        account = &accounts.create(channelName + "@" + std::to_string(accounts.nextNumber()), fingerprint(token));
+        account =
+            &accounts.create(channelName + "@" + std::to_string(accounts.nextNumber()), fingerprint(token));
     return Value::object({{"r", account->player(call.server).isObject() ? "0" : Codes::CREATE_NEW_USER},
                           {"p", Value::object({{"uid", account->name}})}});
 }
