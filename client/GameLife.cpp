@@ -19,7 +19,7 @@ namespace client {
 namespace {
 
 constexpr int kFrameRate = 60;
-constexpr double kDayMilliseconds = 1000; // Between two looks at the date.
+constexpr double kLookMilliseconds = 1000; // Between two looks at the date.
 
 // By the server's clock, as the server begins the day's prices, tries and gifts. Grows with every day.
 int today() {
@@ -50,7 +50,7 @@ void GameLife::begin() {
     app.on(engine::event::kDeactivate, whileAlive([this] { onDeActivate(); }));
     app.on(engine::event::kKeyDown, onKeyDown);
     m_day = today();
-    m_lookAtDay = make<engine::Timer>(kDayMilliseconds);
+    m_lookAtDay = make<engine::Timer>(kLookMilliseconds);
     m_lookAtDay->on(engine::event::kTimer, whileAlive([this] { lookAtDay(); }));
     m_lookAtDay->start();
 }
