@@ -1,6 +1,5 @@
 #include "engine/display/Bitmap.h"
 
-#include <cairo.h>
 #include <png.h>
 #include <turbojpeg.h>
 
@@ -23,11 +22,6 @@ constexpr std::size_t kPngWidthAt = 16;
 constexpr std::string_view kPictureChunks[] = {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"};
 constexpr std::size_t kAroundChunk = 12; // Its length and name before it, its checksum after it.
 
-struct FreeSurface {
-    void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
-};
-using Surface = std::unique_ptr<cairo_surface_t, FreeSurface>;
-
 bool isSizeSound(unsigned width, unsigned height) {
     return width > 0 && height > 0 && width <= kLargestSide && height <= kLargestSide;
 }
@@ -41,16 +35,6 @@ unsigned bigEndian(std::string_view bytes) {
     for (int i = 0; i < 4; ++i)
         number = number << 8 | static_cast<unsigned char>(bytes[i]);
     return number;
-}
-
-// Cairo keeps a pixel as one number, blue in its lowest byte.
-void swapRedAndBlue(const std::uint8_t* from, std::uint8_t* to, int pixels) {
-    for (int i = 0; i < pixels; ++i, from += 4, to += 4) {
-        std::uint32_t pixel;
-        std::memcpy(&pixel, from, 4);
-        pixel = (pixel & 0xFF00FF00) | (pixel & 0xFF) << 16 | (pixel >> 16 & 0xFF);
-        std::memcpy(to, &pixel, 4);
-    }
 }
 
 // Files keep the colours as they are, and textures already multiplied.
@@ -69,11 +53,6 @@ void multiplyByAlpha(std::vector<std::uint8_t>& pixels) {
         pixel = multiplied(pixel & 0xFF00FF) | multiplied(pixel >> 8 & 0xFF) << 8 | alpha << 24;
         std::memcpy(std::assume_aligned<4>(&pixels[i]), &pixel, 4);
     }
-}
-
-cairo_status_t writeSome(void* closure, const unsigned char* data, unsigned length) {
-    static_cast<std::string*>(closure)->append(reinterpret_cast<const char*>(data), length);
-    return CAIRO_STATUS_SUCCESS;
 }
 
 struct Head {
@@ -174,16 +153,22 @@ std::int64_t claimedPixels(std::string_view bytes) {
 }
 
 std::string encodePng(const Bitmap& bitmap) {
-    const Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height));
-    if (bitmap.compressedFormat != 0 || cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
+    if (bitmap.compressedFormat != 0)
         return {};
-    cairo_surface_flush(surface.get());
-    std::uint8_t* row = cairo_image_surface_get_data(surface.get());
-    for (int y = 0; y < bitmap.height; ++y, row += cairo_image_surface_get_stride(surface.get()))
-        swapRedAndBlue(&bitmap.pixels[4 * static_cast<std::size_t>(bitmap.width) * y], row, bitmap.width);
-    cairo_surface_mark_dirty(surface.get());
-    std::string png;
-    cairo_surface_write_to_png_stream(surface.get(), writeSome, &png);
+    std::vector<std::uint8_t> colors = bitmap.pixels;
+    for (std::size_t i = 0; i < colors.size(); ++i) {
+        if (const int alpha = colors[i | 3]; i % 4 != 3 && alpha > 0)
+            colors[i] = static_cast<std::uint8_t>((colors[i] * 255 + alpha / 2) / alpha);
+    }
+    png_image image{.version = PNG_IMAGE_VERSION,
+                    .width = static_cast<png_uint_32>(bitmap.width),
+                    .height = static_cast<png_uint_32>(bitmap.height),
+                    .format = PNG_FORMAT_RGBA};
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
+    std::string png(size, '\0');
+    if (png_image_write_to_memory(&image, png.data(), &size, 0, colors.data(), 0, nullptr) == 0)
+        return {};
+    png.resize(size);
     return png;
 }
 
