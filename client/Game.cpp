@@ -81,7 +81,7 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
     const std::any info = givenInfo;
     m_currentKey = key;
     engine::trace("screen: " + key);
-    raise(kPanelChangedBegin);
+    raise(GameEvent::PANEL_CHANGED_BEGIN);
     ScreenCover::instance().show(*this);
     m_isClosing = true;
     engine::guarded("closing the screens", [this] { closeRunning(); });
@@ -93,7 +93,7 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
         if (panel->isShow() && !panel->isLoading()) // A bar that an earlier screen has built.
             ScreenCover::instance().remove();
     }
-    raise(kPanelChangedEnd);
+    raise(GameEvent::PANEL_CHANGED_END);
     if (nextChange)
         nextChange();
 }

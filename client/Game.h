@@ -24,14 +24,17 @@ struct MenuRequest {
     bool forceShow = false; // Show it again when it is there already.
 };
 
+// `Game` raises them at every change of screens.
+namespace GameEvent {
+inline constexpr std::string_view PANEL_CHANGED_BEGIN = "panelChangedBegin";
+inline constexpr std::string_view PANEL_CHANGED_END = "panelChangedEnd";
+} // namespace GameEvent
+
 // The root of everything in the game scene: holds the running screens and switches between them.
 class Game final : public engine::Container {
 public:
     static constexpr int GAME_WIDTH = 640; // See `DesignSurface` for its place in the window.
     static constexpr int GAME_HEIGHT = 960;
-
-    static constexpr std::string_view kPanelChangedBegin = "panelChangedBegin";
-    static constexpr std::string_view kPanelChangedEnd = "panelChangedEnd";
 
     static Game& instance();
     Game();

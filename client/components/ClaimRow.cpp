@@ -42,7 +42,7 @@ ClaimRow::ClaimRow() {
     m_light = add<ReadyLight>({}, kClaimPlace);
     p_claim = add<StateButton>({kClaimPlace.x, kClaimPlace.y}, kCommon["claim/ready"], "", nullptr,
                                kCommon["claim/waiting"]);
-    p_claim->onClick(whileAlive([this] { tell(onClaim); }));
+    p_claim->onClick(whileAlive([this] { tell(onGet); }));
     m_stamp = addCentred(*this, kStampMiddle, kCommon["claim/got"]);
 }
 

@@ -37,7 +37,7 @@ public:
 
     void show(const Content& content);
 
-    std::function<void()> onClaim; // The button is named "claim" while it can be tapped.
+    std::function<void()> onGet; // The button is named "claim" while it can be tapped.
     std::function<void()> onHead;
 
 protected:

@@ -40,7 +40,7 @@ Dialog::Dialog(engine::Size size, std::string_view heading, Cross cross) {
         knob->setName("close");
         knob->onClick(whileAlive([this] { askToClose(); }));
     }
-    Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] { dispose(); }));
+    Game::instance().on(GameEvent::PANEL_CHANGED_BEGIN, whileAlive([this] { dispose(); }));
 }
 
 void Dialog::open() {

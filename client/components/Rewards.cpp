@@ -61,7 +61,7 @@ void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, Sound
     panel->show(sound == Sound::None ? GoodsInfoPanel::Sound::None : GoodsInfoPanel::Sound::Fitting);
     // Only the message layer keeps the panel, so the panel ends when it leaves that layer.
     panel->once(engine::event::kRemovedFromStage, [panel = panel.get()] { panel->dispose(); });
-    Game::instance().on(Game::kPanelChangedBegin,
+    Game::instance().on(GameEvent::PANEL_CHANGED_BEGIN,
                         panel->whileAlive([panel = panel.get()] { panel->dispose(); }));
 }
 

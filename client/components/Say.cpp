@@ -52,7 +52,7 @@ void say::ask(std::string_view words, std::function<void()> onYes, std::string_v
                                            {LanguageHelper::T(yes), LanguageHelper::T(no)});
     // If the screen changes meanwhile, the question closes: a late yes must not spend anything.
     if (box)
-        Game::instance().once(Game::kPanelChangedBegin, box->whileAlive([box] { box->autoClick(); }));
+        Game::instance().once(GameEvent::PANEL_CHANGED_BEGIN, box->whileAlive([box] { box->autoClick(); }));
 }
 
 void say::offerRecharge(std::string_view words, std::string_view yes) {

@@ -1,4 +1,5 @@
 #include <chrono>
+#include <ranges>
 
 #include "client/subsys/copy/BattleMap.h"
 #include "client/subsys/copy/RunScope.h"
@@ -112,7 +113,7 @@ void BattleMap::drawGround() {
 }
 
 void BattleMap::addCellIcons() {
-    for (TileInfo& tile : p_mapdata->tiles()) {
+    for (TileInfo& tile : std::views::join(p_mapdata->martixTile)) {
         if (tile.isPicked() || !tile.GetIcon(*this))
             continue;
         if (tile.GetNeedVisibleControl())

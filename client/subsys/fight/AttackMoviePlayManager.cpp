@@ -61,7 +61,7 @@ AttackMoviePlayManager& AttackMoviePlayManager::instance() {
 AttackMoviePlayManager::AttackMoviePlayManager() : movieStage(LayerManager::instance().movieParent) {
     movieStage->setClip(kSurface); // Effects start outside the surface, and a wider window would show that.
     // A change of screen disposes the animations that a battle waits for, so the battle ends there.
-    Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] {
+    Game::instance().on(GameEvent::PANEL_CHANGED_BEGIN, whileAlive([this] {
                             m_watingPlay.reset();
                             RemoveEnterEffect();
                             Hide();

@@ -28,7 +28,7 @@ AttackMoviePlayManager& player() {
 class BattleRoad final : public engine::Living {
 public:
     BattleRoad() {
-        Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] { abandon(); }));
+        Game::instance().on(GameEvent::PANEL_CHANGED_BEGIN, whileAlive([this] { abandon(); }));
     }
 
     void play(Battle battle);

@@ -46,7 +46,7 @@ engine::FrameClock& clock() {
 
 PKResultPanel::PKResultPanel() {
     setName("battleResult");
-    Game::instance().on(Game::kPanelChangedEnd, whileAlive([this] { onClose(); }));
+    Game::instance().on(GameEvent::PANEL_CHANGED_END, whileAlive([this] { onClose(); }));
 }
 
 PKResultPanel::~PKResultPanel() = default;

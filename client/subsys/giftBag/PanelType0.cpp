@@ -47,7 +47,7 @@ void PanelType0::fillRow(engine::DisplayObject& item, const Value& entry) {
     const ItemDataType0 gift(entry);
     auto& row = static_cast<ClaimRow&>(item);
     row.show({.icon = gift.imageId, .name = gift.desLabel, .text = gift.title, .state = gift.state});
-    row.onClaim = whileAlive([this, gift] {
+    row.onGet = whileAlive([this, gift] {
         if (gift.getTips.empty())
             claim(gift, kGiftClaim);
         else

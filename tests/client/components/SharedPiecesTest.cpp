@@ -199,7 +199,7 @@ TEST_F(SharedPieces, NobodyTypesIntoAFieldUnderAPopUpAndADialogEndsWithItsScreen
     tap(*inside);
     EXPECT_TRUE(inside->input().hasFocus());
 
-    Game::instance().raise(Game::kPanelChangedBegin);
+    Game::instance().raise(GameEvent::PANEL_CHANGED_BEGIN);
     pass(0.1);
     EXPECT_FALSE(inside->input().hasFocus());
     EXPECT_EQ(popUps().childCount(), 0);
@@ -256,7 +256,7 @@ TEST_F(SharedPieces, AQuestionEndsWithItsScreenAndCelebrationsGoOnAtTheNext) {
     pass(1);
     say::ask("spend?", [] { ADD_FAILURE(); });
     for (int change = 0; change < 2; ++change) { // The second change comes while the animation loads again.
-        Game::instance().raise(Game::kPanelChangedBegin);
+        Game::instance().raise(GameEvent::PANEL_CHANGED_BEGIN);
         TextureManager::CleanLocal();
         AnimationManager::instance().clear();
     }
@@ -274,7 +274,7 @@ TEST_F(SharedPieces, AListOfGoodsLeavesNothingBehind) {
     rewards::showGained(goods);
     pass(1);
     EXPECT_GT(popUps().childCount(), 0);
-    Game::instance().raise(Game::kPanelChangedBegin);
+    Game::instance().raise(GameEvent::PANEL_CHANGED_BEGIN);
     pass(1);
     EXPECT_EQ(popUps().childCount(), 0);
     EXPECT_LE(engine::DisplayObject::liveCount(), before + 1); // The cover object is kept for the next box.

@@ -34,7 +34,7 @@ public:
 } // namespace
 
 GuideScript::GuideScript() {
-    Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] {
+    Game::instance().on(GameEvent::PANEL_CHANGED_BEGIN, whileAlive([this] {
                             dispose();
                             GuideManager::instance().onScreenLeft();
                         }));

@@ -53,7 +53,7 @@ MapData::MapData(const MapSource& source)
 
 TileInfo* MapData::GetTile(GridPoint point) {
     const bool isInside = point.x >= 0 && point.x < m_columns && point.y >= 0 && point.y < m_rows;
-    return isInside ? &m_grid[point.x * m_rows + point.y] : nullptr;
+    return isInside ? &martixTile[point.x][point.y] : nullptr;
 }
 
 TileInfo* MapData::findPlace(GridPoint point) {
@@ -78,13 +78,14 @@ std::vector<TileInfo*> MapData::GetPaths(const TileInfo& tile) {
 void MapData::parseTile() {
     const double across = m_configobj["cwidth"].toInt();
     const double down = m_configobj["cheight"].toInt();
-    m_grid.resize(m_columns * m_rows);
-    for (int index = 0; TileInfo & tile : m_grid) {
-        tile.point = {index / m_rows, index % m_rows};
-        ++index;
-        tile.x = tile.point.x * across;
-        tile.y = tile.point.y * down;
-        const std::string picture = readPicture(m_sourceobj["map"][tile.point.x][tile.point.y].text(), tile);
+    martixTile.assign(m_columns, std::vector<TileInfo>(m_rows));
+    for (int index = 0; index < m_columns * m_rows; ++index) {
+        const GridPoint point{index / m_rows, index % m_rows};
+        TileInfo& tile = martixTile[point.x][point.y];
+        tile.point = point;
+        tile.x = point.x * across;
+        tile.y = point.y * down;
+        const std::string picture = readPicture(m_sourceobj["map"][point.x][point.y].text(), tile);
         if (picture.empty())
             continue;
         tile.layer = m_configobj["tilelayer"][picture].toInt();

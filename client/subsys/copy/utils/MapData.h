@@ -22,6 +22,8 @@ public:
     // Throws `BadMap`. A road point or a cell that does not fit is traced and left out.
     explicit MapData(const MapSource& source);
 
+    std::vector<std::vector<TileInfo>> martixTile; // By column and row. Its size never changes.
+
     double width() const { return m_sourceobj["cwidth"].toInt() * static_cast<double>(m_columns); }
     double height() const { return m_sourceobj["cheight"].toInt() * static_cast<double>(m_rows); }
     std::string moveType() const { return m_sourceobj["movetype"].toText(); }
@@ -29,7 +31,6 @@ public:
     const Value& configobj() const { return m_configobj; }
     const std::vector<std::string>& GetUsingAtlas() const { return m_usingAtlas; }
 
-    std::vector<TileInfo>& tiles() { return m_grid; } // Column by column.
     const std::vector<const TileInfo*>& orderTiles() const { return m_orderTiles; }
     const std::vector<TileInfo>& float1() const { return m_float1; }
     const std::vector<TileInfo>& float2() const { return m_float2; }
@@ -58,7 +59,6 @@ private:
     Value m_configobj;
     int m_columns;
     int m_rows;
-    std::vector<TileInfo> m_grid;
     std::vector<const TileInfo*> m_orderTiles;
     std::vector<TileInfo> m_float1;
     std::vector<TileInfo> m_float2;

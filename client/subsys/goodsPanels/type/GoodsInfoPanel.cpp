@@ -3,7 +3,7 @@
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/sound/SoundManager.h"
-#include "client/subsys/goodsPanels/type/GoodsInfoView.h"
+#include "client/subsys/goodsPanels/type/BaseGoodsInfo.h"
 
 namespace client::goodsPanels::type {
 
@@ -29,9 +29,9 @@ PanelBase_SL::Assets GoodsInfoPanel::createNeedSkinInfos() {
 
 void GoodsInfoPanel::onShow() {
     if (!m_view) {
-        m_view = add<GoodsInfoView>(
+        m_view = add<BaseGoodsInfo>(
             {}, type,
-            GoodsInfoView::Handlers{whileAlive([this] { close(); }), whileAlive([this] { getReward(); })});
+            BaseGoodsInfo::Handlers{whileAlive([this] { close(); }), whileAlive([this] { getReward(); })});
     }
     m_view->updateDisplay(m_goods);
     if (m_isBtnTouchable)

@@ -8,7 +8,7 @@
 
 namespace client::goodsPanels::type {
 
-class GoodsInfoView;
+class BaseGoodsInfo;
 
 // The pop-up with a list of goods: what a gift holds, what was given, or what waits to be claimed. It never
 // closes itself: its buttons tell the owner.
@@ -50,7 +50,7 @@ private:
 
     std::vector<GoodsItemData> m_goods;
     std::optional<bool> m_isBtnTouchable;
-    Ref<GoodsInfoView> m_view;
+    Ref<BaseGoodsInfo> m_view;
 };
 
 } // namespace client::goodsPanels::type

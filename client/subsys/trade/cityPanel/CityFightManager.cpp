@@ -24,7 +24,7 @@ constexpr double kResultSeconds = 10;
 } // namespace
 
 CityFightManager::CityFightManager() {
-    Game::instance().on(Game::kPanelChangedBegin, whileAlive([this] {
+    Game::instance().on(GameEvent::PANEL_CHANGED_BEGIN, whileAlive([this] {
                             m_onClose = nullptr;
                             hide();
                         }));

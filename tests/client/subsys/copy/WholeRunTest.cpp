@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "client/configs/CopyConfigManager.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/ItemStore.h"
@@ -77,7 +79,7 @@ TEST(DungeonEliteJourneys, AutomaticPlayWalksEveryBoard) {
 std::string shown() {
     Value seen = Value::object({{"tile", Adventurer::tile().tile()}, {"used", Value::list()}});
     seen.set("direction", Adventurer::board().role().direction().tile());
-    for (const TileInfo& tile : Adventurer::board().mapdata().tiles()) {
+    for (const TileInfo& tile : std::views::join(Adventurer::board().mapdata().martixTile)) {
         if (tile.isPicked())
             Value(seen["used"]).append(tile.point.tile());
     }

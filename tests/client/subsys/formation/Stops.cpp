@@ -29,7 +29,7 @@ void addStops(Stops& stops) {
         player.app().touch(engine::TouchPhase::Moved, player.find("table4")->toStage({40, -30}));
         // The tour starts a new client when the message layer is not empty: only that lifts the finger.
         auto mark = LayerManager::instance().messageParent->add<engine::Container>({});
-        Game::instance().once(Game::kPanelChangedBegin,
+        Game::instance().once(GameEvent::PANEL_CHANGED_BEGIN,
                               mark->whileAlive([mark = mark.get()] { mark->dispose(); }));
         return result;
     });

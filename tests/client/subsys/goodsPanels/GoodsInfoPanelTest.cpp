@@ -1,7 +1,7 @@
 #include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
 
 #include "client/managers/MessageBoxManager.h"
-#include "client/subsys/goodsPanels/type/GoodsInfoView.h"
+#include "client/subsys/goodsPanels/type/BaseGoodsInfo.h"
 #include "client/subsys/goodsPanels/type1/AnimRewardPanel.h"
 #include "tests/support/GameTest.h"
 
@@ -49,7 +49,7 @@ TEST_F(GoodsPopUp, TellsItsOwnerWhatWasPressed) {
         panel->onGetReward = [&] { heard += "get "; };
         pass(0.9);
         savePicture("goods-" + std::to_string(rows));
-        const auto& view = dynamic_cast<GoodsInfoView&>(*panel->childAt(0));
+        const auto& view = dynamic_cast<BaseGoodsInfo&>(*panel->childAt(0));
         for (std::string_view button : {"lower", "close"})
             tap(*view.child(button));
         EXPECT_EQ(heard, std::string(c.lowerButton) + "close guide ") << rows;

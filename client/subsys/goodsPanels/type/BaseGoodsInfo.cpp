@@ -1,4 +1,4 @@
-#include "client/subsys/goodsPanels/type/GoodsInfoView.h"
+#include "client/subsys/goodsPanels/type/BaseGoodsInfo.h"
 
 #include <algorithm>
 #include <numbers>
@@ -54,7 +54,7 @@ const engine::TextStyle kLineStyle{.size = 20,
 
 } // namespace
 
-GoodsInfoView::GoodsInfoView(Type type, Handlers handlers) : VScrollList(kListWidth, kSteps[0].listHeight) {
+BaseGoodsInfo::BaseGoodsInfo(Type type, Handlers handlers) : VScrollList(kListWidth, kSteps[0].listHeight) {
     const Kind& kind = kKinds[static_cast<int>(type)];
     p_scrollContainer->setPosition(kListPos);
     p_scrollContainer->setLayout(make<engine::VerticalLayout>());
@@ -70,14 +70,14 @@ GoodsInfoView::GoodsInfoView(Type type, Handlers handlers) : VScrollList(kListWi
     createVScrollControl(above, below, kArrowX, 0, kArrowX, 0);
 }
 
-GoodsInfoView::~GoodsInfoView() = default;
+BaseGoodsInfo::~BaseGoodsInfo() = default;
 
-void GoodsInfoView::addTitle(std::string_view name) {
+void BaseGoodsInfo::addTitle(std::string_view name) {
     auto title = add<engine::Image>({}, kGoodsPanel[name]);
     title->setPosition({(kWidth - title->width()) / 2, kTitleY});
 }
 
-void GoodsInfoView::addLine(Type type) {
+void BaseGoodsInfo::addLine(Type type) {
     engine::TextStyle style = kLineStyle;
     switch (type) {
         case Type::GiftBag:
@@ -106,7 +106,7 @@ void GoodsInfoView::addLine(Type type) {
     }
 }
 
-void GoodsInfoView::addButtons(bool isClaim, Handlers handlers) {
+void BaseGoodsInfo::addButtons(bool isClaim, Handlers handlers) {
     m_button = add<ImageButton>({}, kGoodsPanel[isClaim ? "btn" : "btn_quiet"], nullptr,
                                 kGoodsPanel[isClaim ? "get_reward_btn" : "close_btn"]);
     if (isClaim)
@@ -118,7 +118,7 @@ void GoodsInfoView::addButtons(bool isClaim, Handlers handlers) {
     close->onClick(handlers.onClose);
 }
 
-void GoodsInfoView::updateDisplay(const std::vector<GoodsItemData>& goods) {
+void BaseGoodsInfo::updateDisplay(const std::vector<GoodsItemData>& goods) {
     const int count = static_cast<int>(goods.size());
     const Step& step = kSteps[std::clamp(count - 1, 0, static_cast<int>(std::size(kSteps)) - 1)];
     if (m_frame)
@@ -144,7 +144,7 @@ void GoodsInfoView::updateDisplay(const std::vector<GoodsItemData>& goods) {
 }
 
 // Enables the button as soon as the home screen's count-down is over; the pop-up needn't be opened again.
-void GoodsInfoView::followOnlineGift() {
+void BaseGoodsInfo::followOnlineGift() {
     Ref<CountDownBase> countDown = TimerManager::instance().getCountDown(main::OnlineGift::kCountDown);
     const bool isWaiting = countDown && countDown->timeCounter() > 0;
     m_clock->show(isWaiting ? countDown->timeCounter() : 0);

@@ -11,14 +11,14 @@
 namespace client::goodsPanels::type {
 
 // What the pop-up shows: a frame that grows with its list, up to four rows; more of them scroll.
-class GoodsInfoView final : public VScrollList {
+class BaseGoodsInfo final : public VScrollList {
 public:
     struct Handlers {
         std::function<void()> onClose;
         std::function<void()> onGetReward;
     };
-    GoodsInfoView(GoodsInfoPanel::Type type, Handlers handlers);
-    ~GoodsInfoView() override;
+    BaseGoodsInfo(GoodsInfoPanel::Type type, Handlers handlers);
+    ~BaseGoodsInfo() override;
 
     void updateDisplay(const std::vector<GoodsItemData>& goods);
     void setBtnTouchable(bool isTouchable) { m_button->setTouchable(isTouchable); }
