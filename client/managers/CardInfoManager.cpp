@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "client/configs/CardConfigManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
 #include "engine/base/Run.h"
@@ -102,7 +103,7 @@ void CardInfoManager::onCard(const std::string& sourceId, const Value& reply) {
 
 void CardInfoManager::onDoubtedCard(const std::string& sourceId, const Value& reply) {
     if (reply["r"] == Codes::FAILED)
-        return;
+        return catchUp::tryLater();
     m_doubted.erase(sourceId);
     if (isDone(reply))
         CreateCardInfo(reply["i"]);

@@ -21,8 +21,9 @@ namespace client::catchUp {
 namespace {
 
 constexpr double kRepeatMilliseconds = 3000;
+constexpr double kLongPauseMilliseconds = 100'000;
 constexpr double kMomentMilliseconds = 500;
-constexpr int kMostRepeats = 3; // By the clock: few, as each shows the loading mask.
+constexpr int kQuickRepeats = 3; // Few, as each shows the loading mask.
 constexpr std::string_view kOutdated = "outdated";
 
 struct Doubts final : engine::EventDispatcher {
@@ -31,7 +32,7 @@ struct Doubts final : engine::EventDispatcher {
     bool areViewsInDoubt = false;
     bool hasFailed = false; // The try under way.
     int repeats = 0;
-    bool isRepeatDue = false;
+    Ref<engine::Timer> nextTry;
     bool isTellingDue = false;
 };
 
@@ -43,7 +44,6 @@ void whenFiguresCurrent(std::function<void()> done) {
     if (!doubts().areFiguresInDoubt)
         return done();
     UserModule::instance().UpdateUserInfo([done = std::move(done)](const Value& reply) {
-        DarkProgressManager::instance().copyProgress() = {}; // The chart asks for it again.
         doubts().areFiguresInDoubt = reply["r"] == Codes::FAILED;
         if (doubts().areFiguresInDoubt)
             tryLater();
@@ -53,29 +53,38 @@ void whenFiguresCurrent(std::function<void()> done) {
 
 void goOn() {
     Doubts& self = doubts();
-    if (!self.hasFailed)
+    if (!self.hasFailed) {
         self.repeats = 0;
+        if (self.nextTry)
+            std::exchange(self.nextTry, nullptr)->stop();
+    }
     for (const auto& call : std::exchange(self.waiting, {})) {
         if (call)
             engine::guarded("going on in step", call);
     }
-    if (!self.areFiguresInDoubt && std::exchange(self.areViewsInDoubt, false))
+    if (!self.hasFailed && std::exchange(self.areViewsInDoubt, false))
         tellOutdated();
 }
 
 } // namespace
 
-void doubt(const std::vector<std::string>& commands, std::function<void()> tellCallers) {
-    if (std::ranges::count(commands, "T_SAVE") > 0)
+void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers) {
+    Doubts& self = doubts();
+    const auto has = [&failed](const auto& value, auto field) {
+        return std::ranges::find(failed, value, field) != failed.end();
+    };
+    if (has("T_SAVE", &RequestInfo::type))
         TeamInfoManager::instance().doubt();
-    if (std::ranges::count(commands, "U_USERINFO") > 0) // It may have told what the player has paid for.
-        doubts().areFiguresInDoubt = true;
+    if (has("U_USERINFO", &RequestInfo::type)) // It may have told what the player has paid for.
+        self.areFiguresInDoubt = true;
     if (!tellCallers)
         return tryLater();
     ItemStores::doubtAll();
     CardInfoManager::doubtAll();
-    doubts().areFiguresInDoubt = doubts().areViewsInDoubt = true;
-    if (doubts().waiting.empty())
+    self.areFiguresInDoubt = true;
+    if (has(Doubt::Views, &RequestInfo::doubt))
+        self.areViewsInDoubt = DarkProgressManager::instance().isInDoubt = true;
+    if (self.waiting.empty())
         then(std::move(tellCallers));
     else // The try under way may have compared something before this batch was carried out.
         then([tellCallers = std::move(tellCallers)] { then(tellCallers); });
@@ -94,13 +103,19 @@ void then(std::function<void()> done) {
 void tryLater() {
     Doubts& self = doubts();
     self.hasFailed = true;
-    if (self.isRepeatDue || self.repeats >= kMostRepeats)
+    if (self.nextTry)
         return;
-    self.isRepeatDue = true;
-    engine::Timers::instance().after(kRepeatMilliseconds * ++self.repeats, [&self] {
-        self.isRepeatDue = false;
+    const bool isQuick = ++self.repeats <= kQuickRepeats;
+    const double pause = isQuick ? kRepeatMilliseconds * self.repeats : kLongPauseMilliseconds;
+    self.nextTry = engine::Timers::instance().after(pause, [&self] {
+        self.nextTry = nullptr;
         then({});
     });
+}
+
+void onAnswer() {
+    if (doubts().repeats > kQuickRepeats && doubts().waiting.empty())
+        then({});
 }
 
 void whenOutdated(engine::Bound<std::function<void()>> ask) {

@@ -1,9 +1,8 @@
 #pragma once
 
 #include <functional>
-#include <string>
-#include <vector>
 
+#include "client/net/Connecter.h"
 #include "engine/base/Living.h"
 
 // A batch that has failed may have been carried out all the same. Then the client's goods, cards, team and
@@ -11,11 +10,13 @@
 namespace client::catchUp {
 
 // `tellCallers` is called when all is in step, or when one try has failed. It may be null.
-void doubt(const std::vector<std::string>& commands, std::function<void()> tellCallers);
+void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers);
 // Calls back at once when nothing is in doubt, otherwise after one more try, even if that has failed.
 void then(std::function<void()> done);
-// Tries again by the clock, a few times.
+// Tries again by the clock, soon at first, then rarely.
 void tryLater();
+// The server answers others: does not wait for a rare try.
+void onAnswer();
 
 // For a view that shows what it has asked the server for. `ask` is called whenever that may have become
 // untrue: after a command whose reply was lost, and when a day begins.

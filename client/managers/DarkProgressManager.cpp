@@ -23,6 +23,7 @@ DarkProgressManager& DarkProgressManager::instance() {
 }
 
 void DarkProgressManager::updateProgress(const Value& progress) {
+    isInDoubt = false;
     if (!progress.isNull()) // Null says nothing new: the known progress stays.
         m_copyProgress = progress.isObject() ? progress : Value::object();
     if (const Ref<DarkBattleConfigInfo> first = DarkCopyConfigManager::instance().GetFirstBattle())

@@ -10,7 +10,7 @@ Ref<RequestInfo> send(const CommandRow& row, Value params, OnReply done, PlayerW
     Ref<RequestInfo> request =
         Connecter::instance().Send(row.name, std::move(params), std::move(done), waits);
     request->result = row.result; // It leaves later.
-    request->catchesUp = row.catchesUp;
+    request->doubt = row.doubt;
     return request;
 }
 

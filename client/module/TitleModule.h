@@ -15,7 +15,8 @@ public:
     void checkRewardExist(OnReply done) { sendCommand("TT_TITLEINIT", std::move(done)); }
     // "-1" asks what is due ("reward"), "1" claims it.
     void getReward(std::string_view mode, OnReply done) {
-        sendCommand("TT_TITLEREWARD", {mode}, std::move(done));
+        sendCommand("TT_TITLEREWARD", {mode}, std::move(done))->doubt =
+            mode == "-1" ? Doubt::Goods : Doubt::Views;
     }
 };
 

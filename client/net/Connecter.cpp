@@ -25,6 +25,7 @@ constexpr double kPauseMilliseconds = 5000; // Between tries when nobody can be 
 constexpr double kKeepAliveSeconds = 100;
 constexpr int kHttpOk = 200;
 constexpr std::string_view kMaskFlag = "connecter";
+constexpr std::string_view kSignOfLife = "KEEP";
 constexpr std::string_view kSessionClosed = "CONN_CLOSE";
 
 std::int64_t now() {
@@ -249,6 +250,11 @@ void Connecter::readReply(const Value& entries, const Batch& batch) {
     auto isEnd = [](const Value& entry) { return entry["m"] == kSessionClosed; };
     if (std::ranges::none_of(entries.items(), isEnd))
         m_callbacks.fail(batch);
+    const auto isSignOfLife = [](const Ref<RequestInfo>& request) {
+        return request->doubt != Doubt::Nothing || request->type == kSignOfLife;
+    };
+    if (std::ranges::any_of(batch, isSignOfLife))
+        tell(answerHandle);
 }
 
 void Connecter::readEntry(const Value& entry) {
@@ -268,10 +274,9 @@ void Connecter::readEntry(const Value& entry) {
 void Connecter::doubt(Batch batch) {
     if (!doubtHandle || m_skey == kNoSession)
         return fail(batch);
-    std::vector<std::string> commands;
-    for (const Ref<RequestInfo>& request : batch)
-        commands.push_back(request->type);
-    const auto waiting = std::ranges::stable_partition(batch, &RequestInfo::catchesUp);
+    const Batch failed = batch;
+    const auto waiting = std::ranges::stable_partition(
+        batch, [](const Ref<RequestInfo>& request) { return request->doubt == Doubt::Nothing; });
     const Batch doubted(waiting.begin(), waiting.end());
     batch.resize(batch.size() - doubted.size());
     fail(batch);
@@ -280,7 +285,7 @@ void Connecter::doubt(Batch batch) {
     std::function<void()> tellCallers;
     if (!doubted.empty())
         tellCallers = [this] { fail(std::exchange(m_doubted, {})); };
-    doubtHandle(commands, std::move(tellCallers));
+    doubtHandle(failed, std::move(tellCallers));
 }
 
 void Connecter::fail(const Batch& batch) {
@@ -333,7 +338,7 @@ void Connecter::restartTouchLive() {
 
 void Connecter::touchLive() {
     if (now() - m_lastRequestTime > kKeepAliveSeconds * 1000) {
-        Send("KEEP", {}, {}, PlayerWaits::No)->catchesUp = true; // It leaves later.
+        Send(kSignOfLife, {}, {}, PlayerWaits::No)->doubt = Doubt::Nothing; // It leaves later.
         m_lastRequestTime = now();
     }
     m_keepAlive = m_clock->delay(kKeepAliveSeconds, [this] { touchLive(); });

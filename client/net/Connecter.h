@@ -21,6 +21,8 @@ namespace client {
 // sent again a few times, and then the player is asked.
 class Connecter final {
 public:
+    using Batch = std::vector<Ref<RequestInfo>>;
+
     static Connecter& instance();
     Connecter();
 
@@ -63,8 +65,9 @@ public:
     // Called when a batch has failed that the server may have carried out all the same. Its callers hear of
     // the failure when `tellCallers` is called, so that they find what the server has. Null when nobody
     // waits.
-    std::function<void(const std::vector<std::string>& commands, std::function<void()> tellCallers)>
-        doubtHandle;
+    std::function<void(const Batch& failed, std::function<void()> tellCallers)> doubtHandle;
+    // Called after every reply to more than what serves to catch up.
+    std::function<void()> answerHandle;
     // Called when a batch gets no answer. True when it has set another `gameserver`: the batch goes there.
     std::function<bool()> detourHandle;
     // While this is set and there is no session, the player may give up on a silent server and choose
@@ -73,7 +76,6 @@ public:
 
 private:
     static constexpr std::string_view kNoSession = "0";
-    using Batch = std::vector<Ref<RequestInfo>>;
 
     void armFlush();
     std::string address() const;

@@ -9,6 +9,12 @@ namespace client {
 
 // Whether the loading mask covers the game until a command is answered.
 enum class PlayerWaits { Yes, No };
+// What is in doubt when the server fails on a command, as it may have carried it out all the same.
+enum class Doubt {
+    Views,   // What the player sees may have changed, and so may his goods and figures.
+    Goods,   // It only asks. But its reply may have told of goods and figures that came meanwhile.
+    Nothing, // The client sends it by itself, to be in step with the server, and does so again.
+};
 // The field in which the server sends the result code. The other one may hold something else.
 enum class ResultIn { R, Ret };
 
@@ -23,9 +29,7 @@ struct RequestInfo final : engine::RefCounted {
     Callback callBack;
     bool blockUserOption = true;
     ResultIn result = ResultIn::R;
-    // Serves to be in step with the server: when it fails, nothing new is in doubt, and it can't wait until
-    // all is in step again.
-    bool catchesUp = false;
+    Doubt doubt = Doubt::Views;
     int retrytime = 0;     // In a batch's first request: how often the batch was sent again.
     std::string requestid; // In a batch's first request: the batch's id, the same each time.
 

@@ -3,7 +3,10 @@
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/module/Command.h"
+#include "engine/base/Time.h"
 #include "tests/support/ImpatientPlayer.h"
+#include "tests/support/PatientPlayer.h"
 #include "tests/tour/Stops.h"
 
 namespace client {
@@ -12,6 +15,8 @@ namespace {
 
 constexpr double kSettleSeconds = 3; // Replies, effects and tips.
 constexpr int kMinutesAlone = 30;
+constexpr double kSecondsWithoutAnAnswer = 30;
+constexpr int kShares = 4; // Side by side.
 constexpr double kImpatientSeconds = 5;
 constexpr int kSeed = 1;
 
@@ -56,14 +61,66 @@ TEST(Screens, OpenAndCloseAndLeaveNothingBehind) {
     }
 }
 
+// Every batch with this command fails.
+void failAlways(PlayDriver& player, const std::string& command) {
+    player.onCommand = [&player, command,
+                        failedAt = std::int64_t(-1)](const PlayDriver::Command& sent) mutable {
+        const std::int64_t now = engine::Time::instance().milliseconds();
+        if (sent.name == command)
+            failedAt = now;
+        player.httpError = failedAt == now ? std::optional(500) : std::nullopt;
+    };
+}
+
+using ScreensWithoutAnAnswer = testing::TestWithParam<int>;
+
+TEST_P(ScreensWithoutAnAnswer, AskTwiceAtMostAndLetThePlayerGoHome) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(ImpatientPlayer::kRich));
+    const Stops stops = Stops::gather();
+    engine::Random random(kSeed);
+    int number = 0;
+    for (const Stops::Stop& stop : stops.all()) {
+        if (stop.name != stop.key() || stop.isAtStart || ++number % kShares != GetParam())
+            continue;
+        const auto sentWhileOpening = [&] {
+            const std::size_t before = player.commands.size();
+            Stops::isOpenedByOthers(stop.name) ? (void)stop.visit(player)
+                                               : Game::instance().ChangeMenu(stop.name);
+            player.pass(kSecondsWithoutAnAnswer);
+            std::map<std::string, int> sent;
+            for (std::size_t i = before; i < player.commands.size(); ++i)
+                ++sent[player.commands[i].name];
+            return sent;
+        };
+        const std::map<std::string, int> usual = sentWhileOpening();
+        for (const CommandRow& row : kCommands) {
+            const std::string question(row.name);
+            if (!usual.contains(question) || row.doubt == Doubt::Nothing)
+                continue;
+            SCOPED_TRACE(stop.name + " without an answer to " + question);
+            ASSERT_TRUE(PatientPlayer(player, random).goHome());
+            failAlways(player, question);
+            EXPECT_LE(sentWhileOpening()[question], 2);
+            EXPECT_TRUE(PatientPlayer(player, random).goHome());
+            player.onCommand = nullptr;
+            player.httpError.reset();
+        }
+        ASSERT_TRUE(PatientPlayer(player, random).goHome());
+    }
+}
+
 // Tries every screen for a short time; tools/impatient tries them for longer, and also what they open. The
 // screens are split into shares that run side by side.
 using ScreensUnderImpatience = testing::TestWithParam<int>;
-constexpr int kShares = 4;
 INSTANTIATE_TEST_SUITE_P(First, ScreensUnderImpatience, testing::Values(0));
 INSTANTIATE_TEST_SUITE_P(Second, ScreensUnderImpatience, testing::Values(1));
 INSTANTIATE_TEST_SUITE_P(Third, ScreensUnderImpatience, testing::Values(2));
 INSTANTIATE_TEST_SUITE_P(Fourth, ScreensUnderImpatience, testing::Values(3));
+INSTANTIATE_TEST_SUITE_P(First, ScreensWithoutAnAnswer, testing::Values(0));
+INSTANTIATE_TEST_SUITE_P(Second, ScreensWithoutAnAnswer, testing::Values(1));
+INSTANTIATE_TEST_SUITE_P(Third, ScreensWithoutAnAnswer, testing::Values(2));
+INSTANTIATE_TEST_SUITE_P(Fourth, ScreensWithoutAnAnswer, testing::Values(3));
 
 // Whatever ticks on a screen must not pile anything up while nobody looks.
 void leaveAlone(PlayDriver& player) {

@@ -4,6 +4,7 @@
 #include "client/components/ScreenFrame.h"
 #include "client/components/TabPages.h"
 #include "client/managers/CardInfoManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/bag/FragPanel.h"
@@ -95,6 +96,7 @@ void BagPanel::build() {
             fill(tab);
     };
     SoundManager::instance().resumeMainSound();
+    catchUp::whenOutdated(whileAlive([this] { updateDisplay(); }));
 }
 
 Ref<engine::Container> BagPanel::makeSellPage() {

@@ -49,8 +49,7 @@ DarkWorldMapPanel::~DarkWorldMapPanel() = default;
 void DarkWorldMapPanel::Show(const std::any& info) {
     if (std::string id = chart::scrollToIdOf(info); !id.empty())
         m_scrollToId = std::move(id);
-    if (DarkProgressManager::instance().copyProgress().isNull() &&
-        !std::exchange(m_hasAskedForProgress, true)) {
+    if (!DarkProgressManager::instance().isKnown() && !std::exchange(m_hasAskedForProgress, true)) {
         return askForProgress([this] { Show(); }, [this] { onShowFailed(); });
     }
     askForFreeTickets();

@@ -95,7 +95,7 @@ engine::DisplayObject* GettedWayPanel::findWay(std::string_view battleId) {
 }
 
 void GettedWayPanel::onBattleChosen(const std::string& battleId) {
-    if (!DarkProgressManager::instance().copyProgress().isNull()) {
+    if (DarkProgressManager::instance().isKnown()) {
         jump(battleId);
         return;
     }

@@ -3,6 +3,7 @@
 #include "client/managers/CardInfoManager.h"
 #include "client/module/BagModule.h"
 #include "server/Player.h"
+#include "tests/client/subsys/bag/Hoarder.h"
 #include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/Books.h"
 
@@ -72,6 +73,25 @@ TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameIsThereOnTheNextScreen) {
     ASSERT_TRUE(tapInVain(player, "LABEL_YES"));
     EXPECT_GE(differencesFromServer(player).size(), 2u) << "the price and the goods";
     expectInStepAtHome(player);
+}
+
+TEST(StoresRoad, WhatWasSoldBeforeALongOutageHasLeftTheBagWhenTheServerIsBack) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(bag::kHoarder));
+    ASSERT_TRUE(player.open(MenuBtnEnum::BAG));
+    ASSERT_TRUE(upgrade::tapAll(player, {"tab4", "row:13000004", "BAG_SELL"}, 1));
+    player.losesReplies = true;
+    ASSERT_TRUE(player.tap("LABEL_YES"));
+    player.pass(1);
+    player.httpError = 500;
+    ASSERT_TRUE(player.tap("确定"));
+    player.pass(60);
+    ASSERT_TRUE(player.find("row:13000004"));
+    player.losesReplies = false;
+    player.httpError.reset();
+    player.pass(100);
+    EXPECT_FALSE(player.find("row:13000004"));
+    EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
 }
 
 TEST(StoresRoad, CardsAndTeamAreInStepAgainAfterAReplyThatNeverCame) {

@@ -105,6 +105,17 @@ TEST_F(DarkChart, AWinWhoseReplyIsLostIsOnTheChartAllTheSame) {
               3 - player.onServer().data("dark")["best"]["20009"].toInt());
 }
 
+TEST_F(DarkChart, APurchaseThatFailedElsewhereTakesNoStars) {
+    ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
+    ASSERT_TRUE(tap({"buy:1001"}));
+    player.httpError = 500;
+    ASSERT_TRUE(tap({"LABEL_YES", "确定"}));
+    player.httpError.reset();
+    ASSERT_TRUE(player.open(MenuBtnEnum::DARK_WORLD_MAP));
+    ASSERT_TRUE(tap({"battle:20003"}));
+    EXPECT_TRUE(player.find("sweep")->isTouchable());
+}
+
 TEST_F(DarkChart, AWinWhoseReplyComesAfterLeavingIsCredited) {
     player.onCommand = [this](const PlayDriver::Command& command) {
         if (command.name == "DARK_FIGHT" && command.params[0] == "20009_3")
