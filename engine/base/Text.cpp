@@ -91,6 +91,11 @@ std::size_t characterCount(std::string_view utf8) {
     return count;
 }
 
+std::size_t unitCount(std::string_view utf8) {
+    const std::u32string text = toUtf32(utf8);
+    return text.size() + std::ranges::count_if(text, [](char32_t character) { return character > 0xFFFF; });
+}
+
 std::string characters(std::string_view utf8, std::size_t first, std::size_t count) {
     for (; first > 0 && !utf8.empty(); --first)
         utf8.remove_prefix(firstCharacter(utf8).size);

@@ -12,6 +12,7 @@ std::string percentDecode(std::string_view text);
 
 // Characters, not bytes; a broken byte counts as one character.
 std::size_t characterCount(std::string_view utf8);
+std::size_t unitCount(std::string_view utf8); // Of 16 bits: a character beyond U+FFFF counts as two.
 std::string characters(std::string_view utf8, std::size_t first, std::size_t count = std::string::npos);
 std::u32string toUtf32(std::string_view utf8);
 std::string toUtf8(std::u32string_view text);

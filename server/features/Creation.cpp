@@ -43,7 +43,7 @@ Value create(Call& call) {
     Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
     const std::string card = call.params[2].toText();
     const std::string name = call.params[3].toText();
-    const std::size_t length = engine::characterCount(name);
+    const std::size_t length = engine::unitCount(name);
     if (length < kShortestName || length > kLongestName || !isStarter(world.rules("newplayer"), card))
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
     if (!isPlainName(name)) // The only code that makes the client ask for another name.

@@ -72,6 +72,14 @@ TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
     }
 }
 
+TEST_F(PracticeServerTest, CountsTheLettersOfANameAsClientsDo) {
+    const Value berta = ask("U_PFLOGIN", Value::list({"berta", "token", "", kExtra}))["p"]["uid"];
+    for (const auto& [name, code] : {std::pair{"😀😀😀😀", "9004"}, {"😀a", "0"}}) {
+        const Value params = Value::list({berta, "token", "13000001", name, "rollOperate", "-1", "ZN"});
+        EXPECT_EQ(ask("NEW_CREATE", params)["r"], code) << name;
+    }
+}
+
 TEST_F(PracticeServerTest, WhatIsNoBatchIsLeftToOthers) {
     for (const char* other : {"", "/", "/notice.html", "/s2/0", "/s2/0?1:2", "/s2/0?1:2|", "/s2/0?1:2|{}",
                               "/s2/0?|[]", "/0?1:2|[]", "/s2/0/x?1:2|[]", "/s2/0?1:2|%5B%7B", "/s2|/0?1:2"})

@@ -12,17 +12,9 @@ namespace client::entry::PlayerName {
 namespace {
 
 constexpr std::string_view kReserved = "system";
-constexpr int kShortest = 3;
-constexpr int kLongest = 6;
+constexpr std::size_t kShortest = 3;
+constexpr std::size_t kLongest = 6;
 constexpr int kMostDraws = 100; // Then give up: lists without a short name must not hang the game.
-
-// Counts as the server does: a character beyond U+FFFF counts as two.
-int lengthOf(std::string_view name) {
-    int length = 0;
-    for (char32_t character : engine::toUtf32(name))
-        length += character > 0xFFFF ? 2 : 1;
-    return length;
-}
 
 bool isReserved(std::string_view name) {
     return std::ranges::equal(name, kReserved, {}, [](unsigned char c) { return std::tolower(c); });
@@ -40,7 +32,7 @@ std::string_view fault(std::string_view name) {
         return "ENTRY_NO_SYSTEM_NAME";
     if (name.empty())
         return "ENTRY_INSERT_NAME";
-    const int length = lengthOf(name);
+    const std::size_t length = engine::unitCount(name);
     if (length < kShortest)
         return "ENTRY_LESS_THREE";
     if (length > kLongest)
