@@ -2,9 +2,11 @@
 
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
+#include "client/components/Say.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/Frame.h"
+#include "engine/base/Text.h"
 
 namespace client {
 
@@ -29,16 +31,24 @@ void PracticeLogin::open(std::string lastName) {
     m_name = add<InputField>({kFieldPlace.x, kFieldPlace.y},
                              InputField::Form{.size = {kFieldPlace.width, kFieldPlace.height},
                                               .maxChars = kLongestName,
-                                              .allowed = "[0-9][a-z][A-Z]",
                                               .fontSize = kTextSize});
     m_name->setText(std::move(lastName));
+    m_name->input().on(engine::event::kEnter, whileAlive([this] { logIn(); }));
     auto enter = add<GameButton>(kEnterPos, TextureManager::GetGlobalTexture("bagType_up"), "登录");
     enter->setLabelStyle(centred(25));
-    enter->onClick(whileAlive([this] { close(m_name->text()); }));
+    enter->onClick(whileAlive([this] { logIn(); }));
     auto closing = add<GameButton>(kClosePos, TextureManager::GetCommonTexture("close"));
     closing->setName("close");
     closing->onClick(whileAlive([this] { close({}); }));
     MessageBoxManager::instance().AddObject(this);
+}
+
+void PracticeLogin::logIn() {
+    // Chinese keyboards have a wide blank, which looks the same.
+    const std::string name(engine::trim(engine::replaceAll(m_name->text(), "　", " ")));
+    if (name.empty())
+        return say::tip("请先输入账号。");
+    close(name);
 }
 
 void PracticeLogin::close(std::string name) {

@@ -18,6 +18,7 @@ public:
     void open(std::string lastName);
 
 private:
+    void logIn();
     void close(std::string name);
 
     OnName m_onName;

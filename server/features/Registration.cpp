@@ -1,3 +1,4 @@
+#include "engine/base/Text.h"
 #include "server/Commands.h"
 #include "server/Secrets.h"
 #include "server/World.h"
@@ -40,10 +41,11 @@ Value createGuest(Call& call) {
 // game's own login then asks for that token.
 Value logInThroughChannel(Call& call) {
     Accounts& accounts = call.world.accounts;
-    const std::string channelName = call.params[0].toText();
+    // An account is called "name@number".
+    const std::string channelName = engine::replaceAll(call.params[0].toText(), "@", "＠");
     const std::string token = call.params[1].toText();
     checkName(channelName + "@00");
-    if (token.empty() || channelName.find('@') != channelName.npos)
+    if (token.empty())
         throw Refusal(Codes::ERR_USER_PASSWORD);
     Account* account = accounts.findChannelPlayer(channelName);
     if (account)

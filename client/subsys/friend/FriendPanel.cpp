@@ -68,6 +68,7 @@ void FriendPanel::buildSearch(engine::Container& content) {
                                                         .prompt = LanguageHelper::T("FRIEND_SEARCH_PROMPT"),
                                                         .fontSize = 22});
     m_search->input().setName("name");
+    m_search->input().on(engine::event::kEnter, whileAlive([this] { search(); }));
     const auto button = content.add<GameButton>(kSearchButtonPos, kPictures["search_btn"]);
     button->setName("search");
     button->onClick(whileAlive([this] { search(); }));

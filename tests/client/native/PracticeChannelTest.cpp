@@ -3,7 +3,9 @@
 #include "client/configs/PlatformConfigManager.h"
 #include "engine/base/Json.h"
 #include "engine/net/Http.h"
+#include "engine/text/TextInput.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Sight.h"
 
 namespace client {
 
@@ -44,6 +46,44 @@ TEST_F(PracticeChannelTest, KnowsThePlayerAgain) {
     pass(0.5);
     EXPECT_TRUE(tapText("close"));
     EXPECT_EQ(told.back(), "loginError");
+}
+
+TEST_F(PracticeChannelTest, TakesAnyNameButNone) {
+    const auto typeInto = [this](std::string_view name) {
+        const auto field = sight::find(app.gameStage(), [](engine::DisplayObject& object) {
+            return dynamic_cast<engine::TextInput*>(&object) != nullptr;
+        });
+        ASSERT_TRUE(field);
+        tap(*field);
+        engine::Keyboard::instance().selectAll();
+        engine::Keyboard::instance().press(engine::Keyboard::Key::Delete);
+        app.typeText(name);
+        pass(kFrame);
+    };
+    channel->call("login", Value::list());
+    pass(0.5);
+    for (std::string_view nothing : {"", " 　"}) {
+        typeInto(nothing);
+        EXPECT_TRUE(tapText("登录"));
+        pass(0.5);
+        EXPECT_TRUE(findText(app.gameStage(), "请先输入账号。"));
+        EXPECT_EQ(told, std::vector<std::string>());
+        pass(2); // Until the tip has gone.
+    }
+    struct Case {
+        std::string_view typed;
+        std::string_view uid;
+    };
+    for (const Case& c : {Case{"小明", "小明"}, {" ../海/风😀@ ", "../海/风😀@"}, {"张　三", "张 三"}}) {
+        typeInto(c.typed);
+        for (int press = 0; press < 2; ++press) // Held a little too long.
+            engine::Keyboard::instance().press(engine::Keyboard::Key::Enter);
+        pass(0.5);
+        EXPECT_EQ(data["uid"], c.uid);
+        channel->call("login", Value::list());
+        pass(0.5);
+    }
+    EXPECT_EQ(told, std::vector<std::string>(3, "loginResult"));
 }
 
 TEST_F(PracticeChannelTest, TellsTheGamesServerOfAPayment) {

@@ -22,6 +22,7 @@ SearchTradeControl::SearchTradeControl() {
                                                           .maxChars = kLongestGuildName,
                                                           .prompt = LanguageHelper::T("TRADE_NAME_PROMPT"),
                                                           .fontSize = 27});
+    m_input->input().on(engine::event::kEnter, whileAlive([this] { search(); }));
     addTextButton(*this, kButtonMiddle, Dialog::Purpose::Plain, "TRADE_SEARCH", kButtonWidth)
         ->onClick(whileAlive([this] { search(); }));
 }

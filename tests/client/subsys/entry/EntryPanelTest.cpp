@@ -4,6 +4,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/configs/ConfigManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/utils/LanguageHelper.h"
@@ -48,6 +49,24 @@ TEST_F(Entry, RemembersWhoPlayedOnWhichServer) {
     ASSERT_TRUE(player.arriveHome("mira"));
     EXPECT_EQ(player.timesSent("NEW_CREATE"), 0);
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(EntryNames, KnowAPlayerAgainWhateverTheyAre) {
+    for (const std::string name : {"小明", "../@%20 风😀😀😀😀😀😀"}) {
+        SCOPED_TRACE(name);
+        PlayDriver player;
+        ASSERT_TRUE(player.start());
+        ASSERT_TRUE(player.arriveHome(name));
+        const std::string account = ConfigManager::instance().loginaccount;
+        const std::string id = UserInfoManager::s_user()->id;
+        ASSERT_TRUE(player.start()); // The server, too.
+        EXPECT_TRUE(player.sees(account + LanguageHelper::T("ENTRY_CHANGE")));
+        ASSERT_TRUE(player.tap("enter"));
+        ASSERT_TRUE(player.tap("登录")); // The name still stands there.
+        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+        EXPECT_EQ(UserInfoManager::s_user()->id, id);
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
 }
 
 TEST_F(Entry, StandsBehindTheServersNoticeUntilThatIsClosed) {

@@ -70,7 +70,10 @@ TEST(Friends, RefusesBadSearchesAndEnergyThatDoesNotFit) {
         {"<b>", "ERR_-4"}};
     for (const auto& [text, refusal] : kSearches) {
         ASSERT_TRUE(typeInto(player, "name", text));
-        ASSERT_TRUE(player.tap("search"));
+        if (text.empty()) // The key does what the button does.
+            engine::Keyboard::instance().press(engine::Keyboard::Key::Enter);
+        else
+            ASSERT_TRUE(player.tap("search"));
         ASSERT_TRUE(dismiss(player, refusal));
         ASSERT_TRUE(player.sees("name"));
         EXPECT_EQ(player.find<engine::TextInput>()->text(), text);

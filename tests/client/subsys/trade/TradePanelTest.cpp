@@ -257,7 +257,9 @@ TEST(GuildFinder, SearchesAndKeepsAnApplicationOverPages) {
     EXPECT_TRUE(player.find("nextPage"));
 
     ASSERT_TRUE(player.fill("星辰阁"));
-    ASSERT_TRUE(tapAll(player, {"TRADE_SEARCH", "apply:103"}));
+    for (int press = 0; press < 2; ++press) // Held a little too long, the key searches for nothing more.
+        engine::Keyboard::instance().press(engine::Keyboard::Key::Enter);
+    ASSERT_TRUE(tapAll(player, {"apply:103"}));
     player.drag({560, 320}, {60, 320});
     player.pass(1);
     EXPECT_FALSE(player.find("碧海盟"));
