@@ -55,7 +55,7 @@ void CountChooser::setCount(int count) {
 
 void CountChooser::setMaxCount(int maxCount) {
     m_maxCount = maxCount;
-    m_field->input().setMaxCharacters(std::max(kFewestDigits, std::ssize(std::to_string(maxCount))));
+    m_field->input().setMaxChars(std::max(kFewestDigits, std::ssize(std::to_string(maxCount))));
     setCount(m_count);
 }
 

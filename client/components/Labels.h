@@ -16,7 +16,8 @@ inline constexpr engine::Color kPlain = 0xFFFFFF;
 inline constexpr engine::Color kName = 0xFFE9A8; // Names and headings.
 inline constexpr engine::Color kQuiet = 0xA9C7D4;
 inline constexpr engine::Color kGood = 0x9BE564;
-inline constexpr engine::Color kBad = 0xFF7B66; // What is lacking.
+inline constexpr engine::Color kBad = 0xFF7B66;    // What is lacking.
+inline constexpr engine::Color kPrompt = 0x7F9AA8; // What stands in a field until somebody types.
 } // namespace ink
 
 // Bold with a dark outline, in the middle of its box's height: legible on any ground.

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "client/components/ImageButton.h"
+#include "client/components/Labels.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/managers/MessageBox.h"
@@ -138,7 +139,9 @@ void AccountDialog::buildLogin() {
                         {"label2", "iconLock", Content::Password, 20}};
     takeSize(kLoginSize);
     addBoard("loginTitle", rows, kRowStep);
-    addButton("confirm", kConfirmPos, {"btn1", "", "confirmBtn"}, [this] { finish(textOf(0), textOf(1)); });
+    const auto logIn = [this] { finish(textOf(0), textOf(1)); };
+    m_fields.back()->on(engine::event::kEnter, whileAlive(logIn));
+    addButton("confirm", kConfirmPos, {"btn1", "", "confirmBtn"}, logIn);
     addButton("toChange", kToChangePos, {"btn1", "", "changeBtn"}, [this] { show(Form::Change); });
     addButton("register", kToRegisterPos, {"btn1", "", "registerNewBtn"}, [this] { show(Form::Register); });
 }
@@ -169,6 +172,11 @@ void AccountDialog::buildRegister() {
     }
     const int number = engine::Random::instance().integer(0, kMostNewAccounts);
     m_fields[0]->setText(std::string(kNewAccount) + std::to_string(number));
+    LayoutStageText& code = *m_fields[2];
+    code.setIsFocusInClear(true);
+    code.setText(LanguageHelper::T(kCodePrompt));
+    code.setColor(ink::kPrompt);
+    code.on(LayoutTextEvent::INPUT_TEXTCHANGE, [&code] { code.setColor(ink::kPlain); });
     addButton("ok", kOkPos, {"enterBtn_up", "enterBtn_down", "ok"}, [this] { registerAccount(); });
 }
 
@@ -180,23 +188,21 @@ void AccountDialog::addButton(const char* name, engine::Point place, const Butto
 }
 
 void AccountDialog::addField(const Field& wanted) {
-    const bool isCode = wanted.content == Content::Code;
-    auto field = add<InputField>(
-        {wanted.place.x, wanted.place.y},
-        InputField::Form{.size = {wanted.place.width, wanted.place.height},
-                         .kind = InputField::Kind::Bare,
-                         .maxChars = wanted.mostCharacters,
-                         .prompt = isCode ? LanguageHelper::T(kCodePrompt) : "",
-                         .allowed = wanted.content == Content::Account ? std::string(kLettersAndDigits) : "",
-                         .fontSize = wanted.fontSize});
-    field->input().setPassword(wanted.content == Content::Password);
+    auto field = make<LayoutStageText>();
+    field->setViewPort(wanted.place);
+    field->setFontSize(wanted.fontSize);
+    field->setMaxChars(wanted.mostCharacters);
+    field->setRestrict(wanted.content == Content::Account ? std::string(kLettersAndDigits) : "");
+    field->setPassword(wanted.content == Content::Password);
+    field->setStage(this);
     m_fields.push_back(field);
 }
 
 void AccountDialog::registerAccount() {
     if (textOf(0).size() < kShortestAccount)
         return MessageBoxManager::instance().Alert({}, LanguageHelper::T("ACCOUNT_LONG_4"));
-    UserModule::instance().Register(textOf(0), textOf(1), textOf(2),
+    const bool hasCode = textOf(2) != LanguageHelper::T(kCodePrompt);
+    UserModule::instance().Register(textOf(0), textOf(1), hasCode ? textOf(2) : "",
                                     whileAlive([this](const Value& reply) { onRegistered(reply); }));
 }
 

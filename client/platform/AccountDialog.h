@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "client/components/InputField.h"
 #include "client/components/KSprite_SL.h"
+#include "client/components/LayoutStageText.h"
 #include "engine/display/Touch.h"
 
 namespace client {
@@ -46,7 +46,7 @@ private:
     void onTouch(const engine::Touch& touch);
 
     OnAccount m_onAccount;
-    std::vector<Ref<InputField>> m_fields;
+    std::vector<Ref<LayoutStageText>> m_fields;
     bool m_isTapBeside = false;
 };
 

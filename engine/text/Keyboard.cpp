@@ -29,8 +29,8 @@ void Keyboard::compose(std::string_view unfinished) {
 }
 
 void Keyboard::press(Key key, Shift shift) {
-    if (m_focused)
-        m_focused->press(key, shift);
+    if (const Ref<TextInput> field = m_focused) // A listener may end its view.
+        field->press(key, shift);
 }
 
 void Keyboard::selectAll() {

@@ -85,6 +85,10 @@ void TextInput::setText(std::string text) {
     rearrange();
 }
 
+const TextStyle& TextInput::style() const {
+    return m_data->look.style;
+}
+
 void TextInput::setStyle(TextStyle style) {
     m_data->look.style = std::move(style);
     rearrange();
@@ -106,11 +110,11 @@ void TextInput::setPassword(bool isPassword) {
     rearrange();
 }
 
-void TextInput::setMaxCharacters(int count) {
+void TextInput::setMaxChars(int count) {
     m_data->typed.setMost(count);
 }
 
-void TextInput::setAllowed(std::string characters) {
+void TextInput::setRestrict(std::string characters) {
     m_data->typed.setAllowed(characters);
 }
 

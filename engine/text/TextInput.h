@@ -17,20 +17,21 @@ inline constexpr std::string_view kEnter = "enter"; // Of a single line; its def
 // A field the player types into. Raises "triggered" when tapped, "focusIn", "focusOut", "change" when the
 // player (not the code) changes the text, and "enter" at the end of a single line; it then ends the focus,
 // unless a listener prevents that. Loses its focus, and says so, when a touch could no longer reach it.
-class TextInput final : public DisplayObject {
+class TextInput : public DisplayObject {
 public:
     TextInput(double width, double height, TextStyle style = {});
     ~TextInput() override;
 
     const std::string& text() const;
     void setText(std::string text);
+    const TextStyle& style() const;
     void setStyle(TextStyle style);
     void setPrompt(std::string text, Color color);
     void setMultiline(bool isMultiline);
     void setPassword(bool isPassword); // Shows dots, and can't be copied.
-    void setMaxCharacters(int count);  // Of typed text; 0 is no limit.
+    void setMaxChars(int count);       // Of typed text; 0 is no limit.
     // "0-9", or ranges in brackets: "[0-9][a-z][A-Z]"; empty allows everything.
-    void setAllowed(std::string characters);
+    void setRestrict(std::string characters);
     // What stands there is selected when the player comes: the first character takes its place.
     void setSelectedAtFocus(bool isSelected);
 

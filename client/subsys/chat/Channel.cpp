@@ -98,10 +98,11 @@ void Channel::buildInput() {
                                                .maxChars = kLongestText,
                                                .prompt = LanguageHelper::T("CHAT_PROMPT")});
     m_input->input().setName("line");
-    m_input->onEnter = [this] {
-        if (!m_input->text().empty())
-            send();
-    };
+    m_input->input().on(engine::event::kEnter, whileAlive([this](engine::Event& event) {
+                            event.preventDefault(); // The player types on.
+                            if (!m_input->text().empty())
+                                send();
+                        }));
     addTextButton(*this, {kSendMiddleX, top + kInputHeight / 2}, Dialog::Purpose::Main, "LABEL_SEND",
                   kSendWidth)
         ->onClick(whileAlive([this] { send(); }));

@@ -7,16 +7,16 @@ namespace client::entry {
 
 namespace {
 
-constexpr engine::Point kFieldPos{6, 5};
+constexpr engine::Rectangle kFieldPlace{6, 5, 218, 51}; // In the picture.
 
 } // namespace
 
 NameInput::NameInput() {
     add<engine::Image>({}, kLogin["name_input"]);
-    m_field = add<InputField>(kFieldPos, InputField::Form{.size = {218, 51},
-                                                          .kind = InputField::Kind::Bare,
-                                                          .fontSize = 30,
-                                                          .align = engine::HAlign::Center});
+    m_field = add<LayoutStageText>({});
+    m_field->setViewPort(kFieldPlace);
+    m_field->setFontSize(30);
+    m_field->setTextAlign(engine::HAlign::Center);
 }
 
 } // namespace client::entry

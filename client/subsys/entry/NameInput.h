@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "client/components/InputField.h"
+#include "client/components/LayoutStageText.h"
 
 namespace client::entry {
 
@@ -15,7 +15,7 @@ public:
     void setText(std::string text) { m_field->setText(std::move(text)); }
 
 private:
-    Ref<InputField> m_field;
+    Ref<LayoutStageText> m_field;
 };
 
 } // namespace client::entry

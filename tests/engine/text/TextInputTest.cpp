@@ -138,8 +138,8 @@ TEST_F(TextInputTest, LimitsWhatIsTypedButNotWhatIsSet) {
         {"a\u4E00-\u9FFF", 0, "", "abc字1", "a字"},
     };
     for (const Case& c : cases) {
-        input->setAllowed(c.allowed);
-        input->setMaxCharacters(c.most);
+        input->setRestrict(c.allowed);
+        input->setMaxChars(c.most);
         input->setText(c.set);
         input->focus();
         keyboard.type(c.typed);
@@ -180,8 +180,8 @@ TEST_F(TextInputTest, TypesOverWhatIsSelected) {
         {{press(Key::Left, 2), mark(Key::Home), press(Key::Delete)}, "45"},
         {{press(Key::Home), mark(Key::End), press(Key::Delete)}, ""},
     };
-    input->setAllowed("0-9");
-    input->setMaxCharacters(5);
+    input->setRestrict("0-9");
+    input->setMaxChars(5);
     input->focus();
     for (const Case& c : cases) {
         input->setText("12345");

@@ -1,0 +1,60 @@
+#include "client/components/LayoutStageText.h"
+
+#include "client/Edition.h"
+#include "client/managers/LayerManager.h"
+#include "engine/display/Stage.h"
+
+namespace client {
+
+namespace {
+
+constexpr double kRounding = 0.5;
+
+} // namespace
+
+LayoutStageText::LayoutStageText()
+    : TextInput(0, 0, {.color = engine::kWhite, .vertical = engine::VAlign::Middle}) {
+    on(engine::event::kTriggered, whileAlive([this] { liftAboveKeyboard(); }));
+    on(engine::event::kChange, whileAlive([this] { raise(LayoutTextEvent::INPUT_TEXTCHANGE, text()); }));
+    on(engine::event::kFocusIn, whileAlive([this] { onFocusIn(); }));
+    on(engine::event::kFocusOut, whileAlive([this] { onFocusOut(); }));
+    // Also when the field ends with its view.
+    on(engine::event::kFocusOut, [] { LayerManager::instance().restoreStage(); });
+}
+
+void LayoutStageText::setViewPort(const engine::Rectangle& place) {
+    setPosition({place.x, place.y});
+    setWidth(place.width);
+    setHeight(place.height);
+}
+
+void LayoutStageText::setStage(engine::Container* view) {
+    if (view)
+        view->addChild(this);
+    else
+        removeFromParent();
+}
+
+// The soft keyboard takes the lower half of the window; iOS moves the view by itself.
+void LayoutStageText::liftAboveKeyboard() {
+    if (Edition::instance().isIos || !Edition::instance().hasSoftKeyboard || !stage())
+        return;
+    const double middle = stage()->height() / 2;
+    const double bottom = toStage({0, height()}).y;
+    if (bottom > middle + kRounding) // When the view is lifted already, a second call would lower it.
+        LayerManager::instance().upStage(bottom - middle);
+}
+
+void LayoutStageText::onFocusIn() {
+    if (!m_isFocusInClear)
+        return;
+    m_prompt = text();
+    setText({});
+}
+
+void LayoutStageText::onFocusOut() {
+    if (std::string prompt = std::exchange(m_prompt, {}); text().empty())
+        setText(std::move(prompt));
+}
+
+} // namespace client
