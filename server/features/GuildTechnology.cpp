@@ -13,6 +13,7 @@ using namespace guild;
 
 constexpr int kDonationsADiamond = 2;
 constexpr std::string_view kDonatedToday = "guild.donated";
+constexpr std::string_view kDonationLimit = "guild.donationLimit";
 
 // The skills that don't work on cards.
 constexpr std::string_view kMoreGold = "gold";
@@ -85,8 +86,13 @@ Value fillSlots(Player& player, Call& call) {
     return done();
 }
 
-std::int64_t dailyLimit(const Guild& guild, const Player& player, const World& world) {
-    return raisedBy(kHigherLimit, guild.donorRow(player.id())["dayDonationsUp"].toInt(), player, world);
+// Stays for the day what it was at its first question: clients ask once, then count by themselves.
+std::int64_t dailyLimit(const Guild& guild, Player& player, const World& world) {
+    Daily limit(world, player, kDonationLimit);
+    if (limit.count() == 0)
+        limit.add(
+            raisedBy(kHigherLimit, guild.donorRow(player.id())["dayDonationsUp"].toInt(), player, world));
+    return limit.count();
 }
 
 Value showDonationsLeft(Player& player, Call& call) {

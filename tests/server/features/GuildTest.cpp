@@ -180,5 +180,20 @@ TEST_F(ServerGuild, DonationsOpenSlotsWhoseSkillsWorkUntilAReset) {
     EXPECT_EQ(best().skillPoints(), 24);
 }
 
+// Clients ask once and then count by themselves.
+TEST_F(ServerGuild, ADaysLimitOfDonationsStaysAsTheDayBegan) {
+    join(kMember);
+    best().skills().set("limit", 5);
+    const auto left = [this] { return ask("UNIONS_DONATIONS_INIT")["donation"]; };
+    EXPECT_EQ(left(), 200);
+    ASSERT_EQ(code("UNIONS_DONATIONS", {1, 100}), "0"); // Lifts the rank, which opens a slot.
+    EXPECT_EQ(left(), 0);
+    ASSERT_EQ(code("UNIONS_ADD_PERSON_KILL", {Value::list({"limit"})}), "0");
+    EXPECT_EQ(left(), 0);
+    EXPECT_EQ(code("UNIONS_DONATIONS", {1, 1}), Codes::ERR_PERSON_DONATION_FULLED);
+    now += kDay;
+    EXPECT_EQ(left(), 300 * 1.5);
+}
+
 } // namespace
 } // namespace server::guild
