@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/base/Text.h"
 #include "server/Channel.h"
 #include "server/News.h"
@@ -16,10 +18,15 @@ void report(Call& call, std::string_view rule, const std::string& who, const std
     announce(call, {.text = engine::replaceAll(form, "{0}", who)});
 }
 
-void reportIfRare(Call& call, const std::string& who, std::string_view card) {
-    const Value row = call.world.tables["ci"][card];
-    if (row["color"].toInt() >= call.world.sharedRules("news")["rareColour"].toInt())
-        report(call, "summoned", who, row["name"].toText());
+// False when the card is a common one.
+bool reportIfRare(Call& call, const std::string& who, std::string_view card) {
+    const Value cards = call.world.tables["ci"];
+    if (cards[card]["color"].toInt() < call.world.sharedRules("news")["rareColour"].toInt())
+        return false;
+    const bool isEvolved = std::ranges::any_of(
+        cards.entries().keys(), [&](const auto& from) { return cards[from]["evloveId"].toText() == card; });
+    report(call, isEvolved ? "evolved" : "summoned", who, cards[card]["name"].toText());
+    return true;
 }
 
 void reportTitle(Call& call, const std::string& who, int title) {
@@ -55,10 +62,9 @@ void reportCrowd(Call& call) {
     const std::vector<Person>& crowd = crowdOf(call.world, call.server);
     const Person& one = crowd[call.world.random.integer(0, std::ssize(crowd))];
     hearOf(call.world, call.server, one.name);
-    const Value captain = call.world.tables["ci"][one.captain];
-    if (captain["color"].toInt() >= call.world.sharedRules("news")["rareColour"].toInt())
-        reportIfRare(call, one.name, one.captain);
-    else if (one.title > 0)
+    if (reportIfRare(call, one.name, one.captain))
+        return;
+    if (one.title > 0)
         reportTitle(call, one.name, one.title);
     else
         reportLevels(call, one.name, one.level, one.level);

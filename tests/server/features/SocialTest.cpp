@@ -180,6 +180,32 @@ TEST_F(ServerSocial, NewsReachesThoseWhoArePlayingOnce) {
         EXPECT_TRUE(news.find("升到了") == news.npos || news.find("0级") != news.npos) << news;
 }
 
+TEST_F(ServerSocial, NewsOfTheCrowdNameOnlyPartnersThatCanBeSummoned) {
+    const Value rules = world().rules("summon");
+    std::string pools;
+    for (std::string_view pool : {"cards", "event"}) {
+        for (const Value& row : rules[pool]["chances"].items()) {
+            for (const Value& id : row["ids"].items())
+                pools += world().tables["ci"][id.text()]["name"].toText() + "！";
+        }
+    }
+    play();
+    int summoned = 0, evolved = 0;
+    for (int news = 0; news < 300 && (summoned == 0 || evolved == 0); ++news, now += 1200) {
+        ask("U_USERINFO");
+        for (const std::string& line : heard("NO_SUPER_BEETLE", "msg")) {
+            evolved += line.find("进化成了") != line.npos;
+            if (const std::size_t at = line.find("稀有伙伴"); at != line.npos) {
+                ++summoned;
+                EXPECT_NE(pools.find(line.substr(at + std::string_view("稀有伙伴").size())), pools.npos)
+                    << line;
+            }
+        }
+    }
+    EXPECT_GT(summoned, 0);
+    EXPECT_GT(evolved, 0);
+}
+
 TEST_F(ServerSocial, TheBulletinNamesTheEventsOfTheDay) {
     auto namesOpening = [this] { return pushed("NO_TE")["msg"].toText().find("庆典") != std::string::npos; };
     for (int login = 0; login < 2; ++login) {
