@@ -19,6 +19,8 @@ constexpr std::string_view kPngEnd = "IEND\xae\x42\x60\x82";
 constexpr std::string_view kJpegStart = "\xff\xd8\xff";
 constexpr std::size_t kPngHeadAt = 12;
 constexpr std::size_t kPngWidthAt = 16;
+constexpr std::size_t kPngDepthAt = 24;
+constexpr std::size_t kPngInterlacingAt = 28;
 constexpr std::string_view kPictureChunks[] = {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"};
 constexpr std::size_t kAroundChunk = 12; // Its length and name before it, its checksum after it.
 
@@ -90,6 +92,9 @@ Result<Bitmap> decodePng(std::string_view bytes, std::string_view source) {
     const std::string picture = pictureOnly(bytes);
     if (!picture.ends_with(kPngEnd))
         return damaged(source, "it ends too early");
+    // The library would mix up the rows; older releases of it write beyond the picture.
+    if (picture.size() > kPngInterlacingAt && picture[kPngDepthAt] == 16 && picture[kPngInterlacingAt] != 0)
+        return damaged(source, "16 bits a colour can't be interlaced");
     png_image image{.version = PNG_IMAGE_VERSION};
     if (png_image_begin_read_from_memory(&image, picture.data(), picture.size()) == 0)
         return damaged(source, image.message);

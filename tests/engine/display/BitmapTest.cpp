@@ -1,6 +1,7 @@
 #include "engine/display/Bitmap.h"
 
 #include <gtest/gtest.h>
+#include <png.h>
 #include <turbojpeg.h>
 
 #include "engine/base/Random.h"
@@ -39,6 +40,38 @@ std::string jpegOf(int scans) {
     return file + bytes({0xFF, 0xD9});
 }
 
+// Noise, nine by seven. `type` is one of the library's colour types.
+std::string png(int type, int depth, int interlacing) {
+    constexpr int kWidth = 9, kHeight = 7;
+    std::string file;
+    png_structp writer = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
+    png_infop info = png_create_info_struct(writer);
+    png_set_write_fn(
+        writer, &file,
+        [](png_structp to, png_bytep bytes, std::size_t size) {
+            static_cast<std::string*>(png_get_io_ptr(to))->append(reinterpret_cast<char*>(bytes), size);
+        },
+        nullptr);
+    png_set_IHDR(writer, info, kWidth, kHeight, depth, type, interlacing, 0, 0);
+    std::vector<png_color> palette(std::size_t{1} << std::min(depth, 8), {200, 100, 50});
+    palette[0] = {};
+    if (type == PNG_COLOR_TYPE_PALETTE)
+        png_set_PLTE(writer, info, palette.data(), static_cast<int>(palette.size()));
+    png_write_info(writer, info);
+    std::vector<std::vector<png_byte>> rows(kHeight, std::vector<png_byte>(png_get_rowbytes(writer, info)));
+    std::vector<png_bytep> starts;
+    Random random(3);
+    for (std::vector<png_byte>& row : rows) {
+        for (png_byte& byte : row)
+            byte = static_cast<png_byte>(random.integer(0, 256));
+        starts.push_back(row.data());
+    }
+    png_write_image(writer, starts.data());
+    png_write_end(writer, nullptr);
+    png_destroy_write_struct(&writer, &info);
+    return file;
+}
+
 // A header as every tool writes it, with the size of the pixels and then these.
 std::string ktx(unsigned format, unsigned width, unsigned height, std::size_t bytes) {
     std::string file("\xABKTX 11\xBB\r\n\x1A\n", 12);
@@ -71,6 +104,22 @@ TEST(Bitmap, ReadsPicturesByTheirBytes) {
     EXPECT_FALSE(decodeBitmap(ktx(kOldFormat, 9, 4, 2 * 8), "a.png"));
 }
 
+TEST(Bitmap, ReadsInterlacedPicturesAsTheOthersOrNotAtAll) {
+    constexpr std::pair<int, int> kKinds[] = {{PNG_COLOR_TYPE_GRAY, 1},        {PNG_COLOR_TYPE_GRAY, 8},
+                                              {PNG_COLOR_TYPE_GRAY, 16},       {PNG_COLOR_TYPE_GRAY_ALPHA, 8},
+                                              {PNG_COLOR_TYPE_GRAY_ALPHA, 16}, {PNG_COLOR_TYPE_RGB, 8},
+                                              {PNG_COLOR_TYPE_RGB, 16},        {PNG_COLOR_TYPE_RGBA, 8},
+                                              {PNG_COLOR_TYPE_RGBA, 16},       {PNG_COLOR_TYPE_PALETTE, 4}};
+    for (const auto& [type, depth] : kKinds) {
+        const Result<Bitmap> plain = decodeBitmap(png(type, depth, PNG_INTERLACE_NONE), "a.png");
+        const Result<Bitmap> interlaced = decodeBitmap(png(type, depth, PNG_INTERLACE_ADAM7), "a.png");
+        ASSERT_TRUE(plain) << type << " " << depth << plain.reason();
+        EXPECT_EQ(bool(interlaced), depth < 16) << type << " " << depth;
+        if (interlaced)
+            EXPECT_EQ(interlaced->pixels, plain->pixels) << type << " " << depth;
+    }
+}
+
 TEST(Bitmap, LeavesOutWhatHoldsItUp) {
     constexpr std::size_t kHeadEnd = 33;
     const Bitmap drawn{2, 1, 0, {255, 0, 0, 255, 0, 0, 64, 128}};
@@ -89,12 +138,9 @@ TEST(Bitmap, TellsItsPixelsByItsHead) {
     const std::string png = encodePng({3, 2, 0, std::vector<std::uint8_t>(24, 255)});
     std::string hidden = png; // Behind a block that looks like the head of a single pixel.
     hidden.insert(8, bytes({0, 0, 0, 8, 't', 'E', 'X', 't', 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0}));
-    const std::pair<std::string, std::int64_t> cases[] = {{png.substr(0, 24), 6},
-                                                          {png.substr(0, 23), 0},
-                                                          {hidden, 0},
-                                                          {jpeg(), 256},
-                                                          {jpeg().substr(0, 20), 0},
-                                                          {"", 0}};
+    const std::pair<std::string, std::int64_t> cases[] = {
+        {png.substr(0, 24), 6}, {png.substr(0, 23), 0},    {hidden, 0},
+        {jpeg(), 256},          {jpeg().substr(0, 20), 0}, {"", 0}};
     for (const auto& [bytes, pixels] : cases)
         EXPECT_EQ(claimedPixels(bytes), pixels) << bytes.size();
 }
