@@ -104,6 +104,10 @@ void PageLayout::addFile(const std::string& address, std::string bytes) {
     m_data->isArranged = false;
 }
 
+int PageLayout::missingStyleSheets() const {
+    return m_data->resources.missingStyleSheets();
+}
+
 std::vector<std::string> PageLayout::takeWanted() {
     return m_data->resources.takeWanted();
 }

@@ -16,8 +16,9 @@ public:
     PageLayout(std::string html, std::string address);
     ~PageLayout();
 
-    // A style sheet or picture that the page has asked for.
+    // A style sheet or picture that the page has asked for; without bytes when it has failed.
     void addFile(const std::string& address, std::string bytes);
+    int missingStyleSheets() const; // That it has asked for, and that have neither come nor failed.
     std::vector<std::string>
     takeWanted(); // The addresses of files that it has asked for since the last call.
 

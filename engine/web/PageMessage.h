@@ -11,9 +11,9 @@ namespace engine {
 struct PageMessage {
     enum class Kind : std::int32_t {
         Page,    // Its address and its text. The first question.
-        File,    // One that the page has asked for: its address and its bytes.
-        Arrange, // For a view of this size. Answer: the page's own size, and the addresses of files that it
-                 // needs.
+        File,    // One that the page has asked for: its address and its bytes; none when it has failed.
+        Arrange, // For a view of this size. Answer: the page's own size, how many style sheets are still to
+                 // come, and the addresses of files that it needs.
         Paint,   // A place of the page, and pixels for one unit. Answer: the pixels.
         Link,    // At this point. Answer: its address.
         Anchor,  // Of this name. Answer: its distance from the top.

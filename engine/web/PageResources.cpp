@@ -29,8 +29,10 @@ std::string walked(const std::string& path) {
 
 PageResources::File& PageResources::find(const std::string& address, Kind kind) {
     const auto [found, isNew] = m_files.try_emplace(address, File{.kind = kind});
-    if (isNew && isWebAddress(address))
+    if (isNew && isWebAddress(address)) {
         m_wanted.push_back(address);
+        m_missingStyleSheets += kind == Kind::StyleSheet;
+    }
     return found->second;
 }
 
@@ -49,10 +51,12 @@ std::vector<std::string> PageResources::takeWanted() {
 
 PageResources::Kind PageResources::add(const std::string& address, std::string bytes) {
     File& file = m_files[address];
-    if (file.kind == Kind::StyleSheet)
+    if (file.kind == Kind::StyleSheet) {
         file.text = std::move(bytes);
-    else
+        --m_missingStyleSheets;
+    } else {
         file.picture = decode(bytes);
+    }
     return file.kind;
 }
 

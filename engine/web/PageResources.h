@@ -23,6 +23,9 @@ public:
     cairo_surface_t* picture(const std::string& address);
 
     std::vector<std::string> takeWanted(); // The addresses that were noted since the last call.
+    // How many style sheets have been noted, but neither arrived nor failed.
+    int missingStyleSheets() const { return m_missingStyleSheets; }
+    // Without bytes when it has failed.
     Kind add(const std::string& address, std::string bytes);
 
 private:
@@ -41,6 +44,7 @@ private:
     static Surface makeSurface(const Bitmap& bitmap);
 
     std::int64_t m_pixels = 0;
+    int m_missingStyleSheets = 0;
     std::unordered_map<std::string, File> m_files; // All that was ever asked for.
     std::vector<std::string> m_wanted;
 };

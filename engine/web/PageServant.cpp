@@ -82,7 +82,7 @@ PageMessage answer(std::unique_ptr<PageLayout>& page, PageMessage question) {
         case PageMessage::Kind::Arrange: {
             page->setView({n[0], n[1]});
             const Size size = page->size();
-            answer.numbers = {size.width, size.height};
+            answer.numbers = {size.width, size.height, static_cast<double>(page->missingStyleSheets())};
             answer.address = join(page->takeWanted(), "\n");
             break;
         }

@@ -7,6 +7,7 @@
 
 #include "engine/app/App.h"
 #include "engine/base/Text.h"
+#include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
 #include "engine/net/Http.h"
@@ -19,7 +20,8 @@ namespace {
 // A damaged page may ask for millions of pixels.
 constexpr Size kLargest{10'000, 100'000};
 constexpr std::size_t kMostFiles = 200;
-constexpr std::size_t kMostText = 1'000'000; // Of addresses in one answer.
+constexpr std::size_t kMostText = 1'000'000;     // Of addresses in one answer.
+constexpr std::int64_t kMostMilliseconds = 3000; // That a page waits for its style sheets.
 
 // Also for what is no number at all.
 double within(double least, double number, double most) {
@@ -35,6 +37,8 @@ struct WebPage::Data {
     Size view;
     Size size;
     int edition = 0;
+    bool waitsForStyles = true; // Is not shown yet.
+    std::int64_t shownBy = Time::instance().milliseconds() + kMostMilliseconds;
     bool hasFailed = false;
     bool hasNewFiles = false;
     bool hasNews = false;
@@ -77,6 +81,10 @@ bool WebPage::update() {
     m_data->line.deliver();
     if (std::exchange(m_data->hasNewFiles, false))
         arrange();
+    if (m_data->waitsForStyles && Time::instance().milliseconds() >= m_data->shownBy) {
+        m_data->waitsForStyles = false;
+        m_data->hasNews = true;
+    }
     return std::exchange(m_data->hasNews, false);
 }
 
@@ -105,6 +113,7 @@ void WebPage::arrange() {
             m_data->size = {within(view.width, answer.numbers[0], std::max(view.width, kLargest.width)),
                             within(view.height, answer.numbers[1], std::max(view.height, kLargest.height))};
             ++m_data->edition;
+            m_data->waitsForStyles = m_data->waitsForStyles && answer.numbers[2] > 0;
             for (const std::string& address : split(answer.address, "\n"))
                 bring(address);
         });
@@ -118,21 +127,22 @@ void WebPage::bring(const std::string& address) {
         return;
     m_data->transfers[address] =
         Http::instance().get({.address = address}, [this, address](const HttpReply& reply) {
-            if (!reply.isOk())
-                return;
-            m_data->source->files[address] = reply.body;
-            addFile(address);
+            if (reply.isOk())
+                m_data->source->files[address] = reply.body;
+            if (reply.isOk() || m_data->waitsForStyles)
+                addFile(address);
         });
 }
 
 void WebPage::addFile(const std::string& address) {
-    ask({.kind = PageMessage::Kind::File, .address = address, .bytes = m_data->source->files[address]}, 0,
-        {});
+    const auto found = m_data->source->files.find(address);
+    const std::string bytes = found == m_data->source->files.end() ? std::string() : found->second;
+    ask({.kind = PageMessage::Kind::File, .address = address, .bytes = bytes}, 0, {});
     m_data->hasNewFiles = true;
 }
 
 int WebPage::edition() const {
-    return m_data->edition;
+    return m_data->waitsForStyles ? 0 : m_data->edition;
 }
 
 Size WebPage::size() const {

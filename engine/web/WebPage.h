@@ -35,8 +35,10 @@ public:
     bool hasFailed() const;
 
     void setView(Size view);
-    int edition() const; // Counts its layouts, each of which may look different; 0 before the first.
-    Size size() const;   // At least the view's.
+    // Counts its layouts, each of which may look different. Stays 0 until its style sheets have arrived or
+    // failed, or take too long.
+    int edition() const;
+    Size size() const; // At least the view's.
     void paint(Rectangle part, double scale, std::function<void(Bitmap)> use);
     // `use` is called only when there is one.
     void findLink(Point point, std::function<void(const std::string& address)> use);

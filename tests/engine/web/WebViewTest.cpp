@@ -159,6 +159,61 @@ TEST_F(WebViewTest, FetchesStylesAndPicturesOnce) {
     EXPECT_EQ(asked.size(), 4u);
 }
 
+TEST_F(WebViewTest, ShowsAPageOnceItsStyleSheetsHaveArrivedOrFailed) {
+    struct Case {
+        std::string_view sheet;
+        std::string_view seen; // The colours one after the other.
+    };
+    constexpr Case kCases[] = {{"/green.css", "white green "},     {"/imports.css", "white green "},
+                               {"/slow.css", "white green "},      {"/none.css", "white red "},
+                               {"/importsNone.css", "white red "}, {"/silent.css", "white red "},
+                               {"/late.css", "white red green "}};
+    const std::string green = "div{background:#0f0}";
+    const std::map<std::string, Http::Answer> answers = {
+        {"/green.css", {{200, green}}},
+        {"/imports.css", {{200, "@import url(slow.css);"}}},
+        {"/slow.css", {{200, green}, 0.5}},
+        {"/none.css", {{404, green}}},
+        {"/importsNone.css", {{200, "@import url(none.css);"}}},
+        {"/late.css", {{200, green}, 7}},
+    };
+    Http::instance().setHandler([&](const HttpRequest& request) -> std::optional<Http::Answer> {
+        const auto found = answers.find(request.address.substr(std::string_view("http://a.b").size()));
+        return found == answers.end() ? std::nullopt : std::optional(found->second);
+    });
+    for (const Case& c : kCases) {
+        view->dispose();
+        view = app.overlayStage().add<WebView>({50, 100}, 200, 200);
+        view->loadText(
+            "<style>div{height:200px;background:#f00}</style><link rel=stylesheet href=http://a.b" +
+            std::string(c.sheet) + "><div></div>");
+        std::string seen;
+        for (int step = 0; step < 80; ++step) {
+            app.step(0.1);
+            const Color color = colorAt(150, 250);
+            const std::string name = color == kRed ? "red " : color == kGreen ? "green " : "white ";
+            if (!seen.ends_with(name))
+                seen += name;
+        }
+        EXPECT_EQ(seen, c.seen) << c.sheet;
+    }
+    view->loadText("<link rel=stylesheet href=http://a.b/silent.css>");
+    steps();
+    view->loadText(colored("#f00"));
+    steps();
+    EXPECT_EQ(colorAt(150, 250), kRed) << "a page that is left waits no more";
+}
+
+TEST_F(WebViewTest, FindsAnAnchorWhereTheStyleSheetPutsIt) {
+    pages["http://a.b/s.css"] = "div{height:500px}";
+    pages["http://a.b/"] =
+        "<link rel=stylesheet href=s.css><div style='background:#f00'></div>"
+        "<div id=low style='background:#0f0'></div>";
+    view->load("http://a.b/#low");
+    steps(10);
+    EXPECT_EQ(colorAt(150, 110), kGreen);
+}
+
 TEST_F(WebViewTest, ScrollsByDraggingWithinThePage) {
     view->loadText(
         "<body style='margin:0'><div style='height:300px;background:#f00'></div>"
