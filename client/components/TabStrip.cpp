@@ -10,17 +10,17 @@ namespace client {
 
 namespace {
 
-constexpr double kBadgeRoom = 22; // Above the tabs.
-constexpr double kHeight = kBadgeRoom + TabRow::kTab.height + 4;
 constexpr double kToArrowMiddle = 22;
 constexpr double kTurnSeconds = 0.5;
 
 } // namespace
 
 TabStrip::TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures) : m_row(&row) {
-    m_strip = add<OptimizeScrollContainer>({place.x, place.y - kBadgeRoom}, width, kHeight);
+    constexpr double kHeight = TabRow::kTab.height;
+    m_strip = add<OptimizeScrollContainer>(place, width, kHeight);
     m_strip->setScrolls(engine::Direction::Vertical, false);
-    row.setPosition({0, kBadgeRoom});
+    m_strip->setClip(engine::Rectangle{0, -kHeight, width, 3 * kHeight}); // Badges bounce above the tabs.
+    row.setPosition({});
     m_strip->addItem(m_row);
     VScrollControl& arrows =
         *add<VScrollControl>({}, makeArrow(pictures, "turn_left", -1), makeArrow(pictures, "turn_right", 1),

@@ -7,6 +7,7 @@
 #include "client/components/Say.h"
 #include "client/components/ServerList.h"
 #include "client/components/TabPages.h"
+#include "client/components/TabStrip.h"
 #include "client/managers/AutoClickManager.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -90,6 +91,27 @@ TEST_F(SharedPieces, TabsMakeEachPageOnceAndStayWhereTheyAreWhenOneIsLocked) {
     const Ref<engine::Container> away = tabs->page(0);
     tabs->dispose();
     EXPECT_TRUE(away->isDisposed());
+}
+
+TEST_F(SharedPieces, TabsLookTheSameInAStrip) {
+    constexpr int kAway = 200, kAround = 60, kWidth = 250;
+    const auto makeRow = [] { return make<TabRow>(std::vector<std::string>{"one", "two"}, 105); };
+    const Ref<TabRow> inStrip = makeRow(), plain = makeRow();
+    plain->setPosition({100, 100});
+    inStrip->setPosition(TabRow::kPlace); // As a screen's tabs have it.
+    screen().addChild(plain);
+    screen().add<TabStrip>({}, *inStrip, engine::Point{100, 100 + kAway}, double{kWidth}, kCommon);
+    for (const Ref<TabRow>& row : {inStrip, plain})
+        row->setCount(0, 3);
+    const auto isAlike = [](int one, int other) { return std::abs(one - other) < 50; };
+    for (int frame = 0; frame < 100; ++frame) { // The badge bounces.
+        pass(kFrame);
+        const engine::Bitmap picture = app.picture();
+        const auto rowAt = [&](int y) { return picture.pixels.begin() + 4 * (y * picture.width + 100); };
+        for (int y = 100 - kAround; y < 100 + kAround; ++y)
+            ASSERT_TRUE(std::equal(rowAt(y), rowAt(y) + 4 * kWidth, rowAt(y + kAway), isAlike))
+                << frame << " " << y;
+    }
 }
 
 TEST_F(SharedPieces, AServersListKeepsItsPagesAndDropsRepliesThatCameTooLate) {
