@@ -32,7 +32,9 @@ DonatePanel::DonatePanel() : FormDialog(kSize, "TECH_DONATE") {
             say::tip("TECH_DONATION_DAY_MAX");
     };
     catchUp::whenOutdated(whileAlive([this] {
-        if (m_left)
+        m_left.reset();
+        showLimit();
+        if (isOpen())
             askWhatIsLeft();
     }));
 }
@@ -73,7 +75,8 @@ void DonatePanel::showLimit() {
 
 void DonatePanel::donate(int diamonds) {
     const auto count = whileAlive([this, diamonds] {
-        *m_left -= diamonds;
+        if (m_left) // Else it is asked for anew.
+            *m_left -= diamonds;
         tell(onDonated, diamonds);
     });
     TradeModule::instance().Donate(kInDiamonds, diamonds, crediting("reward", [count](const Value& reply) {

@@ -305,6 +305,13 @@ TEST(GuildTechnology, RefusesByItselfWhatCannotBeAndClosesGapsBetweenSlots) {
     catchUp::tellOutdated();
     player.pass(1);
     EXPECT_FALSE(player.find(LanguageHelper::T("TECH_DONATION_DAY_MAX"))) << "he has not asked to donate";
+    player.replies["UNIONS_DONATIONS_INIT"] = Value::object({{"r", "-1"}});
+    catchUp::tellOutdated(); // A day begins while the server fails.
+    player.pass(1);
+    player.replies["UNIONS_DONATIONS_INIT"] = Value::object({{"r", "0"}, {"donation", 20}});
+    ASSERT_TRUE(tapAll(player, {"TECH_DONATE"}));
+    EXPECT_TRUE(player.sees("今天还能捐献的钻石：10"));
+    ASSERT_TRUE(tapAll(player, {"cancel"}));
     ASSERT_TRUE(tapAll(player, {"TECH_MATCH", "slot3"}));
     EXPECT_TRUE(player.sees("再贡献4996点，就能开启下一个技能位"));
     ASSERT_TRUE(tapAll(player, {"slot2", "skill:int", "confirm", "slot0", "skill:int", "confirm", "slot1",
