@@ -104,8 +104,7 @@ const Value& BattleMap::rewardOf(const TileInfo& tile) const {
 }
 
 bool BattleMap::canRoll() const {
-    if (!isReady() || m_isStepping || m_awaitsFight || m_rollHolds > 0 || p_isend ||
-        p_mapMoveControl->cancelUserScreen)
+    if (!isReady() || lockRoll() || p_mapMoveControl->cancelUserScreen)
         return false;
     return !p_role->moveControl().isMoving() && !p_role->moveControl().isNeedChoose();
 }

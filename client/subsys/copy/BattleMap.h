@@ -41,7 +41,9 @@ public:
     void DoRoll();        // Rolls the next face that the server has dealt.
     enum class Face { Dealt, Chosen };
     void ShowRollAnimation(int face, Face kind = Face::Dealt);
-    // Nothing rolls until the returned function is called, once. For what goes on after the stand.
+    // From a roll until all that it has led to is over, and for good after the end tile.
+    bool lockRoll() const { return m_isStepping || m_awaitsFight || m_rollHolds > 0 || p_isend; }
+    // Keeps the lock on until the returned function is called, once. For what goes on after the stand.
     [[nodiscard]] std::function<void()> holdRoll();
     void onStandAnswered() { m_awaitsFight = false; } // The server has answered all stands.
 

@@ -230,6 +230,7 @@ TEST_F(DungeonCells, AMonsterThatWinsStaysInTheWay) {
 TEST_F(DungeonCells, TheDrawGivesTheServersListWhicheverCardIsTapped) {
     ASSERT_TRUE(adventurer.rollFrom(kBeforeDraw));
     ASSERT_TRUE(player.tap("card0")); // Too early, as the prizes are still being shown.
+    EXPECT_TRUE(board().lockRoll());
     player.pass(5);
     EXPECT_EQ(player.timesSent("BA_BOX_REWARD"), 0);
     adventurer.runOnServer("60003").set("drawn", 8); // Now the server refuses to draw.
