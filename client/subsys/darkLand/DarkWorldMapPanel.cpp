@@ -24,8 +24,6 @@ namespace {
 constexpr std::string_view kFramePicture = "texture/darkWorldMap/world_bg.png";
 
 void askForFreeTickets() {
-    if (DarkProgressManager::instance().vipTicket != 0 || UserInfoManager::s_user()->vipLv <= 0)
-        return;
     DarkWorldMapModule::instance().GetFreeTicket([](const Value& reply) {
         if (isDone(reply))
             DarkProgressManager::instance().vipTicket = reply["laveNums"].toInt();
@@ -49,11 +47,16 @@ DarkWorldMapPanel::~DarkWorldMapPanel() = default;
 void DarkWorldMapPanel::Show(const std::any& info) {
     if (std::string id = chart::scrollToIdOf(info); !id.empty())
         m_scrollToId = std::move(id);
-    if (!DarkProgressManager::instance().isKnown() && !std::exchange(m_hasAskedForProgress, true)) {
-        return askForProgress([this] { Show(); }, [this] { onShowFailed(); });
-    }
-    askForFreeTickets();
-    PanelBase_SL::Show(info);
+    const DarkProgressManager& progress = DarkProgressManager::instance();
+    // Not in one batch with the progress: the chart must open even if the server fails at the tickets.
+    const auto show = [this, lacksTickets = progress.vipTicket == 0] {
+        if (lacksTickets && UserInfoManager::s_user()->vipLv > 0)
+            askForFreeTickets();
+        PanelBase_SL::Show();
+    };
+    if (progress.isKnown())
+        return show();
+    askForProgress(show, [this] { onShowFailed(); });
 }
 
 PanelBase_SL::Assets DarkWorldMapPanel::createNeedSkinInfos() {

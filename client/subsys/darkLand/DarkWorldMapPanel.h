@@ -64,7 +64,6 @@ private:
 
     std::string m_scrollToId;
     std::string m_currentId;
-    bool m_hasAskedForProgress = false;
     bool m_isFighting = false;
     bool m_hasRecord = false; // The record of the present round has come.
     chart::BorrowedBars m_bars;

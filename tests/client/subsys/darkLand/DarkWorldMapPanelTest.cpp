@@ -116,6 +116,23 @@ TEST_F(DarkChart, APurchaseThatFailedElsewhereTakesNoStars) {
     EXPECT_TRUE(player.find("sweep")->isTouchable());
 }
 
+TEST_F(DarkChart, AsksForFreeTicketsAtEachShowingWithoutAnyAndOpensThoughThatAlwaysFails) {
+    EXPECT_EQ(player.timesSent("DARK_FREE_REDIS"), 1);
+    player.onCommand = [this](const PlayDriver::Command& command) {
+        player.httpError = command.name == "DARK_FREE_REDIS" ? std::optional(500) : std::nullopt;
+    };
+    ASSERT_TRUE(player.become("{}"));
+    player.commands.clear();
+    for (int showings = 1; showings <= 2; ++showings) {
+        ASSERT_TRUE(player.open(MenuBtnEnum::DARK_WORLD_MAP));
+        player.pass(30);
+        EXPECT_EQ(player.timesSent("DARK_FREE_REDIS"), showings);
+        ASSERT_TRUE(tap({"battle:20003"}));
+        EXPECT_TRUE(player.find("sweep")->isTouchable());
+        DarkProgressManager::instance().vipTicket = 0; // As when a day begins.
+    }
+}
+
 TEST_F(DarkChart, AWinWhoseReplyComesAfterLeavingIsCredited) {
     player.onCommand = [this](const PlayDriver::Command& command) {
         if (command.name == "DARK_FIGHT" && command.params[0] == "20009_3")
