@@ -28,10 +28,11 @@ void DaysLeft::addField(const engine::Rectangle& place, double textSize) {
 void DaysLeft::updateData(double seconds) {
     if (!(seconds > 0))
         return;
-    m_countDown = make<CountDownBase>(seconds);
-    m_countDown->onAdvaneTime = whileAlive([this](double) { show(m_countDown->timeCounter()); });
-    m_countDown->onComplete = whileAlive([this] { show(0); });
-    TimerManager::instance().addCountDown(m_key, m_countDown);
+    const auto countDown = make<CountDownBase>(seconds);
+    countDown->onAdvaneTime =
+        whileAlive([this, countDown = countDown.get()](double) { show(countDown->timeCounter()); });
+    countDown->onComplete = whileAlive([this] { show(0); });
+    TimerManager::instance().addCountDown(m_key, countDown);
     setVisible(true);
     show(seconds);
 }
@@ -47,8 +48,7 @@ void DaysLeft::show(double seconds) {
 }
 
 void DaysLeft::onDispose() {
-    if (m_countDown)
-        m_countDown->clear();
+    TimerManager::instance().removeCountDown(m_key);
 }
 
 } // namespace client

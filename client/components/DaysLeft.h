@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "client/managers/CountDownBase.h"
+#include "client/Basics.h"
 #include "engine/display/Container.h"
 #include "engine/text/TextField.h"
 
@@ -14,7 +14,7 @@ namespace client {
 // Nothing is seen of it until it has been given a time.
 class DaysLeft : public engine::Container {
 public:
-    explicit DaysLeft(std::string_view key); // `key` names the count-down, which outlives this view.
+    explicit DaysLeft(std::string_view key); // `key` names the count-down, which goes with this view.
     ~DaysLeft() override;
 
     void addField(const engine::Rectangle& place, double textSize);
@@ -26,7 +26,6 @@ private:
 
     std::string m_key;
     std::vector<Ref<engine::TextField>> m_fields;
-    Ref<CountDownBase> m_countDown;
     int m_shown = -1;
 };
 

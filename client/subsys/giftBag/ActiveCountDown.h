@@ -9,6 +9,9 @@ class ActiveCountDown final : public DaysLeft {
 public:
     enum class Down { ToMinutes, ToSeconds };
     ActiveCountDown(std::string_view key, Down down);
+
+private:
+    void onDispose() override {} // Its count-down goes on.
 };
 
 } // namespace client::giftBag

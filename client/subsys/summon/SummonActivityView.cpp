@@ -24,7 +24,6 @@ constexpr Point kButtonPos{190, 525};
 constexpr Point kPricePos{260, 605};
 constexpr Point kClockGroundPos{45, 40};
 constexpr Point kClockPos{60, -32};
-constexpr std::string_view kClockKey = "com.subsys.summon.ActiveCountDown";
 constexpr engine::Rectangle kClockGaps[] = {{117, 70, 100, 50}, {180, 70, 100, 50}, {245, 70, 100, 50}};
 
 enum Status { None = -1, Announced = 0, Running = 1 };
@@ -46,7 +45,7 @@ SummonActivityView::SummonActivityView(OnDraw onDraw)
       m_button(addDrawButton(*this, kButtonPos, "count_1", "drawEvent")),
       m_label(add<PriceLabel>(kPricePos)),
       m_clockGround(add<engine::Image>(kClockGroundPos)),
-      m_clock(add<DaysLeft>(kClockPos, kClockKey)) {
+      m_clock(add<DaysLeft>(kClockPos, ACTIVE_TIME)) {
     for (const engine::Rectangle& gap : kClockGaps)
         m_clock->addField(gap, 26);
     m_button->setTouchable(false);

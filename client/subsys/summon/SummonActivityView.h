@@ -10,6 +10,8 @@ namespace client::summon {
 // The page of the event's draw; it asks the server about it when the player first turns to it.
 class SummonActivityView final : public SummonBaseView {
 public:
+    static constexpr std::string_view ACTIVE_TIME = "com.subsys.summon.ActiveCountDown"; // Its count-down.
+
     explicit SummonActivityView(OnDraw onDraw);
     ~SummonActivityView() override;
 

@@ -9,6 +9,7 @@
 #include "client/module/BagModule.h"
 #include "client/subsys/summon/CardItem.h"
 #include "client/subsys/summon/DrawnThings.h"
+#include "client/subsys/summon/SummonActivityView.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/files/Files.h"
 #include "server/Goods.h"
@@ -192,6 +193,9 @@ TEST_F(Summon, TheEventTakesItsNextPriceFromTheDrawAndNoPathFromTheServer) {
     player.tapAt({320, 100});
     ASSERT_TRUE(player.tap("drawEvent"));
     EXPECT_TRUE(reads("SUMMON_NO_MONEY"));
+    EXPECT_TRUE(TimerManager::instance().getCountDown(SummonActivityView::ACTIVE_TIME));
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    EXPECT_FALSE(TimerManager::instance().getCountDown(SummonActivityView::ACTIVE_TIME));
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
