@@ -61,10 +61,8 @@ void LevelupAnimLayer::playSuccessAnim(const Slots& items, Done onComplete) {
 }
 
 void StarupAnimLayer::playSuccessAnim(const Slots& items, Done onComplete) {
-    for (int i = 0; i < std::ssize(items); ++i) {
-        if (items[i]->isVisible())
-            lightSlot(*items[i], std::abs(i - kTopSlot) * kSlotStepSeconds);
-    }
+    for (int i = 0; i < std::ssize(items); ++i)
+        lightSlot(*items[i], std::abs(i - kTopSlot) * kSlotStepSeconds);
     lightBehindCard({.name = "circle_light"});
     lightOverCard({.name = "strip_light", .delay = kPeakSeconds});
     atPeak(std::move(onComplete));

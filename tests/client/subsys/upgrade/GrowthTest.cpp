@@ -6,9 +6,10 @@
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/managers/animation/AnimationSprite.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/smelting/Melt.h"
-#include "client/subsys/upgrade/BreakPoint.h"
+#include "client/subsys/upgrade/AnimLayer.h"
 #include "client/subsys/upgrade/Controls.h"
 #include "client/subsys/upgrade/NumberLabel.h"
 #include "client/subsys/upgrade/PowerLabel.h"
@@ -32,6 +33,11 @@ protected:
 
     PlayDriver::Result reads(std::string_view key) { return player.sees(LanguageHelper::T(key), 4); }
     int cost() { return dynamic_cast<NumberLabel&>(*player.find("cost")).value(); }
+    static std::ptrdiff_t lightsIn(const Ref<engine::DisplayObject>& place) {
+        return std::ranges::count_if(
+            dynamic_cast<engine::Container&>(*place).children(),
+            [](const auto& child) { return dynamic_cast<AnimationSprite*>(child.get()); });
+    }
     std::int64_t coins() { return player.onServer().amount("gamepoint"); }
 
     void expectSameStores() {
@@ -195,13 +201,8 @@ TEST_F(Growth, AnUndoAsksForEachLossAndLateLightsStayAway) {
     const Ref<CardInfo> card = CardInfoManager::GetCardInfo("13000043");
     EXPECT_EQ(levelOf(*card), 65);
     EXPECT_EQ(card->exp, player.onServer().cards()["13000043"][2].toInt());
-    const auto lightsOn = [&](std::string_view point) {
-        return std::ranges::count_if(
-            dynamic_cast<BreakPoint&>(*player.find(point)).children(),
-            [](const auto& child) { return dynamic_cast<AnimationSprite*>(child.get()); });
-    };
-    EXPECT_EQ(lightsOn("point6"), 1);
-    EXPECT_EQ(lightsOn("point7"), 0);
+    EXPECT_EQ(lightsIn(player.find("point6")), 1);
+    EXPECT_EQ(lightsIn(player.find("point7")), 0);
 }
 
 TEST_F(Growth, EffectsThatDoNotArriveHoldNothingBack) {
@@ -329,7 +330,10 @@ TEST_F(Growth, AStarBeyondTheLeadershipTakesTheCardOutOfTheTeam) {
     ASSERT_TRUE(tapAll(player, {"取消", "start"}));
     EXPECT_EQ(player.timesSent("CS_STAR"), 0);
     player.onServer().set("exp", 9'000'000); // So high that the server accepts the rest of the team.
-    ASSERT_TRUE(tapAll(player, {"确定"}, 3));
+    ASSERT_TRUE(tapAll(player, {"确定"}, 0));
+    EXPECT_TRUE(player.waitFor([&] { return lightsIn(player.find<StarupAnimLayer>()) == 6; }, 3))
+        << "around the whole ring, though the first star takes only souls";
+    player.pass(2);
     EXPECT_EQ(player.onServer().team()["members"][2], "");
     EXPECT_FALSE(TeamInfoManager::instance().battleTeam()->mebers()[2]);
 }
