@@ -22,7 +22,6 @@
 #include "client/subsys/equip/Workshop.h"
 #include "client/subsys/menuBtns/MenuBtnsPanel.h"
 #include "client/subsys/selectCardPanel/CardPicker.h"
-#include "client/utils/data/Card.h"
 
 namespace client::equip {
 
@@ -40,9 +39,8 @@ constexpr Point kSlotPos[] = {{264, 142}, {36, 263}, {493, 263}, {36, 542}, {493
 constexpr Point kInfoPos{215, 590};
 constexpr Point kFirePos{320, 440};
 
-Gain figuresOf(const Ref<CardInfo>& info) {
-    const Card card(info);
-    return {card.cur_str(), card.cur_int(), card.cur_com()};
+Ref<NianConfigInfo> stageRow(const CardInfo& card, int stage) {
+    return EquipConfigManager::instance().getNianConfig(card.statusConfig->type, stage);
 }
 
 } // namespace
@@ -89,8 +87,7 @@ void EquipPanel::onSelectRoleCardConfirm(const Ref<CardInfo>& card) {
     if (!card)
         return;
     m_info->updateData(card);
-    const Value ids =
-        EquipConfigManager::instance().getNianConfig(card->statusConfig->type, card->equipColor)->index;
+    const Value ids = stageRow(*card, card->equipColor)->index;
     for (const Ref<EquipHead>& slot : p_equips)
         slot->updateData(ids[slot->index].toText(), card);
 }
@@ -175,10 +172,10 @@ void EquipPanel::startHandler() {
     }
     onStartUpgrade();
     m_isUpgrading = true;
-    raiseStage(card, whileAlive([this, before = figuresOf(card), stage = card->equipColor](bool isRaised) {
+    raiseStage(card, whileAlive([this, stage = card->equipColor](bool isRaised) {
                    m_isUpgrading = isRaised;
                    if (isRaised)
-                       return celebrateStage(before);
+                       return celebrateStage(stage);
                    showCorrected(stage);
                    onUpgradeRefused();
                }));
@@ -193,15 +190,13 @@ void EquipPanel::showCorrected(int stageBefore) {
     refreshSlots();
 }
 
-void EquipPanel::celebrateStage(const Gain& before) {
+void EquipPanel::celebrateStage(int stageBefore) {
     SoundManager::instance().pauseMainSound();
     SoundManager::instance().stream("texture/common/music/evolve.mp3");
     for (const Ref<EquipHead>& slot : p_equips)
         slot->playUpgrateEffect();
-    // Compare all figures: the new stage adds to them, but the pieces that were worn are used up.
-    const Gain now = figuresOf(p_roleTable->cardInfo());
-    playAddEffect(*this, {now.strength - before.strength, now.intelligence - before.intelligence,
-                          now.command - before.command});
+    const Ref<NianConfigInfo> left = stageRow(*p_roleTable->cardInfo(), stageBefore);
+    playAddEffect(*this, {left->addStr, left->addInt, left->addCom});
     say::tip("EQUIP_UPGRATE_SUCCESS");
     playOnce(*this, {.folder = "texture/animations/equip/upgrate2",
                      .at = kFirePos,

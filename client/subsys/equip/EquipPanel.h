@@ -19,7 +19,6 @@ class EquipInfoPanel;
 class InfoBlock;
 class PlayerEquipPanel;
 class StageLights;
-struct Gain;
 
 // Where a card puts on the six pieces of its stage, and uses them up for the next one.
 class EquipPanel : public PanelBase_SL {
@@ -59,7 +58,7 @@ private:
     void refreshSlots();
     void startHandler();
     void showCorrected(int stageBefore);
-    void celebrateStage(const Gain& before); // With the card's figures before the new stage.
+    void celebrateStage(int stageBefore);
     void onFireOver();
     void showPlayerEquipHandler();
     void homeHandler();

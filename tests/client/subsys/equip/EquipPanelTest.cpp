@@ -10,7 +10,6 @@
 #include "client/subsys/equip/PlayerEquipPanel.h"
 #include "client/subsys/upgrade/RoleTable.h"
 #include "client/utils/LanguageHelper.h"
-#include "client/utils/data/Card.h"
 #include "server/Goods.h"
 #include "server/OwnedCard.h"
 #include "tests/client/subsys/equip/Smith.h"
@@ -107,22 +106,20 @@ TEST_F(EquipScreen, FromEarningFragmentsToTheNextStageAndAllIsThereAfterALogin) 
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins);
 }
 
-TEST_F(EquipScreen, TellsWhatACaptainWithATitleHasGainedByHisStage) {
-    ASSERT_TRUE(
-        openAs(player,
-               "{'user': {'titlelv': 10}, 'cards': {'13000001': {'equipment': ['60000013', '60000008',"
-               " '60000015', '', '60000017', '60000012']}}, 'goods': {'equip': {'60000010': 1}}}",
-               "EQUIP"));
+TEST_F(EquipScreen, TellsTheTablesGainsOfTheStageThatWasLeft) {
+    ASSERT_TRUE(openAs(
+        player,
+        "{'user': {'titlelv': 10, 'gamepoint': 200000}, 'cards': {'13000001': {'stage': 8, 'equipment':"
+        " ['60000031', '60000026', '60000033', '', '60000035', '60000030']}},"
+        " 'goods': {'equip': {'60000028': 1}}}",
+        "EQUIP"));
     ASSERT_TRUE(choose(player, "13000001"));
     ASSERT_TRUE(tapAll(player, {"slot3", "EQUIP_WEAR"}));
     ASSERT_EQ(slot(3), State::Worn);
-    const std::string gainOfPiece = LanguageHelper::T2("EQUIP_COM_ADD", rowOf("60000010")->add_com);
+    const std::string gainOfPiece = LanguageHelper::T2("EQUIP_COM_ADD", rowOf("60000028")->add_com);
     ASSERT_TRUE(player.find(gainOfPiece));
-    const Card card(player.find<upgrade::RoleTable>()->cardInfo());
-    const int before = card.cur_com();
     ASSERT_TRUE(tapAll(player, {"EQUIP_UPGRATE"}));
-    ASSERT_TRUE(player.waitFor([&] { return card.cardInfo->equipColor == 4; }));
-    EXPECT_TRUE(player.sees(LanguageHelper::T2("EQUIP_COM_ADD", card.cur_com() - before), 1));
+    EXPECT_TRUE(player.sees(LanguageHelper::T2("EQUIP_COM_ADD", 100), 1));
     EXPECT_FALSE(player.find(gainOfPiece)) << "both are written in the same place";
 }
 
