@@ -97,10 +97,9 @@ void JoinApplyPanel::tickAll() {
     const std::vector<Ref<PersonRow>> rows = shownRows();
     if (rows.empty())
         return say::tip("没有入会申请");
-    const bool isEveryoneTicked =
-        std::ranges::all_of(rows, [this](const Ref<PersonRow>& row) { return isTicked(row->getData()); });
+    m_ticksAll = m_picked.empty() || !m_ticksAll;
     for (const Ref<PersonRow>& row : rows)
-        setTicked(row->getData(), !isEveryoneTicked);
+        setTicked(row->getData(), m_ticksAll);
     showTicks();
 }
 

@@ -225,23 +225,29 @@ TEST(GuildMembers, KeepsTheSelectionWithThePersonAndFollowsAChangeOfOffice) {
     EXPECT_TRUE(player.errors.empty()) << player.errors.front();
 }
 
-TEST(GuildApplications, AllAreTickedEveryTimeAndNobodyWhoHasWithdrawn) {
+TEST(GuildApplications, AllAreTickedEveryOtherTimeAndNobodyWhoHasWithdrawn) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kRich));
     ASSERT_TRUE(enterGuild(player));
-    const auto apply = [&](const std::string& name) {
+    const auto apply = [&](std::initializer_list<std::string_view> names) {
+        Value list = Value::list();
+        for (std::string_view name : names)
+            list.append(Value::object({{"uid", name}, {"name", name}, {"master", "13000001"}, {"lv", 5}}));
         player.replies["UNIONS_ADDMEMBERS_INIT"] =
-            server::json("{'r': '0', 'itemcount': 1, 'list': [{'uid': '" + name + "', 'name': '" + name +
-                         "', 'master': '13000001', 'lv': 5}]}");
+            Value::object({{"r", "0"}, {"itemcount", 1}, {"list", list}});
     };
-    apply("first");
+    apply({"first", "other"});
     player.replies["UNIONS_DELAPPLYMEMBERS"] = server::json("{'r': '0'}");
     ASSERT_TRUE(tapAll(player, {"applications", "TRADE_ALL"}));
-    EXPECT_TRUE(isTicked(player, "first"));
-    apply("second");
+    EXPECT_TRUE(isTicked(player, "first") && isTicked(player, "other"));
+    ASSERT_TRUE(tapAll(player, {"tick:other", "TRADE_ALL"}));
+    EXPECT_FALSE(isTicked(player, "first") || isTicked(player, "other"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_ALL"}));
+    EXPECT_TRUE(isTicked(player, "first") && isTicked(player, "other"));
+    apply({"second"});
     ASSERT_TRUE(tapAll(player, {"TRADE_REFUSE", "TRADE_ALL"}));
     EXPECT_TRUE(isTicked(player, "second"));
-    apply("third");
+    apply({"third"});
     ASSERT_TRUE(tapAll(player, {"home", "applications", "TRADE_REFUSE"}));
     EXPECT_EQ(player.timesSent("UNIONS_DELAPPLYMEMBERS"), 1) << "the second is not there any more";
 }
