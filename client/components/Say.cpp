@@ -12,8 +12,8 @@ namespace client {
 
 namespace {
 
-void tell(Tell how, std::string_view words) {
-    switch (how) {
+void tell(const OwnRefusal& refusal, std::string_view words) {
+    switch (refusal.how) {
         case Tell::Alert:
             return say::alert(words);
         case Tell::Tip:
@@ -21,7 +21,7 @@ void tell(Tell how, std::string_view words) {
         case Tell::BagFull:
             return MessageService::instance().AlertBagFullMsg();
         case Tell::Recharge:
-            return say::offerRecharge(words);
+            return say::offerRecharge(words, refusal.yes);
         case Tell::Nothing:
             return;
     }
@@ -69,9 +69,9 @@ bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell o
     const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
     const Value& reason = reply["reason"];
     const bool isReason = row == own.end() && reason.isTrue();
-    tell(refusal.how, refusal.words.empty()
-                          ? LanguageHelper::GetError(isReason ? reason : Value(code), reply["msgparma"])
-                          : std::string(refusal.words));
+    tell(refusal, refusal.words.empty()
+                      ? LanguageHelper::GetError(isReason ? reason : Value(code), reply["msgparma"])
+                      : std::string(refusal.words));
     return false;
 }
 

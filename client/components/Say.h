@@ -30,6 +30,7 @@ struct OwnRefusal {
     std::string_view code;
     Tell how = Tell::Alert;
     std::string_view words = {};
+    std::string_view yes = "LABEL_RECHARGE"; // For `Tell::Recharge`.
 };
 
 // Whether the server did it; if not, the player has been told why.

@@ -102,8 +102,9 @@ void MonthCardPanel::showState(int index, ClaimRow::State state) {
 }
 
 void MonthCardPanel::onPaid(const Value& reply) {
-    if (succeeded(reply, {{Codes::ERR_ITEM_CAN_NOT_BUY, Tell::Alert, "STROE_HAD_MONTH"},
-                          {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "GIFT_NOT_ENOUGH_MONEY"}}))
+    if (succeeded(reply,
+                  {{Codes::ERR_ITEM_CAN_NOT_BUY, Tell::Alert, "STROE_HAD_MONTH"},
+                   {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "GIFT_NOT_ENOUGH_MONEY", "LABEL_YES"}}))
         say::tip("SHOP_BUY_SUCESS");
     initData(); // After any answer: a card that was bought must not be offered again.
 }

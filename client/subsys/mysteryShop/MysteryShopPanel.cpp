@@ -122,8 +122,10 @@ void MysteryShopPanel::askToRefresh() {
 }
 
 void MysteryShopPanel::onRefreshed(const Value& reply) {
-    if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "MYSTERY_NOT_ENOUGH_MONEY"}},
-                   Tell::Nothing))
+    if (!succeeded(
+            reply,
+            {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "MYSTERY_NOT_ENOUGH_MONEY", "LABEL_YES"}},
+            Tell::Nothing))
         return;
     say::tip("MYSTERY_REFLESH");
     showOffers(reply, Item::Entrance::Refreshed);

@@ -193,7 +193,7 @@ void GamePanel::speedUp(int count) {
         return say::alert("REFINE_NO_LEAVE_TIME");
     confirmSpeed();
     shortTimeServer(p_data->cardId, count, whileAlive([this, count](const Value& reply) {
-                        if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge,
+                        if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Alert,
                                                 "NO_ENOUGH_GOLDGAME_POINT"}}))
                             return;
                         m_animations->showTimeAccel();

@@ -74,7 +74,8 @@ void IntegralLuckyPanel::spin(int times) {
 }
 
 void IntegralLuckyPanel::onSpun(const Value& reply, int times) {
-    if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "GIFT_NOT_ENOUGH_MONEY"}}))
+    if (!succeeded(reply,
+                   {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "GIFT_NOT_ENOUGH_MONEY", "LABEL_YES"}}))
         return;
     m_integral += times * m_terms["addPoint"].toInt();
     if (times == 1) {

@@ -242,6 +242,10 @@ TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
     tap({"tab9"});
     EXPECT_TRUE(player.sees("claim")) << "for what the spins have cost";
     expectTheServersStores();
+
+    player.replies["GS_BUY_SHIFT_WHEET"] = json("{'r': '7004'}");
+    tap({"tab5", "start", "INTEGRAL_SPIN_ONCE", "确定"});
+    EXPECT_TRUE(player.sees("buy:101")) << "the way to more diamonds";
 }
 
 TEST_F(Gifts, ClosedTabsAreLeftOutAndAJumpToOneFindsTheFirst) {

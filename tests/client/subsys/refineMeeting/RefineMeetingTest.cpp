@@ -27,6 +27,11 @@ TEST(TrialMeeting, IsReachedFromTheHubShortenedAndClaimed) {
 
     player.replies["ACT_SHORTTIME"] = refusal("-1");
     ASSERT_TRUE(tapAll(player, {"确定", "pickCard", "pick:13000001", "pickConfirm", "speed1", "确定"}));
+    player.replies["ACT_SHORTTIME"] = refusal("7004");
+    ASSERT_TRUE(tapAll(player, {"speed1"}));
+    EXPECT_TRUE(player.sees("钻石不足。"));
+    EXPECT_FALSE(player.find("取消")) << "nothing is asked";
+    ASSERT_TRUE(tapAll(player, {"确定"}));
     player.replies.clear();
     ASSERT_TRUE(player.tap("claim"));
     ASSERT_TRUE(player.sees(text("REFINE_GET_TIPS")));

@@ -147,6 +147,12 @@ TEST_F(Shops, AChannelThatNamesItsOrderHasItConfirmed) {
             return figure && figure->text() == shown;
         })) << shown;
     }
+
+    tap({"确定"});
+    player.replies["SS_CORDERID"] = server::json("{'r': '7004'}");
+    Game::instance().ChangeMenu(MenuBtnEnum::GIFT_BAG, Value::object({{"jump", "month"}}));
+    tap({"buy0", "确定"});
+    EXPECT_TRUE(player.sees("buy:1"));
 }
 
 TEST_F(Shops, TheStoreSortsCountsDownAndLooksAgainWhenAPriceHasChanged) {
@@ -208,7 +214,7 @@ TEST_F(Shops, TheMerchantCopesWithAServerThatSaysOddThings) {
     ASSERT_TRUE(player.sees("offer5"));
     EXPECT_FALSE(player.find("soldOut")) << "new goods lie in its place";
     player.replies["ACT_SHOP"] = server::json("{'r': '7004'}");
-    tap({"force", "确定", "充值"});
+    tap({"force", "确定", "确定"});
     EXPECT_TRUE(player.sees("buy:101"));
 }
 
