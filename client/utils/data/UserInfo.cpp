@@ -128,7 +128,8 @@ void UserInfo::count(Figure figure, double change) {
                     static_cast<std::remove_reference_t<decltype(amount)>>(std::max(amount + change, 0.0));
         },
         figure);
-    UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
+    if (figure != Figure(&UserInfo::gamePoint))
+        UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
 }
 
 void UserInfo::takeEnergyAhead(int amount) {

@@ -19,7 +19,8 @@ public:
     void Update(const Value& changes);
 
     // Changes a figure as the server must have done when it gave this reply, and tells the views; never below
-    // 0. Does nothing when the same reply has brought the new figure already.
+    // 0. Does nothing when the same reply has brought the new figure already. Of coins the views hear from the
+    // server alone: it may have paid another sum.
     using Figure = std::variant<double UserInfo::*, int UserInfo::*>;
     void count(Figure figure, double change);
     // A roll's energy, before the server hears of the roll. What it will never hear of comes back, unless it

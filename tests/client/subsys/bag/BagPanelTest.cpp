@@ -1,9 +1,11 @@
 #include "client/subsys/bag/BagPanel.h"
 
+#include "client/components/CurrencyBar.h"
 #include "client/components/TabPages.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/BagModule.h"
+#include "client/module/UserModule.h"
 #include "client/subsys/bag/RavikPanel.h"
 #include "client/subsys/bag/SellPanel.h"
 #include "client/subsys/card/CardPanel.h"
@@ -82,6 +84,21 @@ TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
     EXPECT_EQ(BagModule::instance().getItem("13000004"), 1);
     EXPECT_EQ(player.onServer().amount("gamepoint"), 1000 + 645 + 3 * 25);
     expectSameAsServer();
+}
+
+TEST_F(BagScreen, ShowsWhatASaleHasBroughtOnceTheServerTells) {
+    const auto coins = [&] {
+        return dynamic_cast<TextureTextField&>(*player.find<CurrencyBar>()->child("coin_icon")).text();
+    };
+    ASSERT_TRUE(tapAll(player, {"tab4", "row:13000009", "BAG_SELL"}));
+    player.unpushed = {"U_CH"};
+    ASSERT_TRUE(tapAll(player, {"LABEL_YES", "tab0"}));
+    EXPECT_EQ(coins(), "1000") << "not the sum of the plain prices";
+    EXPECT_EQ(UserInfoManager::s_user()->gamePoint, 1200) << "what he can spend until then";
+    player.unpushed.clear();
+    UserModule::instance().UpdateUserInfo([](const Value&) {});
+    player.pass(1);
+    EXPECT_EQ(coins(), "1645");
 }
 
 TEST_F(BagScreen, ReadsAStaleStoreAgainAndThenSells) {

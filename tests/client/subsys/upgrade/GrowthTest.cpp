@@ -1,5 +1,6 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/CurrencyBar.h"
 #include "client/managers/CardInfoManager.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
@@ -233,6 +234,19 @@ TEST_F(Growth, StoresFollowTheServerWhenTheScreenIsGoneOrTheyWereOutOfStep) {
     player.pass(6);
     EXPECT_EQ(levelOf(*card), 13);
     expectSameStores();
+}
+
+TEST_F(Growth, TheCoinsOnTheScreenWaitForTheServersFigure) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    player.unpushed = {"U_CH"};
+    for (const auto& taps :
+         {choosing("tab0", "13000002", {"autoFeed", "start"}), choosing("tab1", "13000002", {"start"})}) {
+        ASSERT_TRUE(tapAll(player, taps, 4));
+        EXPECT_EQ(UserInfoManager::s_user()->gamePoint, coins());
+        const auto shown = player.find<CurrencyBar>()->child("coin_icon");
+        EXPECT_EQ(dynamic_cast<TextureTextField&>(*shown).text(), "900000");
+    }
 }
 
 TEST_F(Growth, WhatWasDoneAlthoughItsReplyWasLostIsShownBeforeTheNextTry) {
