@@ -101,13 +101,15 @@ void BankPanel::exchange() {
     if (m_offer["lave"].toInt() <= 0)
         return say::tip("BANK_NOT_ENOUGH_COUNT");
     auto settle = [offer = m_offer](const Value&) { book(offer); };
-    auto show = whileAlive([this](const Value& reply) {
+    auto onReply = whileAlive([this](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_BANK_NOT_ENOUGH, Tell::Tip, "BANK_NOT_ENOUGH_COUNT"}}))
             return;
         rewards::celebrate(m_offer["reward"]);
+        m_offer.set("lave", m_offer["lave"].toInt() - 1);
+        show(m_offer);
         initData();
     });
-    GiftBagModule::instance().Convert(settling(settle, show));
+    GiftBagModule::instance().Convert(settling(settle, onReply));
 }
 
 } // namespace client::giftBag

@@ -61,11 +61,7 @@ MonthCardPanel::MonthCardPanel() {
         card.claim->onClick(whileAlive([this, index] { claim(index); }));
     }
     updateDay();
-    // Some channels never call back: new days are then the only sign of a payment.
-    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] {
-                                       if (updateDay())
-                                           initData();
-                                   }));
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] { updateDay(); }));
 }
 
 MonthCardPanel::~MonthCardPanel() = default;
@@ -83,15 +79,15 @@ void MonthCardPanel::initData() {
                                         }));
 }
 
-bool MonthCardPanel::updateDay() {
+void MonthCardPanel::updateDay() {
     const UserInfo* user = UserInfoManager::s_user().get();
-    bool hasGained = false;
     for (std::size_t index = 0; user && index < m_cards.size(); ++index) {
         const int days = user->*kOffers[index].days;
-        hasGained |= std::exchange(m_cards[index].days, days) < days;
+        // Some channels never call back: new days are then the only sign of a payment.
+        if (std::exchange(m_cards[index].days, days) < days && m_cards[index].buy->isVisible())
+            showState(static_cast<int>(index), ClaimRow::State::Ready);
         m_cards[index].daysLabel->setText(LanguageHelper::T2("MONTH_CARD_TO_NEXT_BUY", days));
     }
-    return hasGained;
 }
 
 void MonthCardPanel::showState(int index, ClaimRow::State state) {

@@ -26,7 +26,7 @@ private:
         Ref<GameButton> claim;
     };
 
-    bool updateDay(); // Whether a card has gained days.
+    void updateDay();
     void showState(int index, ClaimRow::State state);
     void onPaid(const Value& reply);
     void claim(int index);

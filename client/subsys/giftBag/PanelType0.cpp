@@ -17,15 +17,17 @@ PanelType0::PanelType0(std::string_view key) : PanelType0(key, {.area = kList}) 
 
 PanelType0::PanelType0(std::string_view key, const Shape& shape) : ServerList(shape), p_key(key) {}
 
-void PanelType0::claim(const ItemDataType0& entry, int kind) {
-    const auto show = whileAlive([this](const Value& reply) {
+void PanelType0::claim(const Value& entry, int kind) {
+    const auto show = whileAlive([this, entry](const Value& reply) {
         const bool hasReason = !isDone(reply) && reply.has("m");
         if (!succeeded(hasReason ? Value::object({{"r", reply["m"]}}) : reply))
             return;
+        Value(entry).set("status", "got"); // The list may fail to be read anew.
+        updateItems();
         reload();
         tellClaimed(reply);
     });
-    GiftBagModule::instance().GetAward(kind, entry.getGiftId, crediting("getobj", show));
+    GiftBagModule::instance().GetAward(kind, ItemDataType0(entry).getGiftId, crediting("getobj", show));
 }
 
 void PanelType0::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
@@ -47,11 +49,11 @@ void PanelType0::fillRow(engine::DisplayObject& item, const Value& entry) {
     const ItemDataType0 gift(entry);
     auto& row = static_cast<ClaimRow&>(item);
     row.show({.icon = gift.imageId, .name = gift.desLabel, .text = gift.title, .state = gift.state});
-    row.onGet = whileAlive([this, gift] {
-        if (gift.getTips.empty())
-            claim(gift, kGiftClaim);
+    row.onGet = whileAlive([this, entry, question = gift.getTips] {
+        if (question.empty())
+            claim(entry, kGiftClaim);
         else
-            say::ask(gift.getTips, whileAlive([this, gift] { claim(gift, kGiftClaim); }), "YES", "NO");
+            say::ask(question, whileAlive([this, entry] { claim(entry, kGiftClaim); }), "YES", "NO");
     });
 }
 

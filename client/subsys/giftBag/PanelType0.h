@@ -17,7 +17,7 @@ protected:
     PanelType0(std::string_view key, const Shape& shape);
 
     virtual void readHead(const Value&) {} // Reads what a page's reply holds beside its entries.
-    void claim(const ItemDataType0& entry, int kind);
+    void claim(const Value& entry, int kind);
 
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
     Entries readPage(const Value& reply, int page) override;

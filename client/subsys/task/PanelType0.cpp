@@ -19,7 +19,7 @@ void PanelType0::fillRow(engine::DisplayObject& item, const Value& entry) {
     const giftBag::ItemDataType0 task(entry);
     auto& row = static_cast<Item&>(item);
     row.updateData(task);
-    row.onGet = whileAlive([this, task] { claim(task, giftBag::kTaskClaim); });
+    row.onGet = whileAlive([this, entry] { claim(entry, giftBag::kTaskClaim); });
     row.onHead = whileAlive([this, task] {
         if (task.isGiftBag && onShowGiftBagInfo)
             onShowGiftBagInfo(task.giftInfoId);

@@ -33,14 +33,16 @@ DailyReward::~DailyReward() = default;
 
 void DailyReward::checkReward() {
     TitleModule::instance().checkRewardExist(whileAlive([this](const Value& reply) {
-        if (!succeeded(reply))
-            return;
-        m_isWaiting = reply["isReward"] == "1";
-        m_button->setTouchable(m_isWaiting);
-        m_light->setLit(m_isWaiting);
-        if (m_popUp && !m_isWaiting)
-            m_popUp->hide();
+        if (succeeded(reply))
+            setWaiting(reply["isReward"] == "1");
     }));
+}
+
+void DailyReward::setWaiting(bool isWaiting) {
+    m_button->setTouchable(isWaiting);
+    m_light->setLit(isWaiting);
+    if (m_popUp && !isWaiting)
+        m_popUp->hide();
 }
 
 void DailyReward::onDispose() {
@@ -69,7 +71,7 @@ void DailyReward::show(const Value& reward) {
         m_popUp->Show();
     }
     m_reward = reward;
-    m_popUp->setBtnTouchable(m_isWaiting);
+    m_popUp->setBtnTouchable(m_button->isTouchable());
     m_popUp->updateData(std::move(goods));
     m_popUp->show();
     reminders::clear(reminders::kTitleReward);
@@ -81,6 +83,7 @@ void DailyReward::claim() {
         if (!succeeded(reply))
             return;
         say::tip("GET_REWAR");
+        setWaiting(false);
         checkReward();
     });
     TitleModule::instance().getReward(kClaim, settling(credit, show));

@@ -18,6 +18,7 @@ protected:
     void onDispose() override;
 
 private:
+    void setWaiting(bool isWaiting);
     void preview();
     void show(const Value& reward);
     void claim();
@@ -26,7 +27,6 @@ private:
     Ref<LoopingLight> m_light;
     Ref<goodsPanels::type::GoodsInfoPanel> m_popUp;
     Value m_reward;
-    bool m_isWaiting = false;
 };
 
 } // namespace client::title

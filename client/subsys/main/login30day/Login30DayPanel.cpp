@@ -31,13 +31,6 @@ Value run() {
     return NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_LOGIN_30)["info"];
 }
 
-// Not one less than the notice says: that may have been renewed by now.
-void moveRunOn(int daysLeft) {
-    if (Value info = run(); info.isObject())
-        info.set("laveDay", daysLeft);
-    UserInfoManager::s_user()->count(&UserInfo::logintips, -1);
-}
-
 } // namespace
 
 Login30DayPanel::Login30DayPanel() : Dialog(kSize, "签到奖励"), m_info(make<LoginInfoPanel>("GIFT_CLAIM")) {
@@ -57,25 +50,27 @@ Login30DayPanel::~Login30DayPanel() = default;
 
 void Login30DayPanel::updateData() {
     GiftBagModule::instance().EnterPage("login30", 0, kMostDays, whileAlive([this](const Value& reply) {
-                                            if (isDone(reply))
-                                                showDays(reply["ret"]["list"]);
+                                            if (!isDone(reply))
+                                                return;
+                                            m_days = reply["ret"]["list"];
+                                            showDays();
                                         }));
 }
 
-void Login30DayPanel::showDays(const Value& days) {
+void Login30DayPanel::showDays() {
     int claimed = 0;
-    for (std::size_t day = 0; day < days.size(); ++day) {
+    for (std::size_t day = 0; day < m_days.size(); ++day) {
         if (day == m_cells.size())
             m_grid->addCell(m_cells.emplace_back(make<Login30Item>()));
-        m_cells[day]->update(days[day]);
+        m_cells[day]->update(m_days[day]);
         claimed += m_cells[day]->getData().status == ClaimRow::State::Claimed;
     }
     showCount(claimed);
     if (m_chosen)
         m_info->setBtnTouchable(m_chosen->getData().status == ClaimRow::State::Ready);
-    // If the answer to a claim was lost, the notice is out of date, and would block the next day's gift.
+    // Not one less than the notice says: that may be out of date, and would block the next day's gift.
     if (Value info = run(); info.isObject())
-        info.set("laveDay", std::ssize(days.items()) - claimed);
+        info.set("laveDay", std::ssize(m_days.items()) - claimed);
 }
 
 void Login30DayPanel::showCount(int signedDays) {
@@ -98,9 +93,7 @@ void Login30DayPanel::claim() {
         return say::tip(day.status == ClaimRow::State::Waiting ? "未到领取时间！" : "已领取！");
     if (day.sort != std::ssize(m_cells) - run()["laveDay"].toInt() + 1)
         return;
-    auto count = [daysLeft = static_cast<int>(std::ssize(m_cells)) - day.sort](const Value&) {
-        moveRunOn(daysLeft);
-    };
+    auto count = [](const Value&) { UserInfoManager::s_user()->count(&UserInfo::logintips, -1); };
     auto show = whileAlive([this](const Value& reply) { onClaimed(reply); });
     GiftBagModule::instance().GetAward(giftBag::kSignInClaim, day.id,
                                        settling(count, crediting("getobj", show)));
@@ -110,6 +103,8 @@ void Login30DayPanel::onClaimed(const Value& reply) {
     if (!succeeded(reply))
         return;
     rewards::celebrate(reply["getobj"]);
+    Value(m_days[m_chosen->getData().sort - 1]).set("status", "got");
+    showDays();
     if (run().isObject() && run()["laveDay"].toInt() <= 0)
         tell(onFinish30Day);
     updateData();

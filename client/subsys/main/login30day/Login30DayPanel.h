@@ -25,7 +25,7 @@ public:
 private:
     using LoginInfoPanel = goodsPanels::infoType::GoodsInfoPanel;
 
-    void showDays(const Value& days);
+    void showDays();
     void showCount(int signedDays);
     void showDay(Login30Item& cell);
     void claim();
@@ -34,6 +34,7 @@ private:
 
     Ref<engine::TextField> m_count;
     Ref<giftBag::CellArea> m_grid;
+    Value m_days; // As the server lists them.
     std::vector<Ref<Login30Item>> m_cells;
     Ref<Login30Item> m_chosen;
     Ref<LoginInfoPanel> m_info;

@@ -336,7 +336,10 @@ TEST_F(Gifts, ThirtyDaysAreSignedOneADay) {
         const std::string cell = "day" + std::to_string(day);
         tap({"login30", cell});
         ASSERT_EQ(user().logintips, 1) << day;
+        if (day % 2)
+            player.replies["GS_ENTER"] = json("{'r': '608'}"); // The days can't be read anew.
         tap({"GIFT_CLAIM"});
+        player.replies.clear();
         ASSERT_EQ(celebrations(), 1) << day;
         EXPECT_EQ(user().logintips, 0);
         EXPECT_FALSE(player.find("GIFT_CLAIM")->isTouchable());

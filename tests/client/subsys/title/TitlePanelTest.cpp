@@ -42,6 +42,21 @@ TEST(Titles, RiseOneAtATimeToTheHighestAndCreditWhatTheyBring) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
+TEST(Titles, GiveTheGiftOfADayOnceAlsoWhenNothingMoreIsToldOfIt) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'titlelv': 36}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TITLE));
+    ASSERT_TRUE(player.tap("dailyReward"));
+    ASSERT_TRUE(player.waitFor([&] { return player.find<GoodsInfoPanel>() != nullptr; }));
+    player.pass(1);
+    player.replies["TT_TITLEINIT"] = Value::object({{"r", "608"}});
+    player.find<GoodsInfoPanel>()->onGetReward();
+    ASSERT_TRUE(player.tap("确定"));
+    player.pass(1);
+    EXPECT_FALSE(player.find<GoodsInfoPanel>());
+    EXPECT_FALSE(player.find("dailyReward")->isTouchable());
+}
+
 TEST(Titles, AreShownAlsoWhenTheReplyThatGaveThemWasLost) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'titlelv': 36, 'exploit': 9000000}}"));
