@@ -8,7 +8,6 @@
 #include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/GiftBagModule.h"
-#include "client/net/Codes.h"
 #include "client/subsys/giftBag/ActivePanel.h"
 #include "client/subsys/giftBag/BankPanel.h"
 #include "client/subsys/giftBag/EnergyPanel.h"
@@ -131,13 +130,13 @@ void GiftBagPanel::start(IPanel& page) {
 }
 
 void GiftBagPanel::askForBadges() {
-    GiftBagModule::instance().InitGiftBag(whileAlive([this](const Value& reply) {
-        if (isDone(reply))
-            showBadges(reply["new"]);
-    }));
+    GiftBagModule::instance().InitGiftBag(
+        whileAlive([this](const Value& reply) { showBadges(reply["new"]); }));
 }
 
 void GiftBagPanel::showBadges(const Value& badges) {
+    if (!badges.isObject()) // Nothing is told of them.
+        return;
     for (int index = 0; index < std::ssize(m_keys); ++index) {
         const std::string_view key = m_keys[index];
         const int count = badges[key].toInt();
@@ -146,7 +145,7 @@ void GiftBagPanel::showBadges(const Value& badges) {
             continue;
         const bool isMore = std::exchange(m_badges[key], count) < count;
         if (auto* page = dynamic_cast<IPanel*>(m_tabs->page(index)); page && isMore)
-            page->initData(); // It does not show this yet.
+            page->askAnew(); // It does not show this yet.
     }
 }
 

@@ -46,7 +46,7 @@ void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges
                 rewards::showContents(reply["getobj"], rewards::Sound::None); // Nothing is gained yet.
         });
     };
-    page.initData();
+    page.askAnew();
     // A list asks by itself.
     if (auto* view = dynamic_cast<engine::DisplayObject*>(&page); view && !dynamic_cast<ServerList*>(view))
         catchUp::whenOutdated(view->whileAlive([&page] { page.askAnew(); }));

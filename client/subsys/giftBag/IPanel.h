@@ -12,8 +12,7 @@ class IPanel {
 public:
     virtual ~IPanel() = default;
 
-    virtual void initData() = 0; // Asks the server; the screen calls it once.
-    void askAnew();              // The same, once a game of chance has ended.
+    void askAnew(); // Has the page ask the server, once a game of chance has ended.
 
     std::function<void(const Value& badges)> onNewGetted;
     std::function<void(const std::string& giftId)> onShowGiftBagInfo;
@@ -23,6 +22,7 @@ public:
     std::function<void()> onSuspenseOver;
 
 protected:
+    virtual void initData() = 0;
     void tellBadges(const Value& badges) const;
     void tellClaimed(const Value& reply) const; // Tells the reply's badges, then its goods.
     void beginSuspense();

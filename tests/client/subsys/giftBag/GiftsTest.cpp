@@ -214,6 +214,53 @@ TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
     EXPECT_TRUE(player.sees("300")) << "the price of the machine's second round";
 }
 
+TEST_F(Gifts, ABadgeThatRisesWhileTheReelsTurnDisturbsThemNotAndStays) {
+    ASSERT_TRUE(openTab(player, "200007"));
+    const auto raiseGifts = [&] {
+        ++UserInfoManager::s_user()->gifttips;
+        UserInfoManager::instance().raise(UserInfoManager::USER_INFO_CHANGE);
+    };
+    player.replies["GS_INIT"] = json("{'r': '0', 'info': {}, 'new': {'200007': 2}}");
+    tap({"lever"});
+    raiseGifts();
+    player.pass(9);
+    EXPECT_TRUE(player.sees("300")) << "the price of the second round";
+    EXPECT_EQ(badge(), 2);
+
+    player.replies["GS_INIT"] = json("{'r': '0', 'info': {}}"); // Tells no badges.
+    raiseGifts();
+    player.pass(1);
+    EXPECT_EQ(badge(), 2);
+}
+
+TEST_F(Gifts, WhatWasClaimedIsNoLongerOfferedWhenThePageCannotBeReadAnew) {
+    const auto offers = [&] {
+        int count = 0;
+        player.findIf([&](const engine::DisplayObject& object) {
+            count += object.name() == "claim";
+            return false;
+        });
+        return count;
+    };
+    const auto failToReload = [&](std::string_view tab, const std::vector<std::string_view>& taps) {
+        player.replies.clear();
+        ASSERT_TRUE(openTab(player, tab));
+        player.replies["GS_ENTER"] = json("{'r': '608'}");
+        tap(taps);
+        while (player.find("确定"))
+            tap({"确定"});
+        celebrations();
+    };
+    ASSERT_TRUE(openTab(player, "100004"));
+    const int before = offers();
+    failToReload("100004", {"claim"});
+    EXPECT_EQ(offers(), before - 1);
+    failToReload("month", {"buy1"});
+    EXPECT_TRUE(player.find("claim1") && !player.find("buy1")) << "it would be paid twice";
+    failToReload("100005", {"BANK_EXCHANGE"});
+    EXPECT_TRUE(player.find(LanguageHelper::T2("BANK_COUNT", 3, 4)));
+}
+
 TEST_F(Gifts, SpinsEarnPointsThatTheShopTakes) {
     player.replies["GS_ENTER"] = json("{'r': '-1'}");
     ASSERT_TRUE(openTab(player, "200006"));
