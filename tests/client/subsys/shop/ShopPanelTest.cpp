@@ -98,6 +98,9 @@ TEST_F(Shops, APlayerRechargesRisesInVipAndBuysWithEveryKindOfMoney) {
     EXPECT_EQ(user().point, vouchers);
     EXPECT_EQ(GoodsExpandInfoManager::instance().digest(),
               server::digestOf(player.onServer().store("other")));
+    tap({"force", "确定", "force"});
+    EXPECT_TRUE(player.find(LanguageHelper::T2("MYSTERY_COST", 30))) << "the third refresh is dearer";
+    tap({"取消"});
 
     player.jump(6 * server::kHour);
     EXPECT_EQ(offer("offer0").canBuyCount, 1);

@@ -72,7 +72,9 @@ TEST(SkyArena, AWinClimbsAndCanBeWatchedAgainAndAMissingRecordLocksNothing) {
     ASSERT_TRUE(player.waitFor([&] { return ownRank(player) < second; }));
     EXPECT_EQ(UserInfoManager::s_user()->exploit, 20);
 
+    const int left = Value(challengesShown(player)).toInt();
     ASSERT_TRUE(tapAll(player, {"buy", "确定", "buy"}));
+    EXPECT_EQ(challengesShown(player), std::to_string(left + 1));
     EXPECT_TRUE(player.find(text("SKY_BUY_5"))) << "one a day, without VIP";
     ASSERT_TRUE(tapAll(player, {"取消", "ranking", "claim"}));
     EXPECT_EQ(player.timesSent("P_BUYCOUNT"), 1);

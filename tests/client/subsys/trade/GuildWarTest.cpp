@@ -76,8 +76,10 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     player.pass(2);
     EXPECT_LT(timeToAccept(), left);
     ASSERT_TRUE(tapAll(player, {"tab0"}));
-    player.jump(301);
+    player.jump(240); // The view is read anew every minute, but here the row alone asks at its end.
+    player.jump(45);
     ASSERT_TRUE(player.sees("公会贡献-15"));
+    EXPECT_TRUE(player.find("+15")) << "what the guild has gained by both";
     ASSERT_TRUE(tapAll(player, {"tab1"}));
     ASSERT_TRUE(player.sees("公会贡献+30"));
 

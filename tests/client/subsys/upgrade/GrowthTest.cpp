@@ -201,6 +201,10 @@ TEST_F(Growth, AnUndoAsksForEachLossAndLateLightsStayAway) {
     player.pass(15);
     const Ref<CardInfo> card = CardInfoManager::GetCardInfo("13000043");
     EXPECT_EQ(levelOf(*card), 65);
+    EXPECT_TRUE(player.findIf([](engine::DisplayObject& object) {
+        const auto* number = dynamic_cast<TextureTextField*>(&object);
+        return number && number->text() == "7l10";
+    })) << "of ten breaks, seven are left";
     EXPECT_EQ(card->exp, player.onServer().cards()["13000043"][2].toInt());
     EXPECT_EQ(lightsIn(player.find("point6")), 1);
     EXPECT_EQ(lightsIn(player.find("point7")), 0);
