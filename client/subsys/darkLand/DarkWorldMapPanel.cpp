@@ -49,8 +49,8 @@ void DarkWorldMapPanel::Show(const std::any& info) {
         m_scrollToId = std::move(id);
     const DarkProgressManager& progress = DarkProgressManager::instance();
     // Not in one batch with the progress: the chart must open even if the server fails at the tickets.
-    const auto show = [this, lacksTickets = progress.vipTicket == 0] {
-        if (lacksTickets && UserInfoManager::s_user()->vipLv > 0)
+    const auto show = [this, &progress, lackedTickets = progress.vipTicket == 0] {
+        if ((lackedTickets || progress.vipTicket == 0) && UserInfoManager::s_user()->vipLv > 0)
             askForFreeTickets();
         PanelBase_SL::Show();
     };

@@ -111,7 +111,9 @@ TEST_F(DarkChart, APurchaseThatFailedElsewhereTakesNoStars) {
     player.httpError = 500;
     ASSERT_TRUE(tap({"LABEL_YES", "确定"}));
     player.httpError.reset();
+    Value(player.onServer().data("daily")["today"]["counts"]).set("dark.freeTickets", 9);
     ASSERT_TRUE(player.open(MenuBtnEnum::DARK_WORLD_MAP));
+    EXPECT_EQ(player.timesSent("DARK_FREE_REDIS"), 2) << "none are left, as has only been heard now";
     ASSERT_TRUE(tap({"battle:20003"}));
     EXPECT_TRUE(player.find("sweep")->isTouchable());
 }
