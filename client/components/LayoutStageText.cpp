@@ -14,12 +14,10 @@ constexpr double kRounding = 0.5;
 
 LayoutStageText::LayoutStageText()
     : TextInput(0, 0, {.color = engine::kWhite, .vertical = engine::VAlign::Middle}) {
-    on(engine::event::kTriggered, whileAlive([this] { liftAboveKeyboard(); }));
-    on(engine::event::kChange, whileAlive([this] { raise(LayoutTextEvent::INPUT_TEXTCHANGE, text()); }));
-    on(engine::event::kFocusIn, whileAlive([this] { onFocusIn(); }));
-    on(engine::event::kFocusOut, whileAlive([this] { onFocusOut(); }));
-    // Also when the field ends with its view.
-    on(engine::event::kFocusOut, [] { LayerManager::instance().restoreStage(); });
+    on(engine::event::kTriggered, [this] { liftAboveKeyboard(); });
+    on(engine::event::kChange, [this] { raise(LayoutTextEvent::INPUT_TEXTCHANGE, text()); });
+    on(engine::event::kFocusIn, [this] { onFocusIn(); });
+    on(engine::event::kFocusOut, [this] { onFocusOut(); }); // Also when the field ends with its view.
 }
 
 void LayoutStageText::setViewPort(const engine::Rectangle& place) {
@@ -53,6 +51,7 @@ void LayoutStageText::onFocusIn() {
 }
 
 void LayoutStageText::onFocusOut() {
+    LayerManager::instance().restoreStage();
     if (std::string prompt = std::exchange(m_prompt, {}); text().empty())
         setText(std::move(prompt));
 }

@@ -176,7 +176,8 @@ void AccountDialog::buildRegister() {
     code.setIsFocusInClear(true);
     code.setText(LanguageHelper::T(kCodePrompt));
     code.setColor(ink::kPrompt);
-    code.on(LayoutTextEvent::INPUT_TEXTCHANGE, [&code] { code.setColor(ink::kPlain); });
+    code.on(LayoutTextEvent::INPUT_TEXTCHANGE,
+            [&code] { code.setColor(code.text().empty() ? ink::kPrompt : ink::kPlain); });
     addButton("ok", kOkPos, {"enterBtn_up", "enterBtn_down", "ok"}, [this] { registerAccount(); });
 }
 
