@@ -30,12 +30,12 @@ CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), 
     m_field = add<InputField>(
         {kFieldPlace.x, kFieldPlace.y},
         InputField::Form{.size = {kFieldPlace.width, kFieldPlace.height}, .kind = InputField::Kind::Count});
-    m_field->onTyped = [this] {
-        const int typed = Value(m_field->text()).toInt();
-        setCount(typed);
-        if (typed < 1) // The 1 in place of nothing was not typed, so that the next digit replaces it.
-            m_field->input().selectAll();
-    };
+    m_field->input().on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] {
+                            const int typed = Value(m_field->text()).toInt();
+                            setCount(typed);
+                            if (typed < 1) // The 1 was not typed, so that the next digit replaces it.
+                                m_field->input().selectAll();
+                        }));
     for (const Step& row : buttons == Buttons::OnesAndAll ? std::span<const Step>(kOnes) : kTens) {
         auto button = add<GameButton>({row.x, 0}, kCommon["count/" + std::string(row.name)]);
         button->setName(std::string(row.name));

@@ -1,7 +1,6 @@
 #include "client/components/InputField.h"
 
 #include "client/components/Labels.h"
-#include "client/utils/Hooks.h"
 
 namespace client {
 
@@ -47,9 +46,6 @@ InputField::InputField(const Form& form) {
     m_input->setMaxChars(form.maxChars);
     m_input->setRestrict(isCount ? "0-9" : "");
     m_input->setSelectedAtFocus(isCount);
-    m_input->on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] { tell(onTyped); }));
 }
-
-InputField::~InputField() = default;
 
 } // namespace client

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "client/components/LayoutStageText.h"
@@ -26,13 +25,10 @@ public:
     static engine::TextStyle letterStyle(double fontSize); // Also for letters that are only read.
 
     explicit InputField(const Form& form);
-    ~InputField() override;
 
     const std::string& text() const { return m_input->text(); }
     void setText(std::string text) { m_input->setText(std::move(text)); }
     LayoutStageText& input() const { return *m_input; }
-
-    std::function<void()> onTyped; // Called when the player has changed the text.
 
 private:
     Ref<LayoutStageText> m_input;

@@ -39,10 +39,10 @@ OutBoxPanel::OutBoxPanel() {
                                               .maxChars = kLongestName,
                                               .prompt = LanguageHelper::T("MAIL_NAME_PROMPT")});
     m_name->input().setName("recipient");
-    m_name->onTyped = whileAlive([this] {
-        m_isAdmin = false;
-        askForNames();
-    });
+    m_name->input().on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] {
+                           m_isAdmin = false;
+                           askForNames();
+                       }));
     m_name->input().on(engine::event::kFocusIn, whileAlive([this] {
                            if (!m_suggestions->data().empty())
                                askForNames();
