@@ -20,22 +20,15 @@ constexpr double kAloneX = 60;
 
 } // namespace
 
-Clock::~Clock() = default;
-
-double Clock::leaveTime() const {
-    return m_countDown ? std::max(0.0, m_countDown->timeCounter()) : 0;
+TimeCountDown::TimeCountDown()
+    : m_digits(add<TimeDigits>({}, kDigitField, kDigitStep, centred(kSize))),
+      m_words(addLabel(*this, kWords, "", outlined(kSize))) {
+    setTouchable(false);
 }
 
-void Clock::remove() {
-    if (const Ref<CountDownBase> running = std::exchange(m_countDown, nullptr)) {
-        running->clear();
-        TimerManager::instance().removeCountDown(m_key);
-    }
-}
-
-void Clock::start(std::string key, double seconds) {
+void TimeCountDown::updateData(double seconds, std::string_view type) {
     remove();
-    m_key = std::move(key);
+    m_key = std::string(TIME_TYPE) + std::string(type);
     m_countDown = make<CountDownBase>(seconds);
     // The hook runs before the counter is lowered.
     m_countDown->onAdvaneTime =
@@ -45,14 +38,15 @@ void Clock::start(std::string key, double seconds) {
     show(leaveTime());
 }
 
-TimeCountDown::TimeCountDown()
-    : m_digits(add<TimeDigits>({}, kDigitField, kDigitStep, centred(kSize))),
-      m_words(addLabel(*this, kWords, "", outlined(kSize))) {
-    setTouchable(false);
+double TimeCountDown::leaveTime() const {
+    return m_countDown ? std::max(0.0, m_countDown->timeCounter()) : 0;
 }
 
-void TimeCountDown::updateData(double seconds, std::string_view type) {
-    start(std::string(TIME_TYPE) + std::string(type), seconds);
+void TimeCountDown::remove() {
+    if (const Ref<CountDownBase> running = std::exchange(m_countDown, nullptr)) {
+        running->clear();
+        TimerManager::instance().removeCountDown(m_key);
+    }
 }
 
 void TimeCountDown::show(double seconds) {
