@@ -21,8 +21,6 @@ CheckBox_SL::CheckBox_SL()
     setSelected(false);
 }
 
-CheckBox_SL::~CheckBox_SL() = default;
-
 void CheckBox_SL::setSelected(bool selected) {
     m_selected = selected;
     m_selectedImage->setVisible(selected);

@@ -11,7 +11,6 @@ namespace client {
 class CheckBox_SL final : public KSprite_SL {
 public:
     CheckBox_SL();
-    ~CheckBox_SL() override;
 
     bool selected() const { return m_selected; }
     void setSelected(bool selected);

@@ -44,8 +44,6 @@ CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), 
     setMaxCount(maxCount);
 }
 
-CountChooser::~CountChooser() = default;
-
 void CountChooser::setCount(int count) {
     m_count = std::max(1, std::min(count, m_maxCount));
     if (const std::string digits = std::to_string(m_count); m_field->text() != digits)

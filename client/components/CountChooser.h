@@ -17,7 +17,6 @@ public:
         OnesAndAll      // -1 +1 and the most there is.
     };
     explicit CountChooser(Buttons buttons, int maxCount = 99);
-    ~CountChooser() override;
 
     int count() const { return m_count; }
     void setCount(int count);

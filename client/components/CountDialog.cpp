@@ -36,8 +36,6 @@ CountDialog::CountDialog(std::string_view heading, Ref<engine::Texture> currency
     addButton(kCancelPos, Purpose::Quiet, "LABEL_NO")->onClick(whileAlive([this] { cancel(); }));
 }
 
-CountDialog::~CountDialog() = default;
-
 void CountDialog::offer(std::string question, int unitPrice, int maxCount) {
     m_unitPrice = unitPrice;
     m_question->setText(std::move(question));

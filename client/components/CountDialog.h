@@ -13,7 +13,6 @@ namespace client {
 class CountDialog : public Dialog {
 public:
     CountDialog(std::string_view heading, Ref<engine::Texture> currency, CountChooser::Buttons buttons);
-    ~CountDialog() override;
 
     // Called on cancelling. The owner must then close the dialog; without this callback it closes itself.
     std::function<void()> onCancel;

@@ -41,8 +41,6 @@ CurrencyBar::CurrencyBar() {
     refresh();
 }
 
-CurrencyBar::~CurrencyBar() = default;
-
 void CurrencyBar::refresh() {
     const Ref<UserInfo>& user = UserInfoManager::s_user();
     if (!user || m_isFrozen)

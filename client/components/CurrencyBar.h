@@ -10,7 +10,6 @@ namespace client {
 class CurrencyBar final : public engine::Container {
 public:
     CurrencyBar();
-    ~CurrencyBar() override;
 
     // For a screen that has changed the player's record itself, before the server reports the change.
     void refresh();

@@ -19,8 +19,6 @@ DaysLeft::DaysLeft(std::string_view key) : m_key(key) {
     setTouchable(false);
 }
 
-DaysLeft::~DaysLeft() = default;
-
 void DaysLeft::addField(const engine::Rectangle& place, double textSize) {
     m_fields.push_back(addLabel(*this, place, "", centred(textSize)));
 }

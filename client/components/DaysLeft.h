@@ -15,7 +15,6 @@ namespace client {
 class DaysLeft : public engine::Container {
 public:
     explicit DaysLeft(std::string_view key); // `key` names the count-down, which goes with this view.
-    ~DaysLeft() override;
 
     void addField(const engine::Rectangle& place, double textSize);
     void updateData(double seconds); // Only a time above 0 changes anything.

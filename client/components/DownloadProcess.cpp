@@ -27,8 +27,6 @@ DownloadProcess::DownloadProcess(double rangeMove, Look look)
     }
 }
 
-DownloadProcess::~DownloadProcess() = default;
-
 void DownloadProcess::setValue(double ratio) {
     ratio = std::min(ratio, 1.0);
     QelProgress::setValue(ratio);

@@ -11,7 +11,6 @@ namespace client {
 class DownloadProcess final : public QelProgress {
 public:
     explicit DownloadProcess(double rangeMove, Look look);
-    ~DownloadProcess() override;
 
     void setValue(double ratio) override;
     void ShowText(std::string text);

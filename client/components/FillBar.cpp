@@ -23,8 +23,6 @@ FillBar::FillBar(engine::Size size, Hue hue) : m_inner{size.width - 2 * kRim, si
     fill(0);
 }
 
-FillBar::~FillBar() = default;
-
 void FillBar::setShare(double share) {
     engine::App::instance().gameClock().stopTweens(*this);
     fill(share);

@@ -11,7 +11,6 @@ class FillBar final : public engine::Container {
 public:
     enum class Hue { Green, Gold, Blue, Red };
     explicit FillBar(engine::Size size, Hue hue = Hue::Green);
-    ~FillBar() override;
 
     double share() const { return m_share; }
     void setShare(double share); // Limited to 0 to 1; not-a-number counts as 0.

@@ -7,8 +7,6 @@ GameTextField::GameTextField(double width, double height, std::string text, engi
     m_text->setFormat(engine::TextField::Format::Markup);
 }
 
-GameTextField::~GameTextField() = default;
-
 void GameTextField::setHtmlText(std::string text) {
     m_text->setText(std::move(text));
 }

@@ -14,7 +14,6 @@ namespace client {
 class GameTextField final : public engine::Container {
 public:
     GameTextField(double width, double height, std::string text, engine::TextStyle style = {.size = 12});
-    ~GameTextField() override;
 
     const std::string& htmlText() const { return m_text->text(); }
     void setHtmlText(std::string text);

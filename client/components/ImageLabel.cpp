@@ -11,8 +11,6 @@ ImageLabel::ImageLabel(Ref<engine::Texture> bgTexture, Ref<engine::Texture> text
     }
 }
 
-ImageLabel::~ImageLabel() = default;
-
 void ImageLabel::setTextTexture(Ref<engine::Texture> texture) {
     m_text->setTexture(std::move(texture));
 }

@@ -13,7 +13,6 @@ public:
     enum class Caption { Centered, TopLeft };
     ImageLabel(Ref<engine::Texture> bgTexture, Ref<engine::Texture> textTexture,
                Caption caption = Caption::Centered);
-    ~ImageLabel() override;
 
     const Ref<engine::Texture>& textTexture() const { return m_text->texture(); }
     void setTextTexture(Ref<engine::Texture> texture); // Stays where it is.

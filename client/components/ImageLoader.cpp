@@ -5,9 +5,6 @@
 
 namespace client {
 
-ImageLoader::ImageLoader() = default;
-ImageLoader::~ImageLoader() = default;
-
 void ImageLoader::updateData(std::string url, std::function<void()> onLoadComplete, Last last) {
     if (last == Last::Remove && !m_url.empty() && m_url != url) {
         removeChildren();

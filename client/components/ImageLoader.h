@@ -12,9 +12,6 @@ namespace client {
 // Shows a picture by its path, once it is loaded into the local store.
 class ImageLoader final : public engine::Container {
 public:
-    ImageLoader();
-    ~ImageLoader() override;
-
     enum class Last { Keep, Remove }; // What happens to the picture shown before; remove large ones.
     // A missing file is replaced by the default head. Of several paths only the last one is shown, but all
     // callers are called back, perhaps inside this call.

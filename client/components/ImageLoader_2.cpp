@@ -19,9 +19,6 @@ engine::Result<engine::Bitmap> readPicture(const std::string& file, const std::s
 
 } // namespace
 
-ImageLoader_2::ImageLoader_2() = default;
-ImageLoader_2::~ImageLoader_2() = default;
-
 void ImageLoader_2::updateData(std::string url, std::function<void()> onLoadComplete,
                                std::function<void()> onFailed) {
     std::string file = GameAssetManager::getSystemAssetsURL(url);

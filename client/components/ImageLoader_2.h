@@ -12,9 +12,6 @@ namespace client {
 // Shows a picture file of the overlay scene, past the asset stores and as it lies on the disk.
 class ImageLoader_2 final : public engine::Container {
 public:
-    ImageLoader_2();
-    ~ImageLoader_2() override;
-
     // `onFailed`: there is no such picture, and nothing is shown.
     void updateData(std::string url, std::function<void()> onLoadComplete = {},
                     std::function<void()> onFailed = {});

@@ -6,8 +6,6 @@ namespace client {
 
 LayoutStageWebView::LayoutStageWebView() : m_view(make<engine::WebView>(0, 0)) {}
 
-LayoutStageWebView::~LayoutStageWebView() = default;
-
 void LayoutStageWebView::setViewPort(std::optional<engine::Rectangle> design) {
     m_view->setVisible(design.has_value());
     if (!design)

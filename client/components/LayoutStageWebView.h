@@ -13,7 +13,6 @@ namespace client {
 class LayoutStageWebView final : public engine::EventDispatcher {
 public:
     LayoutStageWebView();
-    ~LayoutStageWebView() override;
 
     // On the 640 by 960 surface; nothing hides the page.
     void setViewPort(std::optional<engine::Rectangle> design);

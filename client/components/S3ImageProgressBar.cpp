@@ -26,8 +26,6 @@ S3ImageProgressBar::S3ImageProgressBar(Ref<engine::ThreeSlice> image, double ran
     m_slider->setWidth(0);
 }
 
-S3ImageProgressBar::~S3ImageProgressBar() = default;
-
 void S3ImageProgressBar::setVaueLimits(std::vector<double> limits) {
     m_valuelimits = std::move(limits);
     if (m_valuelimits.empty())

@@ -17,7 +17,6 @@ public:
     using Done = std::function<void()>;
 
     explicit S3ImageProgressBar(Ref<engine::ThreeSlice> image, double rangeMove = 100);
-    ~S3ImageProgressBar() override;
 
     // In any order. The value becomes the lowest one.
     void setVaueLimits(std::vector<double> limits);

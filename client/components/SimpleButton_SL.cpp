@@ -13,6 +13,4 @@ SimpleButton_SL::SimpleButton_SL(engine::Ref<engine::Texture> upTexture, std::st
     });
 }
 
-SimpleButton_SL::~SimpleButton_SL() = default;
-
 } // namespace client

@@ -13,7 +13,6 @@ class SimpleButton_SL final : public KSprite_SL {
 public:
     explicit SimpleButton_SL(engine::Ref<engine::Texture> upTexture, std::string label = {},
                              engine::Ref<engine::Texture> downTexture = {});
-    ~SimpleButton_SL() override;
 
     std::function<void(SimpleButton_SL&)> onClickHandle;
     void setLabel(std::string label) { m_button->setLabel(std::move(label)); }

@@ -14,8 +14,6 @@ TabPages::TabPages(std::vector<Tab> tabs, double tabWidth) : m_tabs(std::move(ta
     m_row->on(engine::event::kChange, whileAlive([this] { select(m_row->selectedIndex()); }));
 }
 
-TabPages::~TabPages() = default;
-
 void TabPages::select(int index) {
     if (index < 0 || index >= std::ssize(m_tabs))
         index = 0;

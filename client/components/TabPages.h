@@ -18,7 +18,6 @@ public:
         std::function<Ref<engine::Container>()> makePage; // It may be a `TabPage` as well.
     };
     explicit TabPages(std::vector<Tab> tabs, double tabWidth = 0);
-    ~TabPages() override;
 
     void select(int index); // Does what a tap on the tab does. An index without a tab selects the first one.
     int selected() const { return m_selected; }

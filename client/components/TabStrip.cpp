@@ -30,8 +30,6 @@ TabStrip::TabStrip(TabRow& row, engine::Point place, double width, const Picture
     followScrolling(arrows, *m_strip, engine::Direction::Horizontal);
 }
 
-TabStrip::~TabStrip() = default;
-
 void TabStrip::scrollToTab(int index) {
     if (const Ref<engine::Toggle> tab = m_row->tab(index))
         m_strip->setScrollPosition({std::min(tab->x(), m_strip->maxScroll().x), 0});

@@ -11,7 +11,6 @@ class TabStrip final : public engine::Container {
 public:
     // Takes the row in. The arrows, "turn_left" and "turn_right" of the pictures, stand outside `width`.
     TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures);
-    ~TabStrip() override;
 
     void scrollToTab(int index);
 

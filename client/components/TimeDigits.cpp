@@ -13,8 +13,6 @@ TimeDigits::TimeDigits(engine::Size field, double step, const engine::TextStyle&
     }
 }
 
-TimeDigits::~TimeDigits() = default;
-
 void TimeDigits::show(double seconds) {
     const int whole = static_cast<int>(seconds);
     if (whole == std::exchange(m_shown, whole))

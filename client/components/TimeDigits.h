@@ -13,7 +13,6 @@ namespace client {
 class TimeDigits final : public engine::Container {
 public:
     TimeDigits(engine::Size field, double step, const engine::TextStyle& style);
-    ~TimeDigits() override;
 
     void show(double seconds); // Parts of a second are cut.
 

@@ -16,8 +16,6 @@ TipButton::TipButton(Ref<engine::Texture> upState) : tip(make<TipSprite>()) {
     addChild(tip);
 }
 
-TipButton::~TipButton() = default;
-
 Tweens TipButton::InComeEffect(std::function<void()> onComplete) {
     const double place = y();
     setY(place - kFall);

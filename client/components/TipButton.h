@@ -10,7 +10,6 @@ namespace client {
 class TipButton final : public engine::Container, public IEffect {
 public:
     explicit TipButton(Ref<engine::Texture> upState);
-    ~TipButton() override;
 
     template <class F>
     engine::ListenerId onClick(F callback) {

@@ -43,8 +43,6 @@ TipSprite::TipSprite() {
     setTouchable(false);
 }
 
-TipSprite::~TipSprite() = default;
-
 void TipSprite::build() {
     m_bubble = add<engine::Container>({0, kHighest});
     auto picture = m_bubble->add<engine::Image>({}, TextureManager::GetCommonTexture("bubble/tips_bubble"));

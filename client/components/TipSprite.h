@@ -21,7 +21,6 @@ struct TipListenData {
 class TipSprite final : public engine::Container {
 public:
     TipSprite();
-    ~TipSprite() override;
 
     void setTipCount(int count); // 0 or less hides it.
     // Replaces the notices that the badge follows. Notices that are there already count at once.

@@ -14,8 +14,6 @@ constexpr double kWidth = 440;
 
 } // namespace
 
-UpdateBar::~UpdateBar() = default;
-
 void UpdateBar::show(const std::string& caption) {
     if (!m_bar) {
         m_bar = make<DownloadProcess>(kWidth, QelProgress::Look{.line = "loading/line",

@@ -10,8 +10,6 @@ namespace client {
 // The one progress bar of all updates. While it stands, the entry screen hides its controls.
 class UpdateBar final {
 public:
-    ~UpdateBar();
-
     void show(const std::string& caption);
     void hide();
     bool isShown() const { return m_bar != nullptr; }

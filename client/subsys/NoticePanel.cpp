@@ -33,8 +33,6 @@ NoticePanel::NoticePanel(std::string addressField, std::string title)
     waitToShow(0);
 }
 
-NoticePanel::~NoticePanel() = default;
-
 void NoticePanel::waitToShow(double seconds) {
     later(*this, seconds, [this] { showNotice(); });
 }

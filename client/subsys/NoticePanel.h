@@ -12,7 +12,6 @@ namespace client {
 class NoticePanel : public PanelBase_SL {
 public:
     NoticePanel() : NoticePanel("noticeurl", "公告") {}
-    ~NoticePanel() override;
 
 protected:
     NoticePanel(std::string addressField, std::string title); // The server list's field with the address.

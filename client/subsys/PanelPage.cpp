@@ -13,8 +13,6 @@ PanelPage::PanelPage(engine::DisplayObject& panel, engine::Rectangle area, std::
     panel.on(engine::event::kFrame, whileAlive([this] { giveWay(); }));
 }
 
-PanelPage::~PanelPage() = default;
-
 void PanelPage::giveWay() {
     if (!engine::App::instance().gameStage().isTouchable())
         return; // The page stays: the game takes no touches only because it waits for the server.

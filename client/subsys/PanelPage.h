@@ -12,7 +12,6 @@ class PanelPage final : public engine::Living {
 public:
     // `area` is in coordinates of the design surface.
     PanelPage(engine::DisplayObject& panel, engine::Rectangle area, std::string address);
-    ~PanelPage() override;
 
     engine::WebView& webView() const { return m_view->webView(); }
 

@@ -7,8 +7,6 @@ namespace client::oldLists {
 BaseListItemRenderer::BaseListItemRenderer(int width, int height)
     : KSprite_SL(width, height), p_staticView(make<KSprite_SL>(width, height)) {}
 
-BaseListItemRenderer::~BaseListItemRenderer() = default;
-
 void BaseListItemRenderer::setData(Ref<BasePropsRendererData> record) {
     initData(record);
     m_data = std::move(record);

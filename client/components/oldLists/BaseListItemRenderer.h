@@ -10,8 +10,6 @@ namespace client::oldLists {
 // A row that shows what rarely changes in it as one picture.
 class BaseListItemRenderer : public KSprite_SL {
 public:
-    ~BaseListItemRenderer() override;
-
     const Ref<BasePropsRendererData>& data() const { return m_data; }
     void setData(Ref<BasePropsRendererData> record); // Draws the row, also for the same record.
 

@@ -31,8 +31,6 @@ constexpr double kTextSize = 20;
 
 BasePropsItemRenderder::BasePropsItemRenderder(int width, int height) : BaseListItemRenderer(width, height) {}
 
-BasePropsItemRenderder::~BasePropsItemRenderder() = default;
-
 void BasePropsItemRenderder::setOpStatus(std::string_view status) {
     const bool isForSale = status == "SELL";
     if (!data() || m_price->isVisible() == isForSale)

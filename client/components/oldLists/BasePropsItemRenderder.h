@@ -17,7 +17,6 @@ public:
     static constexpr std::string_view SELECT_OP_EVENT = "BasePropsItemRenderder_SELECT_OP_EVENT";
 
     explicit BasePropsItemRenderder(int width = 500, int height = 100);
-    ~BasePropsItemRenderder() override;
 
     virtual void setOpStatus(std::string_view status); // "SELL" shows the price.
     void select();                                     // Called by the list when the row was tapped.

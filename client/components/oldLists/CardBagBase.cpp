@@ -49,8 +49,6 @@ CardBagBase::CardBagBase(int width, int height)
     on(engine::event::kRemovedFromStage, whileAlive([this] { clearList(); }));
 }
 
-CardBagBase::~CardBagBase() = default;
-
 void CardBagBase::Show() {
     m_records = getBagData();
     showRecords();

@@ -17,7 +17,6 @@ public:
     static constexpr double LISTOFFSETY = 160;
 
     explicit CardBagBase(int width = -1, int height = -1);
-    ~CardBagBase() override;
 
     virtual void Show(); // Reads the bag anew. The list is there only while it is on the stage.
     void setOPStatus(std::string_view status = "use"); // "SELL" for selling.

@@ -12,8 +12,6 @@ FingerMoveContainer::FingerMoveContainer(int width, int height) : KSprite_SL(wid
     on(engine::event::kRemovedFromStage, [this] { stopListening(); });
 }
 
-FingerMoveContainer::~FingerMoveContainer() = default;
-
 void FingerMoveContainer::onFingerDown(const Touch& touch) {
     m_down = touch.position;
 }

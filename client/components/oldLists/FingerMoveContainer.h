@@ -9,7 +9,6 @@ namespace client::oldLists {
 class FingerMoveContainer : public KSprite_SL {
 public:
     explicit FingerMoveContainer(int width = -1, int height = -1);
-    ~FingerMoveContainer() override;
 
 protected:
     // What the finger must come down on.

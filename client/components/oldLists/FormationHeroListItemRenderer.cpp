@@ -17,8 +17,6 @@ constexpr engine::Point kMasterPos{388, 50};
 
 FormationHeroListItemRenderer::FormationHeroListItemRenderer() = default;
 
-FormationHeroListItemRenderer::~FormationHeroListItemRenderer() = default;
-
 void FormationHeroListItemRenderer::initView() {
     BasePropsItemRenderder::initView();
     m_fightBtn = add<GameButton>(kFightPos, kCommon["unfightBtn"]);

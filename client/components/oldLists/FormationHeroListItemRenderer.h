@@ -10,7 +10,6 @@ namespace client::oldLists {
 class FormationHeroListItemRenderer final : public BasePropsItemRenderder {
 public:
     FormationHeroListItemRenderer();
-    ~FormationHeroListItemRenderer() override;
 
     void setOpStatus(std::string_view) override {} // These are never sold.
 

@@ -22,8 +22,6 @@ constexpr double kSlop = 1; // Device pixels.
 KListItemBase_SL::KListItemBase_SL(int width, int height)
     : m_content(make<KSprite_SL>(width, height)), m_view(make<KSprite_SL>(width, height)) {}
 
-KListItemBase_SL::~KListItemBase_SL() = default;
-
 void KListItemBase_SL::active() {
     if (!m_picture)
         init();

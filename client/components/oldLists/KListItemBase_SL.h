@@ -17,7 +17,6 @@ namespace client::oldLists {
 class KListItemBase_SL : public engine::EventDispatcher {
 public:
     explicit KListItemBase_SL(int width = -1, int height = -1);
-    ~KListItemBase_SL() override;
 
     void active();
     void clear();

@@ -30,8 +30,6 @@ KList_SL::KList_SL(int width, int height)
        }));
 }
 
-KList_SL::~KList_SL() = default;
-
 int KList_SL::pageTotal() const {
     return (static_cast<int>(m_records.size()) + pageSize - 1) / pageSize;
 }

@@ -21,7 +21,6 @@ public:
     static constexpr double kPageWidth = 640;
 
     explicit KList_SL(int width = 100, int height = 100);
-    ~KList_SL() override;
 
     template <class Item>
     void SetSkinClass() {

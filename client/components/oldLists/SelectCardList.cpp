@@ -14,8 +14,6 @@ constexpr engine::Rectangle kUsualPlace{70, 30, 640, 350};
 
 SelectCardList::SelectCardList(int width, int height) : CardBagBase(width, height), m_rect(kUsualPlace) {}
 
-SelectCardList::~SelectCardList() = default;
-
 void SelectCardList::ShowWithRect(const engine::Rectangle& rect, MakeRow makeRow) {
     m_rect = rect;
     m_makeRow = std::move(makeRow);

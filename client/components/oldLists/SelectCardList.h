@@ -8,7 +8,6 @@ namespace client::oldLists {
 class SelectCardList final : public CardBagBase {
 public:
     explicit SelectCardList(int width = -1, int height = -1);
-    ~SelectCardList() override;
 
     std::function<void(const Ref<BasePropsRendererData>& record)> onSelectCard;
 

@@ -40,8 +40,6 @@ AnimationManager::AnimationManager() {
         whileAlive([this](const TextureManager::Done& loaded) { reloadGlobal(loaded); }));
 }
 
-AnimationManager::~AnimationManager() = default;
-
 void AnimationManager::getAnimation(std::string_view folderUrl, std::string_view symbolName,
                                     OnSprite onComplete, Request request) {
     if (Ref<AnimationSprite> sprite = getAnimationReady(folderUrl, symbolName, request)) {

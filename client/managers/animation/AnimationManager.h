@@ -22,7 +22,6 @@ public:
 
     static AnimationManager& instance();
     AnimationManager();
-    ~AnimationManager() override;
 
     struct Request {
         bool global = false;                 // Kept for the whole run; its sprites belong to their owner.

@@ -40,8 +40,6 @@ BaseListItem::BaseListItem() {
     m_sign->setVisible(false);
 }
 
-BaseListItem::~BaseListItem() = default;
-
 void BaseListItem::setHead(const std::string& id, std::string name, engine::Color color) {
     setName("row:" + id);
     m_head->DisplayObject::setName("head:" + id);

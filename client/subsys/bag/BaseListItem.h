@@ -10,8 +10,6 @@ class BaseListItem : public engine::Container {
 public:
     static constexpr double kHeight = 108;
 
-    ~BaseListItem() override;
-
     CardHeadPortrait& CardInfoTouchObject() const { return *m_head; }
 
 protected:

@@ -63,8 +63,6 @@ PropListItem::PropListItem(Prop prop) : m_prop(std::move(prop)), m_head(add<Card
     addLabel(*this, kCellName, m_prop.name, centred(19));
 }
 
-PropListItem::~PropListItem() = default;
-
 PropPanel::PropPanel() : VScrollList(kView.width, kView.height) {
     p_scrollContainer->setPosition({kView.x, kView.y});
     p_scrollContainer->setScrolls(engine::Direction::Horizontal, false);
@@ -82,8 +80,6 @@ PropPanel::PropPanel() : VScrollList(kView.width, kView.height) {
         addSection(section, suits(section - 2));
     addArrows();
 }
-
-PropPanel::~PropPanel() = default;
 
 void PropPanel::update(CardItemDatas) {
     for (const Ref<PropListItem>& cell : m_cells)

@@ -18,7 +18,6 @@ struct Prop {
 class PropListItem final : public engine::Container {
 public:
     explicit PropListItem(Prop prop);
-    ~PropListItem() override;
 
     const Prop& prop() const { return m_prop; }
     void showCount() { m_head->setCount(m_prop.count()); }
@@ -32,7 +31,6 @@ private:
 class PropPanel final : public VScrollList, public IPanel {
 public:
     PropPanel();
-    ~PropPanel() override;
 
     void update(CardItemDatas) override;
 

@@ -42,8 +42,6 @@ RavikPanel::RavikPanel() : m_menu(make<selectCardPanel::SearchList>(kPicker)) {
     m_menu->onChanged = whileAlive([this](int entry) { sortBy(entry); });
 }
 
-RavikPanel::~RavikPanel() = default;
-
 void RavikPanel::update(CardItemDatas list) {
     SortFields::of({"iscaptain>", "inteam>", "quality>", "star>", "lv>"})->sort(list);
     p_count->setText(ofCapacity(list.size()));

@@ -22,7 +22,6 @@ private:
 class RavikPanel final : public ScrollPanel<RavikListItem, CardItemData> {
 public:
     RavikPanel();
-    ~RavikPanel() override;
 
     void update(CardItemDatas list) override;
 

@@ -36,6 +36,4 @@ SellBottomBar::SellBottomBar() {
     }));
 }
 
-SellBottomBar::~SellBottomBar() = default;
-
 } // namespace client::bag

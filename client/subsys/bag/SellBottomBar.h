@@ -13,7 +13,6 @@ namespace client::bag {
 class SellBottomBar final : public engine::Container {
 public:
     SellBottomBar();
-    ~SellBottomBar() override;
 
     void setPrice(std::size_t chosen) { m_chosen->setText(std::to_string(chosen)); }
     void setTotalPrice(std::int64_t total) { m_total->setText(std::to_string(total)); }

@@ -33,8 +33,6 @@ SellConfirmItem::SellConfirmItem() {
     m_cancel = cancel;
 }
 
-SellConfirmItem::~SellConfirmItem() = default;
-
 void SellConfirmItem::update(Lot lot) {
     m_lot = std::move(lot);
     m_head->setHead(m_lot.id);

@@ -23,7 +23,6 @@ std::int64_t coinsOf(const std::vector<Lot>& lots);
 class SellConfirmItem final : public engine::Container {
 public:
     SellConfirmItem();
-    ~SellConfirmItem() override;
 
     void update(Lot lot);
     const Lot& lot() const { return m_lot; }

@@ -56,8 +56,6 @@ SellPanel::SellPanel() : m_bar(add<SellBottomBar>({})) {
     m_bar->onSell = whileAlive([this] { tell(onSell, chosen()); });
 }
 
-SellPanel::~SellPanel() = default;
-
 void SellPanel::update(CardItemDatas list) {
     selectCardPanel::SortFields::of({"isexp>", "quality<"})->sort(list);
     p_count->setText(ofCapacity(list.size()));

@@ -21,7 +21,6 @@ private:
 class SellPanel final : public ScrollPanel<SellListItem, CardItemData> {
 public:
     SellPanel();
-    ~SellPanel() override;
 
     void update(CardItemDatas list) override;
 

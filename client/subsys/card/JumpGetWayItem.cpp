@@ -27,8 +27,6 @@ JumpGetWayItem::JumpGetWayItem() : m_names(add<engine::Container>({})) {
     addRowLabel(*this, LanguageHelper::T("CARD_GET_WAY"));
 }
 
-JumpGetWayItem::~JumpGetWayItem() = default;
-
 void JumpGetWayItem::updateData(const std::string& text, const std::string& copyIds) {
     m_names->disposeChildren();
     const std::vector<std::string> ids = engine::split(copyIds, ",");

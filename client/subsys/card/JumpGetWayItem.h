@@ -12,7 +12,6 @@ namespace client::card {
 class JumpGetWayItem final : public engine::Container {
 public:
     JumpGetWayItem();
-    ~JumpGetWayItem() override;
 
     void updateData(const std::string& text, const std::string& copyIds); // Ids with commas between.
     std::function<void(const std::string& copyId)> onTouchTxt;

@@ -41,8 +41,6 @@ SkillItem::SkillItem(std::string label)
     addRowLabel(*this, std::move(label));
 }
 
-SkillItem::~SkillItem() = default;
-
 void SkillItem::setSkill(std::string name, std::string description) {
     const Rectangle& box = name.empty() ? kStory : kDescription;
     m_description->setY(box.y);

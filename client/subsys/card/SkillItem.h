@@ -12,7 +12,6 @@ namespace client::card {
 class SkillItem final : public engine::Container {
 public:
     explicit SkillItem(std::string label);
-    ~SkillItem() override;
 
     // Without a name the description moves up beside the label.
     void setSkill(std::string name, std::string description);

@@ -21,8 +21,6 @@ Item::Item()
     setReportedSize(kSide, kSide);
 }
 
-Item::~Item() = default;
-
 void Item::updateData(std::string sourceId) {
     m_sourceId = std::move(sourceId);
     const bool isMet = !m_sourceId.empty();

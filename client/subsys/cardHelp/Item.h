@@ -10,7 +10,6 @@ namespace client::cardHelp {
 class Item final : public engine::Container {
 public:
     Item();
-    ~Item() override;
 
     void updateData(std::string sourceId); // Empty for a card that he has not met.
     const std::string& getData() const { return m_sourceId; }

@@ -48,8 +48,6 @@ ItemsPanel::ItemsPanel() : ServerList({.area = kArea, .pageSize = kPageSize}) {
     m_counter->setTextOffsetX(kCounterTextX);
 }
 
-ItemsPanel::~ItemsPanel() = default;
-
 void ItemsPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     CardHelpModule::instance().GetPageData(page + 1, pageSize, std::move(onReply));
 }

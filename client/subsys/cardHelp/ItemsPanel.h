@@ -10,7 +10,6 @@ public:
     static constexpr engine::Rectangle kArea{5, 135, 630, 730};
 
     ItemsPanel();
-    ~ItemsPanel() override;
 
 protected:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;

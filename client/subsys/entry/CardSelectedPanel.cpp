@@ -65,8 +65,6 @@ CardSelectedPanel::CardSelectedPanel() {
     place();
 }
 
-CardSelectedPanel::~CardSelectedPanel() = default;
-
 void CardSelectedPanel::place() {
     for (int i = 0; i < kCardCount; ++i) {
         const double angle = i * kStep + m_angle;

@@ -14,7 +14,6 @@ namespace client::entry {
 class CardSelectedPanel final : public engine::Container, public IEffect {
 public:
     CardSelectedPanel();
-    ~CardSelectedPanel() override;
 
     void next() { snapTo(nearestStop() + 1); }
     void prev() { snapTo(nearestStop() - 1); }

@@ -20,8 +20,6 @@ LoginAnimView::LoginAnimView(std::string file, Ref<engine::DisplayObject> skipTa
     m_film->play(std::move(file));
 }
 
-LoginAnimView::~LoginAnimView() = default;
-
 void LoginAnimView::skipHandler() {
     stopListening();
     complete();

@@ -12,7 +12,6 @@ class LoginAnimView final : public engine::Container {
 public:
     // A tap on the skip target ends it.
     explicit LoginAnimView(std::string file, Ref<engine::DisplayObject> skipTarget = {});
-    ~LoginAnimView() override;
 
     std::function<void()> onComplete; // Called once, whether the film ends or is skipped.
     void skipHandler();

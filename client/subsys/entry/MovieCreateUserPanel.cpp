@@ -12,7 +12,6 @@ constexpr std::string_view kDone = "-1";
 } // namespace
 
 MovieCreateUserPanel::MovieCreateUserPanel(int width, int height) : CreateUserPanel(width, height) {}
-MovieCreateUserPanel::~MovieCreateUserPanel() = default;
 
 void MovieCreateUserPanel::playMovie() {
     m_opening = make<Opening>(whileAlive([this] {

@@ -10,7 +10,6 @@ namespace client::entry {
 class MovieCreateUserPanel final : public CreateUserPanel, public IPlayMovie {
 public:
     explicit MovieCreateUserPanel(int width = -1, int height = -1);
-    ~MovieCreateUserPanel() override;
 
     void playMovie() override;
 

@@ -71,8 +71,6 @@ MoviePanel::MoviePanel() {
         m_pictures[i]->updateData(std::string(kFolder) + std::string(kEntrances[i].file), onAnswer, onAnswer);
 }
 
-MoviePanel::~MoviePanel() = default;
-
 void MoviePanel::onPicture() {
     if (++m_loaded == static_cast<int>(m_pictures.size()))
         play();

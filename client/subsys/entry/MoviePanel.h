@@ -13,7 +13,6 @@ namespace client::entry {
 class MoviePanel final : public engine::Container {
 public:
     MoviePanel();
-    ~MoviePanel() override;
 
     // A second after the last picture. The show goes on without those that can't be had.
     std::function<void()> onPlayComplete;

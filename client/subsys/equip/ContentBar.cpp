@@ -21,8 +21,6 @@ ContentBar::ContentBar() {
     m_price = addLabel(*this, kPrice, "", centred(22, ink::kName));
 }
 
-ContentBar::~ContentBar() = default;
-
 void ContentBar::updateData(std::string_view sourceID, std::string cardID) {
     const bool hasRecipe = !recipeOf(sourceID).empty();
     m_recipe->setVisible(hasRecipe);

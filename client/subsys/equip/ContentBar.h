@@ -9,7 +9,6 @@ namespace client::equip {
 class ContentBar final : public engine::Container {
 public:
     ContentBar();
-    ~ContentBar() override;
 
     void updateData(std::string_view sourceID, std::string cardID);
     CompoundPanel& compoundPanel() const { return *m_recipe; }

@@ -26,8 +26,6 @@ DescBar::DescBar() {
     m_description = addLabel(*this, kDescription, "", outlined(20, ink::kQuiet));
 }
 
-DescBar::~DescBar() = default;
-
 void DescBar::updateData(std::string_view sourceID) {
     const Ref<EquipConfigInfo> row = rowOf(sourceID);
     m_name->setText(row->name);

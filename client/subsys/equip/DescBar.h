@@ -9,7 +9,6 @@ namespace client::equip {
 class DescBar final : public engine::Container {
 public:
     DescBar();
-    ~DescBar() override;
 
     void updateData(std::string_view sourceID);
 

@@ -30,8 +30,6 @@ EquipHead::EquipHead(int index) : index(index) {
     });
 }
 
-EquipHead::~EquipHead() = default;
-
 void EquipHead::updateData(std::string sourceID, Ref<CardInfo> cardInfo) {
     m_sourceID = std::move(sourceID);
     m_card = std::move(cardInfo);

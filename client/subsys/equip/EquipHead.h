@@ -14,7 +14,6 @@ public:
     enum class State { Worn, CanWear, CanCompose, Missing };
 
     explicit EquipHead(int index);
-    ~EquipHead() override;
 
     void updateData(std::string sourceID, Ref<CardInfo> cardInfo); // Without an id the slot is empty.
     void refresh();

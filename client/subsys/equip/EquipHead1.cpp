@@ -23,8 +23,6 @@ EquipHead1::EquipHead1(std::string_view sourceID)
     setFrame(false);
 }
 
-EquipHead1::~EquipHead1() = default;
-
 void EquipHead1::setCount(int have, int need) {
     addLabel(*this, kCount, std::to_string(have) + "/" + std::to_string(need),
              centred(27, have < need ? ink::kBad : ink::kGood));

@@ -10,7 +10,6 @@ public:
     static constexpr double kSize = 113;
 
     explicit EquipHead1(std::string_view sourceID);
-    ~EquipHead1() override;
 
     const std::string& sourceID() const { return m_portrait->cardID; }
     void setFrame(bool isOn) { m_frame->setVisible(isOn); }

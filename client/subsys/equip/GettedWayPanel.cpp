@@ -71,8 +71,6 @@ GettedWayPanel::GettedWayPanel() {
     });
 }
 
-GettedWayPanel::~GettedWayPanel() = default;
-
 void GettedWayPanel::updateData(std::string_view sourceID, std::string cardID) {
     m_cardID = std::move(cardID);
     m_list->disposeItems();

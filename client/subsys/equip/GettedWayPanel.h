@@ -8,7 +8,6 @@ namespace client::equip {
 class GettedWayPanel final : public engine::Container {
 public:
     GettedWayPanel();
-    ~GettedWayPanel() override;
 
     // The equipment screen will open on that card when the player comes back.
     void updateData(std::string_view sourceID, std::string cardID);

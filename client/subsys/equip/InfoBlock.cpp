@@ -44,8 +44,6 @@ InfoBlock::InfoBlock(std::function<void()> onUpgrade) {
     m_cost->setName("cost");
 }
 
-InfoBlock::~InfoBlock() = default;
-
 void InfoBlock::updateData(const Ref<CardInfo>& card) {
     const EquipConfigManager& stages = EquipConfigManager::instance();
     const int series = card->statusConfig->type;

@@ -13,7 +13,6 @@ namespace client::equip {
 class InfoBlock final : public engine::Container {
 public:
     explicit InfoBlock(std::function<void()> onUpgrade);
-    ~InfoBlock() override;
 
     void updateData(const Ref<CardInfo>& card);
     void playShine(); // At the end of the name.

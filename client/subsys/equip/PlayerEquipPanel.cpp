@@ -58,8 +58,6 @@ PlayerEquipPanel::PlayerEquipPanel() : Dialog(kSize, "EQUIP_OWNED") {
     addButton(kBackPos, Purpose::Quiet, "EQUIP_BACK")->onClick(whileAlive([this] { hide(); }));
 }
 
-PlayerEquipPanel::~PlayerEquipPanel() = default;
-
 void PlayerEquipPanel::updateData() {
     m_entries = {};
     for (const Value& store :

@@ -24,7 +24,6 @@ public:
     };
 
     PlayerEquipPanel();
-    ~PlayerEquipPanel() override;
 
     void updateData(); // From the stores.
     const std::vector<Entry>& entries(int type) const { return m_entries[type - 1]; }

@@ -27,9 +27,6 @@ Ref<engine::Texture> speedPicture() {
 
 } // namespace
 
-BattleControls::BattleControls() = default;
-BattleControls::~BattleControls() = default;
-
 void BattleControls::start(std::function<void()> onSkip, bool showsSpeed) {
     if (!m_roundTxt) {
         const Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas(kBattleAtlas);

@@ -10,9 +10,6 @@ namespace client::fight {
 // What lies along the top of a battle: the round, and the buttons for skipping and for double speed.
 class BattleControls final : public engine::Container {
 public:
-    BattleControls();
-    ~BattleControls() override;
-
     // Call it for each battle. Buttons come a second later; the one for speed stays for the whole chain.
     void start(std::function<void()> onSkip, bool showsSpeed);
     void showRound(int round);

@@ -30,8 +30,6 @@ void showCard(AnimationSprite& sprite, std::string_view bone, std::string_view s
 BattleEntrance::BattleEntrance(std::string leader, std::string enemy, std::function<void()> onClosed)
     : m_leader(std::move(leader)), m_enemy(std::move(enemy)), m_onClosed(std::move(onClosed)) {}
 
-BattleEntrance::~BattleEntrance() = default;
-
 void BattleEntrance::play(std::string_view folder) {
     lock();
     AnimationManager::instance().getAnimation(

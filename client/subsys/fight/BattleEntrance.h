@@ -14,7 +14,6 @@ class BattleEntrance final : public engine::Living {
 public:
     // `onClosed` is called when the curtain is shut, or when it is clear that it can't be shown.
     BattleEntrance(std::string leader, std::string enemy, std::function<void()> onClosed);
-    ~BattleEntrance() override;
 
     void play(std::string_view folder);
     void play(const Ref<AnimationSprite>& sprite);

@@ -33,8 +33,6 @@ ExpGroup::ExpGroup(const Ref<engine::Atlas>& atlas) {
     setAlpha(0);
 }
 
-ExpGroup::~ExpGroup() = default;
-
 void ExpGroup::run(double from, double to, Listeners listeners) {
     m_listeners = std::move(listeners);
     m_target = std::max(from, to);

@@ -11,7 +11,6 @@ namespace client::fight {
 class ExpGroup final : public engine::Container {
 public:
     explicit ExpGroup(const Ref<engine::Atlas>& atlas);
-    ~ExpGroup() override;
 
     const Ref<TextureTextField>& levelText() const { return m_level; }
 

@@ -22,7 +22,6 @@ constexpr double kBarSteps = 1000;
 } // namespace
 
 FightCard::FightCard(Ref<CardInfo> card, const Value& drops) : Card(std::move(card), drops) {}
-FightCard::~FightCard() = default;
 
 void FightCard::installView() {
     CardViewManager::BattleView made = CardViewManager::instance().InstallCardView({&cardInfo, 1}).front();

@@ -12,7 +12,6 @@ namespace client::fight {
 class FightCard final : public engine::RefCounted, public Card {
 public:
     FightCard(Ref<CardInfo> card, const Value& drops);
-    ~FightCard() override;
 
     void installView();
     // Also ends the view's movements, and hides it if no army is left: such a card is out of the battle.

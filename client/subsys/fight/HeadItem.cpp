@@ -18,8 +18,6 @@ HeadItem::HeadItem()
     setPivot({-kSize.width / 2, -kSize.height / 2});
 }
 
-HeadItem::~HeadItem() = default;
-
 void HeadItem::updateData(std::string_view goodsId, std::string name) {
     m_head->setHead(goodsId);
     m_name->setText(std::move(name));

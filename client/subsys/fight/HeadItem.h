@@ -11,7 +11,6 @@ namespace client::fight {
 class HeadItem final : public engine::Container {
 public:
     HeadItem();
-    ~HeadItem() override;
 
     void updateData(std::string_view goodsId = {}, std::string name = {});
     void setBgVisible(bool isVisible) { m_head->setBgVisible(isVisible); }

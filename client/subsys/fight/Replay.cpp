@@ -21,8 +21,6 @@ Replay::Replay(std::vector<AttackInfo> steps, Ref<engine::Container> effects, Li
       m_effectContainer(std::move(effects)),
       m_listeners(std::move(listeners)) {}
 
-Replay::~Replay() = default;
-
 void Replay::start() {
     if (std::exchange(m_hasStarted, true))
         return;

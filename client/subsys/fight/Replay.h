@@ -15,7 +15,6 @@ public:
         std::function<void()> onEnd; // A while after the last group.
     };
     Replay(std::vector<AttackInfo> steps, Ref<engine::Container> effects, Listeners listeners);
-    ~Replay() override;
 
     void start();
 

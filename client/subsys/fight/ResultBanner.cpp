@@ -36,7 +36,6 @@ engine::FrameClock& clock() {
 
 ResultBanner::ResultBanner(Ref<engine::Atlas> atlas)
     : m_atlas(std::move(atlas)), m_stars(add<Container>({})) {}
-ResultBanner::~ResultBanner() = default;
 
 void ResultBanner::showVictory(Then then) {
     auto word = whileAlive([this, then] { lift("word_win", kWordPos, ease::easeOut, 1, 0, then); });

@@ -16,7 +16,6 @@ public:
     using Then = std::function<void()>;
 
     explicit ResultBanner(Ref<engine::Atlas> atlas);
-    ~ResultBanner() override;
 
     void showVictory(Then then);
     void showDefeat(Then then);

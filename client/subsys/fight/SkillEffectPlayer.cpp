@@ -107,8 +107,6 @@ SkillEffectPlayer::SkillEffectPlayer(engine::Container& layer, FightCard& attack
         m_allsetp = ALL_SETP;
 }
 
-SkillEffectPlayer::~SkillEffectPlayer() = default;
-
 void SkillEffectPlayer::Play() {
     m_entry = EffectTools::instance().async.addFunction([self = Ref<Living>(this)] { self->dispose(); });
     next();

@@ -32,7 +32,6 @@ public:
 
     SkillEffectPlayer(engine::Container& layer, FightCard& attacker, AttackInfo step,
                       std::function<void()> onComplete);
-    ~SkillEffectPlayer() override;
 
     void Play(); // From now on, `EffectTools` keeps this object alive.
 

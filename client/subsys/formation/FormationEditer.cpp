@@ -35,8 +35,6 @@ FormationEditer::FormationEditer() {
     FormationManager::instance().on(FormationManager::TEAM_CHANGE, whileAlive([this] { Show(); }));
 }
 
-FormationEditer::~FormationEditer() = default;
-
 void FormationEditer::Show() {
     Assets pictures;
     for (const Ref<CardInfo>& card : FormationManager::instance().GetCurrentTeamInfo()->mebers()) {

@@ -14,7 +14,6 @@ namespace client::formation {
 class FormationEditer final : public engine::Container {
 public:
     FormationEditer();
-    ~FormationEditer() override;
 
     void Show(); // The team as it is now, once its pictures are loaded.
 

@@ -42,8 +42,6 @@ TeamList::TeamList()
     m_items.front()->setCaptainLogo();
 }
 
-TeamList::~TeamList() = default;
-
 void TeamList::updateData() {
     const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
     m_captain = team ? team->master() : nullptr;

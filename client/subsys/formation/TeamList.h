@@ -14,7 +14,6 @@ public:
     using Cards = std::vector<Ref<CardInfo>>;
 
     TeamList();
-    ~TeamList() override;
 
     void updateData(); // From the stored battle team.
     const Ref<CardInfo>& captainData() const { return m_captain; }

@@ -22,8 +22,6 @@ TeamListItem::TeamListItem() {
     updateData(nullptr);
 }
 
-TeamListItem::~TeamListItem() = default;
-
 void TeamListItem::updateData(const Ref<CardInfo>& card) {
     m_plus->setVisible(card == nullptr);
     m_head->setVisible(card != nullptr);

@@ -10,7 +10,6 @@ namespace client::formation {
 class TeamListItem final : public ButtonSprite {
 public:
     TeamListItem();
-    ~TeamListItem() override;
 
     void updateData(const Ref<CardInfo>& card);
     void setCaptainLogo();

@@ -55,8 +55,6 @@ TeamStage::TeamStage() {
     updateDisplay();
 }
 
-TeamStage::~TeamStage() = default;
-
 void TeamStage::setMembers(Ref<CardInfo> captain, const std::vector<Ref<CardInfo>>& soldiers) {
     m_captain = m_slots[0] = std::move(captain);
     for (std::size_t index = 0; kFirstSoldierSlot + index < m_slots.size(); ++index)

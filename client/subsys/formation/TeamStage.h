@@ -13,7 +13,6 @@ namespace client::formation {
 class TeamStage final : public engine::Container {
 public:
     TeamStage(); // Begins with the stored battle team.
-    ~TeamStage() override;
 
     // The captain on the first table, the others behind him in their order.
     void setMembers(Ref<CardInfo> captain, const std::vector<Ref<CardInfo>>& soldiers);

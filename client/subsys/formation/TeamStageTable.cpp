@@ -23,8 +23,6 @@ TeamStageTable::TeamStageTable(int slot) : index(slot) {
     m_view->setVisible(false);
 }
 
-TeamStageTable::~TeamStageTable() = default;
-
 void TeamStageTable::updateData(const Ref<CardInfo>& card) {
     if (std::exchange(m_card, card) == card)
         return;

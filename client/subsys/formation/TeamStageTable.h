@@ -8,7 +8,6 @@ namespace client::formation {
 class TeamStageTable final : public engine::Container {
 public:
     explicit TeamStageTable(int slot);
-    ~TeamStageTable() override;
 
     void updateData(const Ref<CardInfo>& card); // Lets a new card drop in.
     const Ref<CardInfo>& cardInfo() const { return m_card; }

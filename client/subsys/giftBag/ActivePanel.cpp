@@ -28,8 +28,6 @@ ActivePanel::ActivePanel() {
     m_clock = add<ActiveCountDown>(kClockPos, kCountDown, ActiveCountDown::Down::ToMinutes);
 }
 
-ActivePanel::~ActivePanel() = default;
-
 void ActivePanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
                                             if (!succeeded(reply))

@@ -11,7 +11,6 @@ public:
     static constexpr std::string_view kKey = "open";
 
     ActivePanel();
-    ~ActivePanel() override;
 
     void initData() override;
 

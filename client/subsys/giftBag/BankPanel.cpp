@@ -76,8 +76,6 @@ BankPanel::BankPanel() {
     addTextButton(*this, kRechargePos, Dialog::Purpose::Plain, "LABEL_RECHARGE")->onClick(shop::goToRecharge);
 }
 
-BankPanel::~BankPanel() = default;
-
 void BankPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
                                             if (succeeded(reply))

@@ -11,7 +11,6 @@ public:
     static constexpr std::string_view kKey = "100005";
 
     BankPanel();
-    ~BankPanel() override;
 
     void initData() override;
 

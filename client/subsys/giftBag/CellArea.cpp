@@ -27,8 +27,6 @@ CellArea::CellArea(const Grid& grid) : m_grid(grid) {
     followScrolling(arrows, *m_scroll, engine::Direction::Vertical);
 }
 
-CellArea::~CellArea() = default;
-
 void CellArea::addCell(Ref<engine::DisplayObject> cell) {
     const int place = m_scroll->itemCount();
     cell->setPosition({place % m_grid.columns * m_grid.step.x, place / m_grid.columns * m_grid.step.y});

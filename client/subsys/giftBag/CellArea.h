@@ -13,7 +13,6 @@ public:
         engine::Point step;
     };
     explicit CellArea(const Grid& grid);
-    ~CellArea() override;
 
     void addCell(Ref<engine::DisplayObject> cell);
     void clear() { m_scroll->disposeItems(); }

@@ -29,8 +29,6 @@ EnergyPanel::EnergyPanel() {
     m_meal = add<engine::Container>({});
 }
 
-EnergyPanel::~EnergyPanel() = default;
-
 void EnergyPanel::initData() {
     GiftBagModule::instance().EnterPage(
         kKey, 0, 0, whileAlive([this](const Value& reply) {

@@ -11,7 +11,6 @@ public:
     static constexpr std::string_view kKey = "bread";
 
     EnergyPanel();
-    ~EnergyPanel() override;
 
     void initData() override;
 

@@ -20,8 +20,6 @@ EventPanel::EventPanel(const Event& event) : PanelType0(event.key), m_totalWords
     m_clock = add<ActiveCountDown>(kClockPos, event.countDown, ActiveCountDown::Down::ToSeconds);
 }
 
-EventPanel::~EventPanel() = default;
-
 // Tells the player if a later page is refused, too: the event may have ended since the first one.
 void EventPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     PanelType0::getPageData(page, pageSize, whileAlive([onReply = std::move(onReply)](const Value& reply) {

@@ -15,7 +15,6 @@ public:
         std::string_view total; // A language key.
     };
     explicit EventPanel(const Event& event);
-    ~EventPanel() override;
 
 private:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;

@@ -32,8 +32,6 @@ FundPanel::FundPanel() : PanelType0(kKey) {
         ->onClick(shop::goToRecharge);
 }
 
-FundPanel::~FundPanel() = default;
-
 // A refused page leaves the list as it is, without a word.
 void FundPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     PanelType0::getPageData(page, pageSize, [onReply = std::move(onReply)](const Value& reply) {

@@ -10,7 +10,6 @@ public:
     static constexpr std::string_view kKey = "cityer";
 
     FundPanel();
-    ~FundPanel() override;
 
 private:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;

@@ -65,9 +65,6 @@ constexpr Tab kTabs[] = {
 
 } // namespace
 
-GiftBagPanel::GiftBagPanel() = default;
-GiftBagPanel::~GiftBagPanel() = default;
-
 void GiftBagPanel::Show(const std::any& info) {
     const auto* given = std::any_cast<Value>(&info);
     m_jump = given ? (*given)["jump"] : Value();

@@ -14,9 +14,6 @@ class IPanel;
 // The gift bag: events, draws, meals, cards and codes, each under a tab while the server has it open.
 class GiftBagPanel : public PanelBase_SL {
 public:
-    GiftBagPanel();
-    ~GiftBagPanel() override;
-
     void Show(const std::any& info = {}) override; // A `Value` whose "jump" is a tab's key.
 
 protected:

@@ -57,8 +57,6 @@ GiftPanel::GiftPanel() {
     }));
 }
 
-GiftPanel::~GiftPanel() = default;
-
 void GiftPanel::redeem() {
     const std::string text = m_code->text();
     if (text.empty())

@@ -11,7 +11,6 @@ public:
     static constexpr std::string_view kKey = "";
 
     GiftPanel();
-    ~GiftPanel() override;
 
     void initData() override {}
 

@@ -64,8 +64,6 @@ MonthCardPanel::MonthCardPanel() {
     UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] { updateDay(); }));
 }
 
-MonthCardPanel::~MonthCardPanel() = default;
-
 void MonthCardPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
                                             if (!succeeded(reply))

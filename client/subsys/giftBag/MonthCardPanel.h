@@ -13,7 +13,6 @@ public:
     static constexpr std::string_view kKey = "month";
 
     MonthCardPanel();
-    ~MonthCardPanel() override;
 
     void initData() override;
 

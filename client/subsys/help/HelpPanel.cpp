@@ -14,9 +14,6 @@ constexpr engine::Rectangle kPageArea{0, 110, 640, 850};
 
 } // namespace
 
-HelpPanel::HelpPanel() = default;
-HelpPanel::~HelpPanel() = default;
-
 HelpPanel::Assets HelpPanel::createNeedSkinInfos() {
     return atlasFiles({"texture/help/help"});
 }

@@ -7,10 +7,6 @@ namespace client::help {
 
 // The help pages, under a title bar with the way home.
 class HelpPanel : public PanelBase_SL {
-public:
-    HelpPanel();
-    ~HelpPanel() override;
-
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;

@@ -30,8 +30,6 @@ ActivityBar::ActivityBar() : m_timer(make<engine::Timer>(kPageMilliseconds)) {
     once(engine::event::kAddedToStage, [this] { m_timer->start(); });
 }
 
-ActivityBar::~ActivityBar() = default;
-
 void ActivityBar::addPosters() {
     m_container = add<OptimizeScrollContainer>(kPostersPos, kPoster.width, kPoster.height);
     m_container->setLayout(make<HorizontalIgnoreWidthLayout>(kPoster.width));

@@ -13,7 +13,6 @@ public:
     static constexpr int ACT_LEN = 7;
 
     ActivityBar();
-    ~ActivityBar() override;
 
     Tweens InComeEffect(std::function<void()> onComplete = {}) override;
     Tweens FlyOutEffect(std::function<void()> = {}) override { return {}; }

@@ -51,8 +51,6 @@ MenuNoticePanel::MenuNoticePanel()
     once(engine::event::kAddedToStage, [this] { start(); });
 }
 
-MenuNoticePanel::~MenuNoticePanel() = default;
-
 void MenuNoticePanel::start() {
     NotificationManager::instance().on(kPending, whileAlive([this] {
                                            showMostUrgent();

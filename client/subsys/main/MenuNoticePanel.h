@@ -16,7 +16,6 @@ namespace client::main {
 class MenuNoticePanel final : public engine::Container, public IEffect {
 public:
     MenuNoticePanel();
-    ~MenuNoticePanel() override;
 
     Tweens InComeEffect(std::function<void()> onComplete = {}) override; // Never calls `onComplete`.
     Tweens FlyOutEffect(std::function<void()> = {}) override { return {}; }

@@ -42,8 +42,6 @@ NoticeBar::NoticeBar() : m_window(make<engine::Container>()) {
     on(engine::event::kFrame, [this] { advanceTime(); });
 }
 
-NoticeBar::~NoticeBar() = default;
-
 void NoticeBar::takeNext() {
     if (m_passes >= 0)
         return; // The new announcement waits until this one is through.

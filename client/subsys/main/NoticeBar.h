@@ -11,7 +11,6 @@ namespace client::main {
 class NoticeBar final : public engine::Container {
 public:
     NoticeBar();
-    ~NoticeBar() override;
 
     void setCovered(bool isCovered) { m_isCovered = isCovered; } // Something of the same screen covers it.
 

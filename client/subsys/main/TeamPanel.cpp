@@ -30,8 +30,6 @@ TeamPanel::TeamPanel() : m_container(add<OptimizeScrollContainer>({}, kView.widt
     turnByItself();
 }
 
-TeamPanel::~TeamPanel() = default;
-
 void TeamPanel::turnByItself() {
     auto turn = whileAlive([this] {
         if (!m_members.empty())

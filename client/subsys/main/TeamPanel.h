@@ -15,7 +15,6 @@ namespace client::main {
 class TeamPanel final : public engine::Container, public IEffect {
 public:
     TeamPanel();
-    ~TeamPanel() override;
 
     void setTeamInfo(std::span<const Ref<TeamInfo>> teams); // Shows only the first team.
 

@@ -15,8 +15,6 @@ TeamPanelItem::TeamPanelItem() : m_view(add<CardView>({})) {
     m_view->setScale(kCardScale);
 }
 
-TeamPanelItem::~TeamPanelItem() = default;
-
 void TeamPanelItem::setCardInfo(const Ref<CardInfo>& card) {
     m_view->setCardInfo(card);
 }

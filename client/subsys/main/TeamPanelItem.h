@@ -8,7 +8,6 @@ namespace client::main {
 class TeamPanelItem final : public engine::Container {
 public:
     TeamPanelItem();
-    ~TeamPanelItem() override;
 
     void setCardInfo(const Ref<CardInfo>& card);
     const Ref<CardInfo>& cardInfo() const { return m_view->cardInfo(); }

@@ -22,8 +22,6 @@ UserPropertyLabel::UserPropertyLabel() {
     m_leader = add<TextureTextField>(kLeaderPos, atlas, std::string(kDigits));
 }
 
-UserPropertyLabel::~UserPropertyLabel() = default;
-
 void UserPropertyLabel::setFightLevel(int value) {
     m_fight->setText(std::to_string(value));
     shrinkInto(kRoom, *m_fight);

@@ -8,7 +8,6 @@ namespace client::main {
 class UserPropertyLabel final : public engine::Container {
 public:
     UserPropertyLabel();
-    ~UserPropertyLabel() override;
 
     void setFightLevel(int value);
     void setLeaderLevel(int value);

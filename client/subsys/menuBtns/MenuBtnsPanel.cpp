@@ -33,7 +33,6 @@ void open(std::string_view key) {
 } // namespace
 
 MenuBtnsPanel::MenuBtnsPanel(int width, int height) : PanelBase_SL(width, height) {}
-MenuBtnsPanel::~MenuBtnsPanel() = default;
 
 MenuBtnsPanel::Assets MenuBtnsPanel::createNeedSkinInfos() {
     return {{"texture/main_menu/main_menu.png"}, {"texture/main_menu/main_menu.xml"}};

@@ -15,7 +15,6 @@ public:
     static constexpr double kY = 850;
 
     explicit MenuBtnsPanel(int width = -1, int height = -1);
-    ~MenuBtnsPanel() override;
 
     // Looks anew whether any card could put something on, and shows the answer at the equipment button.
     void checkEquip();

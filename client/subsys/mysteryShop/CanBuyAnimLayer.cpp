@@ -18,8 +18,6 @@ CanBuyAnimLayer::CanBuyAnimLayer() : m_timer(make<engine::Timer>(kSparkleMillise
     on(engine::event::kRemovedFromStage, [this] { m_timer->stop(); });
 }
 
-CanBuyAnimLayer::~CanBuyAnimLayer() = default;
-
 void CanBuyAnimLayer::updateData(std::vector<Ref<Item>> items) {
     m_items = std::move(items);
     if (stage())

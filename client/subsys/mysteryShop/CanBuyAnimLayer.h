@@ -11,7 +11,6 @@ namespace client::mysteryShop {
 class CanBuyAnimLayer final : public engine::Container {
 public:
     CanBuyAnimLayer();
-    ~CanBuyAnimLayer() override;
 
     void updateData(std::vector<Ref<Item>> items);
 

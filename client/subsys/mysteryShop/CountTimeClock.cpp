@@ -22,8 +22,6 @@ CountTimeClock::CountTimeClock() : m_text(addLabel(*this, kText, "", outlined(21
     m_text->setName("clock");
 }
 
-CountTimeClock::~CountTimeClock() = default;
-
 void CountTimeClock::start(double seconds) {
     m_left = seconds > 0 ? seconds : kPauseAfterZero;
     auto endless = make<CountDownBase>(std::numeric_limits<double>::infinity());

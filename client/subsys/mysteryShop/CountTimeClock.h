@@ -12,7 +12,6 @@ namespace client::mysteryShop {
 class CountTimeClock final : public engine::Container {
 public:
     CountTimeClock();
-    ~CountTimeClock() override;
 
     void start(double seconds);
 

@@ -26,8 +26,6 @@ CountTimeTitle::CountTimeTitle() {
     force->onClick(whileAlive([this] { tell(onForce); }));
 }
 
-CountTimeTitle::~CountTimeTitle() = default;
-
 void CountTimeTitle::start(std::function<void()> onComplete, double seconds) {
     m_clock->onComplete = std::move(onComplete);
     m_clock->start(seconds);

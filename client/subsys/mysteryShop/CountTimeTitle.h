@@ -10,7 +10,6 @@ public:
     static constexpr engine::Point kButtonMiddle{150, 100};
 
     CountTimeTitle();
-    ~CountTimeTitle() override;
 
     void start(std::function<void()> onComplete, double seconds);
 

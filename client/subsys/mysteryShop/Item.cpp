@@ -34,8 +34,6 @@ Item::Item() {
     m_name = addLabel(*this, kName, "", centred(19));
 }
 
-Item::~Item() = default;
-
 void Item::updateData(ItemData data, Entrance entrance) {
     m_data = std::move(data);
     m_head->setColorMatrix(std::nullopt);

@@ -13,7 +13,6 @@ public:
     enum class Entrance { Plain, Refreshed };
 
     Item();
-    ~Item() override;
 
     void updateData(ItemData data, Entrance entrance);
     void showBought();

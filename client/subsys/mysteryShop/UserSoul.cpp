@@ -41,7 +41,6 @@ Ref<TextureTextField> addPurse(engine::Container& parent, const Purse& purse) {
 } // namespace
 
 UserSoul::UserSoul() : m_gold(addPurse(*this, kGold)), m_silver(addPurse(*this, kSilver)) {}
-UserSoul::~UserSoul() = default;
 
 void UserSoul::updateSoul(int gold, int silver) {
     m_gold->setText(std::to_string(gold));

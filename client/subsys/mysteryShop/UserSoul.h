@@ -8,7 +8,6 @@ namespace client::mysteryShop {
 class UserSoul final : public engine::Container {
 public:
     UserSoul();
-    ~UserSoul() override;
 
     void updateSoul(int gold, int silver);
 

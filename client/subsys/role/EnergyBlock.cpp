@@ -22,8 +22,6 @@ EnergyBlock::EnergyBlock() {
     m_text = add<TextureTextField>(kTextPos, kRoleBar.atlas(), "engry/", "", kLetterGap);
 }
 
-EnergyBlock::~EnergyBlock() = default;
-
 void EnergyBlock::setLevel(int value) {
     m_text->setText(std::to_string(value).append(kOfMost));
     shrinkInto(kTextRoom, *m_text);

@@ -8,7 +8,6 @@ namespace client::role {
 class EnergyBlock final : public engine::Container {
 public:
     EnergyBlock();
-    ~EnergyBlock() override;
 
     void setLevel(int value); // Shown as "value/150".
 

@@ -25,8 +25,6 @@ EneryUpdater::EneryUpdater(Ref<EnergyBlock> block, Ref<S3ImageProgressBar> bar, 
     m_countDown->onAdvaneTime = whileAlive([this](double seconds) { advanceTime(seconds); });
 }
 
-EneryUpdater::~EneryUpdater() = default;
-
 void EneryUpdater::update() {
     const double energy = UserInfoManager::s_user()->energy;
     m_bar->setValue(energy);

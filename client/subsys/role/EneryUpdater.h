@@ -15,7 +15,6 @@ public:
     static constexpr double kMostEnergy = 150;
 
     EneryUpdater(Ref<EnergyBlock> block, Ref<S3ImageProgressBar> bar, Ref<engine::TextField> text);
-    ~EneryUpdater() override;
 
     void update(); // The player's record has changed.
     void advanceTime(double seconds);

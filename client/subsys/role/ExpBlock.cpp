@@ -17,8 +17,6 @@ ExpBlock::ExpBlock() {
     m_text = add<TextureTextField>(kTextPos, kRoleBar.atlas(), "level/", "", kLetterGap);
 }
 
-ExpBlock::~ExpBlock() = default;
-
 void ExpBlock::setLevel(int level) {
     m_text->setText("<lv.>" + std::to_string(level));
 }

@@ -8,7 +8,6 @@ namespace client::role {
 class ExpBlock final : public engine::Container {
 public:
     ExpBlock();
-    ~ExpBlock() override;
 
     void setLevel(int level);
 

@@ -24,8 +24,6 @@ IconLabel::IconLabel(Ref<engine::Texture> icon, Ref<engine::Atlas> textAtlas, st
                                    std::move(text), kLetterGap);
 }
 
-IconLabel::~IconLabel() = default;
-
 void IconLabel::setText(std::string_view text) {
     m_text->setText(text);
     shrinkInto(textRoom, *m_text);

@@ -12,7 +12,6 @@ class IconLabel final : public engine::Container {
 public:
     explicit IconLabel(Ref<engine::Texture> icon, Ref<engine::Atlas> textAtlas = {}, std::string prefix = {},
                        std::string text = {});
-    ~IconLabel() override;
 
     void setTextOffset(double dx, double dy);
     void setText(std::string_view text);

@@ -70,7 +70,6 @@ Ref<engine::Tween> fall(engine::DisplayObject& object, double height, engine::Tw
 } // namespace
 
 RolePanel::RolePanel(int width, int height) : PanelBase_SL(width, height) {}
-RolePanel::~RolePanel() = default;
 
 RolePanel::Assets RolePanel::createNeedSkinInfos() {
     return {{"texture/role_panel/role_panel.png"}, {"texture/role_panel/role_panel.xml"}};

@@ -18,7 +18,6 @@ namespace client::role {
 class RolePanel : public PanelBase_SL, public IEffect {
 public:
     explicit RolePanel(int width = -1, int height = -1);
-    ~RolePanel() override;
 
     void Show(const std::any& info = {}) override; // Once it is built: shows the player's latest figures.
     void setHasPointBar(bool show);                // The row with coins, diamonds and pearls.

@@ -45,8 +45,6 @@ CardFrame::CardFrame()
     searchList->setPosition(kMenuPos);
 }
 
-CardFrame::~CardFrame() = default;
-
 void CardFrame::showSearchList() {
     searchList->drop(); // If it was left open last time, it would hide the first rows.
     searchBtn->setVisible(true);

@@ -10,7 +10,6 @@ namespace client::selectCardPanel {
 class CardFrame final : public engine::Container {
 public:
     CardFrame();
-    ~CardFrame() override;
 
     void showSearchList(); // Shows the sort button, which opens the menu.
     void hideSearchList();

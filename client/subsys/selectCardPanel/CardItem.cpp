@@ -70,8 +70,6 @@ CardItem::CardItem() {
         mark->setTouchable(false);
 }
 
-CardItem::~CardItem() = default;
-
 void CardItem::updateData(Ref<CardItemData> entry) {
     m_entry = std::move(entry);
     const std::string& id = m_entry->actualSourceId();

@@ -14,7 +14,6 @@ namespace client::selectCardPanel {
 class CardItem final : public ButtonSprite {
 public:
     CardItem();
-    ~CardItem() override;
 
     void updateData(Ref<CardItemData> entry);
     const Ref<CardItemData>& getData() const { return m_entry; }

@@ -11,8 +11,6 @@ CardPicker::CardPicker(Ref<CardMediator> mediator, Ref<SortFields> order) : m_me
     m_mediator->customSortField = std::move(order);
 }
 
-CardPicker::~CardPicker() = default;
-
 void CardPicker::open(Picking picking, OnConfirm onConfirm) {
     if (isOpen())
         return;

@@ -18,7 +18,6 @@ public:
     using OnConfirm = std::function<void(const Choice& choice)>;
 
     CardPicker(Ref<CardMediator> mediator, Ref<SortFields> order);
-    ~CardPicker() override;
 
     // `onConfirm` comes at most once, when the picker has begun to close; the choice may be empty.
     void open(Picking picking, OnConfirm onConfirm);

@@ -13,9 +13,6 @@ constexpr engine::Point kClosePos{562, -8};
 
 } // namespace
 
-SelectCardPanel::SelectCardPanel() = default;
-SelectCardPanel::~SelectCardPanel() = default;
-
 void SelectCardPanel::updateData(Ref<CardMediator> mediator) {
     if (!mediator)
         return;

@@ -11,9 +11,6 @@ namespace client::selectCardPanel {
 // itself; screens open it through a `CardPicker`.
 class SelectCardPanel : public PanelBase_SL {
 public:
-    SelectCardPanel();
-    ~SelectCardPanel() override;
-
     void updateData(Ref<CardMediator> mediator); // The mediator is connected as soon as the view is built.
     void clear();
     std::function<void()> onClose;

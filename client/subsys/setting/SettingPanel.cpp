@@ -26,9 +26,6 @@ void centre(engine::DisplayObject& object, double y) {
 
 } // namespace
 
-SettingPanel::SettingPanel() = default;
-SettingPanel::~SettingPanel() = default;
-
 SettingPanel::Assets SettingPanel::createNeedSkinInfos() {
     return {{"texture/setting/setting.png"}, {"texture/setting/setting.xml"}};
 }

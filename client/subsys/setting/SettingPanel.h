@@ -10,9 +10,6 @@ namespace client::setting {
 // The pop-up with the switches for music and sounds. Whoever opens it puts it on the message layer.
 class SettingPanel : public PanelBase_SL {
 public:
-    SettingPanel();
-    ~SettingPanel() override;
-
     std::function<void()> onClose; // The close button was tapped.
 
 protected:

@@ -19,8 +19,6 @@ SwitchControl::SwitchControl() {
        }));
 }
 
-SwitchControl::~SwitchControl() = default;
-
 void SwitchControl::setState(int state) {
     m_open->setVisible(state != 0);
     m_close->setVisible(state == 0);

@@ -12,7 +12,6 @@ namespace client::setting {
 class SwitchControl final : public engine::Container {
 public:
     SwitchControl();
-    ~SwitchControl() override;
 
     void setState(int state); // 0 is off.
     int getState() const { return m_open->isVisible() ? 1 : 0; }

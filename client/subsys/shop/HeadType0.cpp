@@ -17,8 +17,6 @@ HeadType0::HeadType0() {
     m_head = add<CardHeadPortrait>({});
 }
 
-HeadType0::~HeadType0() = default;
-
 void HeadType0::showMark(Ref<engine::Image>& mark, std::string_view picture, bool isShown) {
     if (isShown && !mark)
         mark = add<engine::Image>(kMarkPos, kShop[picture]);

@@ -8,7 +8,6 @@ namespace client::shop {
 class HeadType0 final : public engine::Container {
 public:
     HeadType0();
-    ~HeadType0() override;
 
     void setHeadId(std::string_view id) { m_head->setHead(id); }
     void setHot(bool isHot) { showMark(m_hot, "shop/hot_icon", isHot); }

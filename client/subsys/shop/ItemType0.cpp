@@ -48,8 +48,6 @@ ItemType0::ItemType0() {
     m_buy->on(engine::event::kTouch, whileAlive([this](engine::Event& event) { onBuyTouch(event); }));
 }
 
-ItemType0::~ItemType0() = default;
-
 void ItemType0::updateData(ItemDataType0 data) {
     m_data = std::move(data);
     m_shownSeconds = -1;

@@ -12,7 +12,6 @@ namespace client::shop {
 class ItemType0 final : public engine::Container {
 public:
     ItemType0();
-    ~ItemType0() override;
 
     void updateData(ItemDataType0 data);
     const ItemDataType0& getData() const { return m_data; }

@@ -63,8 +63,6 @@ ItemType1::ItemType1() {
     m_buy->on(engine::event::kTriggered, whileAlive([this] { tell(onBuy, *this); }));
 }
 
-ItemType1::~ItemType1() = default;
-
 void ItemType1::updateData(ItemDataType1 data) {
     m_data = std::move(data);
     const double diamonds = m_data.price * kDiamondsPerMoney;

@@ -22,7 +22,6 @@ struct ItemDataType1 {
 class ItemType1 final : public engine::Container {
 public:
     ItemType1();
-    ~ItemType1() override;
 
     void updateData(ItemDataType1 data);
     const ItemDataType1& getData() const { return m_data; }

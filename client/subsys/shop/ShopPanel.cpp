@@ -20,9 +20,6 @@ constexpr double kBadgeDelay = 0.1;
 
 } // namespace
 
-ShopPanel::ShopPanel() = default;
-ShopPanel::~ShopPanel() = default;
-
 void ShopPanel::Show(const std::any& info) {
     const auto* given = std::any_cast<Value>(&info);
     m_info = given ? *given : Value();

@@ -13,9 +13,6 @@ class ShopPanel : public PanelBase_SL {
 public:
     enum Tab { kStoreTab, kRechargeTab, kVipTab };
 
-    ShopPanel();
-    ~ShopPanel() override;
-
     void Show(const std::any& info = {}) override;
 
 protected:

@@ -43,8 +43,6 @@ VipInfoContainer::VipInfoContainer() {
     m_arrows->onRight = whileAlive([this] { goTo(m_index + 1); });
 }
 
-VipInfoContainer::~VipInfoContainer() = default;
-
 void VipInfoContainer::goTo(int index) {
     if (index == m_index)
         return;

@@ -11,7 +11,6 @@ namespace client::shop {
 class VipInfoContainer final : public engine::Container {
 public:
     VipInfoContainer();
-    ~VipInfoContainer() override;
 
     void updateData(int vipLevel) { goTo(vipLevel); } // Shows the page of the next level.
 

@@ -20,8 +20,6 @@ VipLine::VipLine() {
     m_level = add<TextureTextField>({}, kShop.atlas(), "vip/font2/", "", kGlyphGap);
 }
 
-VipLine::~VipLine() = default;
-
 void VipLine::show(std::string words, std::optional<int> level) {
     m_words->setText(std::move(words));
     m_level->setText(level ? "v" + std::to_string(*level) : "");

@@ -11,7 +11,6 @@ namespace client::shop {
 class VipLine final : public engine::Container {
 public:
     VipLine();
-    ~VipLine() override;
 
     void show(std::string words, std::optional<int> level);
 

@@ -43,8 +43,6 @@ VipProgress::VipProgress() {
     m_description = add<VipLine>(kDescriptionPos);
 }
 
-VipProgress::~VipProgress() = default;
-
 void VipProgress::updateData(const VipPanelData& data) {
     m_badge->setTexture(
         kShop[kBadges[std::clamp<int>(data.curVip / kLevelsABadge, 0, std::size(kBadges) - 1)]]);

@@ -20,7 +20,6 @@ struct VipPanelData {
 class VipProgress final : public engine::Container {
 public:
     VipProgress();
-    ~VipProgress() override;
 
     void updateData(const VipPanelData& data);
 

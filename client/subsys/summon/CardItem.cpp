@@ -38,8 +38,6 @@ CardItem::CardItem(const GoodsItemData& thing) {
     m_name->setScale(1 / kSharpness);
 }
 
-CardItem::~CardItem() = default;
-
 void CardItem::createShine1() {
     pulse("shine");
 }

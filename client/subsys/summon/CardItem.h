@@ -9,7 +9,6 @@ namespace client::summon {
 class CardItem final : public CardHeadPortrait {
 public:
     explicit CardItem(const GoodsItemData& thing);
-    ~CardItem() override;
 
     void createShine1();
     void createCircleShine();

@@ -33,8 +33,6 @@ EquipSummonPanel::EquipSummonPanel() : Dialog(kSize, "SUMMON_EQUIPMENT") {
     onClosed = [this] { m_clock->remove(); };
 }
 
-EquipSummonPanel::~EquipSummonPanel() = default;
-
 void EquipSummonPanel::updateData(int pool, const Prices& prices, double secondsToFreeDraw) {
     m_pool = pool;
     m_onePrice->show(prices.one);

@@ -11,7 +11,6 @@ namespace client::summon {
 class EquipSummonPanel final : public Dialog {
 public:
     EquipSummonPanel();
-    ~EquipSummonPanel() override;
 
     void updateData(int pool, const Prices& prices, double secondsToFreeDraw);
     SummonBaseView::OnDraw onCallback;

@@ -19,8 +19,6 @@ EquipmentPopUps::EquipmentPopUps(std::function<void()> onClosed)
     m_sale->onClosed = std::move(onClosed);
 }
 
-EquipmentPopUps::~EquipmentPopUps() = default;
-
 void EquipmentPopUps::show(std::string_view id) {
     m_detail->updateData(id);
     m_detail->show();

@@ -11,7 +11,6 @@ namespace client::summon {
 class EquipmentPopUps final : public engine::Living {
 public:
     explicit EquipmentPopUps(std::function<void()> onClosed); // Both pop-ups are closed.
-    ~EquipmentPopUps() override;
 
     void show(std::string_view id);
 

@@ -56,8 +56,6 @@ SummonActivityView::SummonActivityView(OnDraw onDraw)
     }));
 }
 
-SummonActivityView::~SummonActivityView() = default;
-
 void SummonActivityView::loadBg() {
     if (m_hasInfo)
         return;

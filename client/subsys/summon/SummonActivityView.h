@@ -13,7 +13,6 @@ public:
     static constexpr std::string_view ACTIVE_TIME = "com.subsys.summon.ActiveCountDown"; // Its count-down.
 
     explicit SummonActivityView(OnDraw onDraw);
-    ~SummonActivityView() override;
 
     void loadBg() override;
     void updateView(const Value& drawReply); // The reply names the price of the next draw.

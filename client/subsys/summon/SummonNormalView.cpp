@@ -38,8 +38,6 @@ SummonNormalView::SummonNormalView(OnDraw onDraw) : SummonBaseView(std::move(onD
     }
 }
 
-SummonNormalView::~SummonNormalView() = default;
-
 void SummonNormalView::setPrice(const Value& table) {
     for (int pool = 1; Pool & parts : m_pools)
         parts.prices = Prices(table, pool++);

@@ -10,7 +10,6 @@ namespace client::summon {
 class SummonNormalView final : public SummonBaseView {
 public:
     explicit SummonNormalView(OnDraw onDraw);
-    ~SummonNormalView() override;
 
     void setPrice(const Value& table);
     const Prices& prices(int pool) const { return m_pools.at(pool - 1).prices; }

@@ -42,9 +42,6 @@ engine::Size arrangePages(std::span<const Ref<engine::DisplayObject>> pages, eng
 
 } // namespace
 
-SummonPanel::SummonPanel() = default;
-SummonPanel::~SummonPanel() = default;
-
 Assets SummonPanel::createNeedSkinInfos() {
     return atlasFiles({"texture/summon/summon"}, {kEquipmentGround, kCardsGround});
 }

@@ -17,10 +17,6 @@ namespace client::summon {
 // Where the player draws equipment and cards, on three pages. SummonPanel.cpp has the pages, Drawing.cpp the
 // way from a tap to the result.
 class SummonPanel : public PanelBase_SL {
-public:
-    SummonPanel();
-    ~SummonPanel() override;
-
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;

@@ -33,8 +33,6 @@ SummonPlatinumView::SummonPlatinumView(OnDraw onDraw) : SummonBaseView(std::move
     m_tenPrice = add<PriceLabel>(kTenPos + kButtonToPrice);
 }
 
-SummonPlatinumView::~SummonPlatinumView() = default;
-
 void SummonPlatinumView::setPrice(const Value& table) {
     m_prices = Prices(table, PLATINUM);
     m_onePrice->show(m_prices.one);

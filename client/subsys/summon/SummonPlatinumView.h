@@ -9,7 +9,6 @@ namespace client::summon {
 class SummonPlatinumView final : public SummonBaseView {
 public:
     explicit SummonPlatinumView(OnDraw onDraw);
-    ~SummonPlatinumView() override;
 
     void setPrice(const Value& table);
     const Prices& prices() const { return m_prices; }

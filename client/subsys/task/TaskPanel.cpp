@@ -18,9 +18,6 @@ constexpr Tab kTabs[] = {{"day", "TASK_TAB_DAY", Item::Kind::Daily},
 
 } // namespace
 
-TaskPanel::TaskPanel() = default;
-TaskPanel::~TaskPanel() = default;
-
 void TaskPanel::Show(const std::any& info) {
     const auto* given = std::any_cast<Value>(&info);
     m_jump = given ? (*given)["jump"].toInt() : 0;

@@ -8,9 +8,6 @@ namespace client::task {
 // The tasks of the day, and those of growing.
 class TaskPanel : public PanelBase_SL {
 public:
-    TaskPanel();
-    ~TaskPanel() override;
-
     void Show(const std::any& info = {}) override; // A `Value` whose "jump" is a tab's index.
 
 protected:

@@ -63,8 +63,6 @@ AdditionPropertyPanel::AdditionPropertyPanel() {
     m_full = addCentred(*this, kFullMiddle, kTitle["full"]);
 }
 
-AdditionPropertyPanel::~AdditionPropertyPanel() = default;
-
 void AdditionPropertyPanel::updateData(double exploit, const TitleConfigInfo& current,
                                        const TitleConfigInfo* next) {
     m_current->updataDisplay(current);

@@ -22,7 +22,6 @@ private:
 class AdditionPropertyPanel final : public engine::Container {
 public:
     AdditionPropertyPanel();
-    ~AdditionPropertyPanel() override;
 
     // `next` is null at the highest title.
     void updateData(double exploit, const TitleConfigInfo& current, const TitleConfigInfo* next);

@@ -29,8 +29,6 @@ DailyReward::DailyReward()
     m_button->onClick(whileAlive([this] { preview(); }));
 }
 
-DailyReward::~DailyReward() = default;
-
 void DailyReward::checkReward() {
     TitleModule::instance().checkRewardExist(whileAlive([this](const Value& reply) {
         if (succeeded(reply))

@@ -10,7 +10,6 @@ namespace client::title {
 class DailyReward final : public engine::Container {
 public:
     DailyReward();
-    ~DailyReward() override;
 
     void checkReward(); // Asks the server whether one is waiting.
 

@@ -58,8 +58,6 @@ MemberPanel::MemberPanel() : MemberList("TRADE_MEMBERS") {
         button->setVisible(false);
 }
 
-MemberPanel::~MemberPanel() = default;
-
 void MemberPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     TradeModule::instance().GetMemberListData(page, pageSize, unlessRefused(std::move(onReply)));
 }

@@ -8,7 +8,6 @@ namespace client::trade {
 class MemberPanel final : public MemberList {
 public:
     MemberPanel();
-    ~MemberPanel() override;
 
 private:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;

@@ -57,8 +57,6 @@ GoldPointLuckyPanel::GoldPointLuckyPanel() {
     showStanding();
 }
 
-GoldPointLuckyPanel::~GoldPointLuckyPanel() = default;
-
 void GoldPointLuckyPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
                                             if (!succeeded(reply))

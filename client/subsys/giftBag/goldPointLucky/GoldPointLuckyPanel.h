@@ -13,7 +13,6 @@ public:
     static constexpr std::string_view kKey = "200007";
 
     GoldPointLuckyPanel();
-    ~GoldPointLuckyPanel() override;
 
     void initData() override;
     std::string shownAmount() const;

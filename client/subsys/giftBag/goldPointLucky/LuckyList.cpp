@@ -40,8 +40,6 @@ LuckyList::LuckyList()
     m_timer->on(engine::event::kTimer, whileAlive([this] { tick(); }));
 }
 
-LuckyList::~LuckyList() = default;
-
 void LuckyList::startRun() {
     m_onStopped = nullptr;
     m_timer->start();

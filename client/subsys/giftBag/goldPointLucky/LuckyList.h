@@ -14,7 +14,6 @@ public:
     static constexpr engine::Size kWindow{60, 150};
 
     LuckyList();
-    ~LuckyList() override;
 
     void startRun();
     void startSlow(int digit, std::function<void()> onStopped);

@@ -23,8 +23,6 @@ RankScroll::RankScroll() {
     on(engine::event::kFrame, [this] { advance(); });
 }
 
-RankScroll::~RankScroll() = default;
-
 void RankScroll::updateData(Value winners) {
     m_winners = std::move(winners);
     m_index = 0;

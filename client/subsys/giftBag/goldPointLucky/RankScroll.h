@@ -10,7 +10,6 @@ namespace client::giftBag {
 class RankScroll final : public engine::Container {
 public:
     RankScroll();
-    ~RankScroll() override;
 
     void updateData(Value winners); // [{name: amount}]
 

@@ -42,8 +42,6 @@ ConfirmPanel::ConfirmPanel() : Dialog(kSize, "GIGT_BAG_LABEL") {
     }
 }
 
-ConfirmPanel::~ConfirmPanel() = default;
-
 void ConfirmPanel::setPrice(int ofOneSpin, int freeSpins) {
     m_prices[0]->setText(freeSpins > 0 ? LanguageHelper::T("SUMMON_DESC1") : std::to_string(ofOneSpin));
     m_prices[0]->setColor(freeSpins > 0 ? ink::kGood : ink::kPlain);

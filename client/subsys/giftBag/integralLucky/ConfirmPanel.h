@@ -11,7 +11,6 @@ namespace client::giftBag::integralLucky {
 class ConfirmPanel final : public Dialog {
 public:
     ConfirmPanel();
-    ~ConfirmPanel() override;
 
     void setPrice(int ofOneSpin, int freeSpins);
 

@@ -27,8 +27,6 @@ Item::Item(Ref<IntegralShopConfigInfo> ware) : m_ware(std::move(ware)) {
     setLeaveBuyCount(m_ware->limits);
 }
 
-Item::~Item() = default;
-
 void Item::setLeaveBuyCount(int count) {
     if (m_ware->limits >= 0)
         m_left->setText(LanguageHelper::T2("INTEGRAL_LEFT", count));

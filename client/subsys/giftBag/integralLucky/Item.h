@@ -10,7 +10,6 @@ namespace client::giftBag::integralLucky {
 class Item final : public engine::Container {
 public:
     explicit Item(Ref<IntegralShopConfigInfo> ware);
-    ~Item() override;
 
     const IntegralShopConfigInfo& data() const { return *m_ware; }
     void setLeaveBuyCount(int count); // A ware without a limit stays so.

@@ -39,8 +39,6 @@ ShopPanel::ShopPanel()
     });
 }
 
-ShopPanel::~ShopPanel() = default;
-
 void ShopPanel::updateData(int integral) {
     m_integral->setText(std::to_string(integral));
     GiftBagModule::instance().InitShop(whileAlive([this](const Value& reply) {

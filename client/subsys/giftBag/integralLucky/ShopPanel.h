@@ -12,7 +12,6 @@ namespace client::giftBag::integralLucky {
 class ShopPanel final : public Dialog {
 public:
     ShopPanel();
-    ~ShopPanel() override;
 
     void updateData(int integral);
 

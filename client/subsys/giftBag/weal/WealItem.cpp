@@ -25,8 +25,6 @@ WealItem::WealItem()
     setFrame(false);
 }
 
-WealItem::~WealItem() = default;
-
 void WealItem::updateData(const WealData& data) {
     m_head->setHead(data.head);
     m_head->setCount(data.count);

@@ -17,7 +17,6 @@ struct WealData {
 class WealItem final : public engine::Container {
 public:
     WealItem();
-    ~WealItem() override;
 
     void updateData(const WealData& data);
     void setFrame(bool isLit) { m_frame->setVisible(isLit); }

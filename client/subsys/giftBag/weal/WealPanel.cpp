@@ -32,8 +32,6 @@ WealPanel::WealPanel() {
         lock();
 }
 
-WealPanel::~WealPanel() = default;
-
 void WealPanel::initData() {
     GiftBagModule::instance().EnterPage(kKey, 0, 0, whileAlive([this](const Value& reply) {
                                             if (!succeeded(reply))

@@ -12,7 +12,6 @@ public:
     static constexpr std::string_view kKey = "100003";
 
     WealPanel();
-    ~WealPanel() override;
 
     void initData() override;
 

@@ -44,8 +44,6 @@ Wheel::Wheel() : m_timer(make<engine::Timer>(kFirstInterval)) {
     m_timer->on(engine::event::kTimer, whileAlive([this] { step(); }));
 }
 
-Wheel::~Wheel() = default;
-
 void Wheel::showPrizes(const Value& entries) {
     for (int slot = 0; slot < kSlots; ++slot)
         m_slots[slot]->updateData(WealData(entries[slot]));

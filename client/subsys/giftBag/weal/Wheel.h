@@ -12,7 +12,6 @@ namespace client::giftBag {
 class Wheel final : public engine::Container {
 public:
     Wheel();
-    ~Wheel() override;
 
     void showPrizes(const Value& entries);
     void spinTo(int slot, std::function<void()> onStopped);

@@ -39,8 +39,6 @@ GoodsInfoPanel::GoodsInfoPanel(std::string_view buyCaption) : GoodsDialog(kSize,
     addButton(kClosePos, Purpose::Quiet, "LABEL_CLOSE")->onClick(whileAlive([this] { askToClose(); }));
 }
 
-GoodsInfoPanel::~GoodsInfoPanel() = default;
-
 void GoodsInfoPanel::updateData(const GoodsData& goods) {
     m_head->setHead(goods.imageId);
     m_name->setText(goods.name);

@@ -9,7 +9,6 @@ namespace client::goodsPanels::infoType {
 class GoodsInfoPanel final : public GoodsDialog {
 public:
     explicit GoodsInfoPanel(std::string_view buyCaption = "LABEL_BUY"); // Also the button's name.
-    ~GoodsInfoPanel() override;
 
     void updateData(const GoodsData& goods);
     void setBtnTouchable(bool isTouchable) { m_buy->setTouchable(isTouchable); }

@@ -70,8 +70,6 @@ BaseGoodsInfo::BaseGoodsInfo(Type type, Handlers handlers) : VScrollList(kListWi
     createVScrollControl(above, below, kArrowX, 0, kArrowX, 0);
 }
 
-BaseGoodsInfo::~BaseGoodsInfo() = default;
-
 void BaseGoodsInfo::addTitle(std::string_view name) {
     auto title = add<engine::Image>({}, kGoodsPanel[name]);
     title->setPosition({(kWidth - title->width()) / 2, kTitleY});

@@ -18,7 +18,6 @@ public:
         std::function<void()> onGetReward;
     };
     BaseGoodsInfo(GoodsInfoPanel::Type type, Handlers handlers);
-    ~BaseGoodsInfo() override;
 
     void updateDisplay(const std::vector<GoodsItemData>& goods);
     void setBtnTouchable(bool isTouchable) { m_button->setTouchable(isTouchable); }

@@ -31,8 +31,6 @@ GoodsItem::GoodsItem() {
                                      "", kCountStyle);
 }
 
-GoodsItem::~GoodsItem() = default;
-
 void GoodsItem::updateData(const GoodsItemData& goods) {
     m_head->setVisible(!goods.imageTexture);
     m_ownPicture->setTexture(goods.imageTexture);

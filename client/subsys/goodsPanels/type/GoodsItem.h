@@ -11,7 +11,6 @@ public:
     static constexpr double kHeight = 125;
 
     GoodsItem();
-    ~GoodsItem() override;
 
     void updateData(const GoodsItemData& goods);
 

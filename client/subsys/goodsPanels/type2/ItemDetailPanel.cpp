@@ -40,8 +40,6 @@ ItemDetailPanel::ItemDetailPanel() : GoodsDialog(kSize, "") {
                                            }));
 }
 
-ItemDetailPanel::~ItemDetailPanel() = default;
-
 void ItemDetailPanel::updateData(std::string_view itemId) {
     const Ref<StarGoodsDescInfo> row = StarConfigManager::instance().GetGoodsDesc(itemId);
     m_head->setHead(itemId);

@@ -11,7 +11,6 @@ namespace client::goodsPanels::type2 {
 class ItemDetailPanel final : public GoodsDialog {
 public:
     ItemDetailPanel();
-    ~ItemDetailPanel() override;
 
     void updateData(std::string_view itemId);
 

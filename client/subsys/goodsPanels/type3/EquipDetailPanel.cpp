@@ -50,8 +50,6 @@ EquipDetailPanel::EquipDetailPanel() : GoodsDialog(kSize, "") {
     addButton(kBackPos, Purpose::Quiet, "EQUIP_BACK")->onClick(whileAlive([this] { askToClose(); }));
 }
 
-EquipDetailPanel::~EquipDetailPanel() = default;
-
 void EquipDetailPanel::updateData(std::string_view itemId) {
     const std::string id(EquipInfoManager::getSourceIdFromId(itemId));
     const Ref<EquipConfigInfo> row = equip::rowOf(id);

@@ -9,7 +9,6 @@ namespace client::goodsPanels::type3 {
 class EquipDetailPanel final : public GoodsDialog {
 public:
     EquipDetailPanel();
-    ~EquipDetailPanel() override;
 
     void updateData(std::string_view itemId);
 

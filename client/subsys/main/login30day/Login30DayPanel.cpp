@@ -46,8 +46,6 @@ Login30DayPanel::Login30DayPanel() : Dialog(kSize, "签到奖励"), m_info(make<
     }));
 }
 
-Login30DayPanel::~Login30DayPanel() = default;
-
 void Login30DayPanel::updateData() {
     GiftBagModule::instance().EnterPage("login30", 0, kMostDays, whileAlive([this](const Value& reply) {
                                             if (!isDone(reply))

@@ -13,7 +13,6 @@ namespace client::main {
 class Login30DayPanel final : public Dialog {
 public:
     Login30DayPanel();
-    ~Login30DayPanel() override;
 
     void show() { open(); }
     void hide() { close(); }

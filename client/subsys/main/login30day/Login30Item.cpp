@@ -41,8 +41,6 @@ Login30Item::Login30Item() {
     m_stamp->setScale(kStampScale);
 }
 
-Login30Item::~Login30Item() = default;
-
 void Login30Item::update(const Value& entry) {
     m_data = LoginItemData(entry);
     const bool isClaimed = m_data.status == ClaimRow::State::Claimed;

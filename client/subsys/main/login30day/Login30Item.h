@@ -24,7 +24,6 @@ public:
     static constexpr double kSide = 110;
 
     Login30Item();
-    ~Login30Item() override;
 
     void update(const Value& entry);
     const LoginItemData& getData() const { return m_data; }
