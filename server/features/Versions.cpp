@@ -21,11 +21,11 @@ std::string serverList(const World& world) {
             throw std::runtime_error(list.reason());
         return *list;
     };
-    const std::string text = disk::read(world.settings.content + std::string(kListFile)).value_or("");
+    const Value shipped = parsed(disk::read(world.settings.content + std::string(kListFile)).value_or(""));
     // The file names this server by its usual address.
-    const std::string usual = parsed(text)["server"]["update"][0].toText();
+    const std::string usual = shipped["server"]["update"][0].toText();
     const std::string& address = world.settings.address;
-    Value list = parsed(engine::replaceAll(text, usual, address));
+    Value list = parsed(engine::replaceAll(engine::writeJson(shipped), usual, address));
     Value server = list["server"];
     server.set("noticeurl", "http://" + address + "/notice.html");
     server.set("menu_noticeurl", "http://" + address + "/event.html");

@@ -1,0 +1,10 @@
+# cmake -P cmake/UpdateServer.cmake: prints the first "update" server of the list that the client ships with.
+set(file content/texts/server.json)
+file(READ ${CMAKE_CURRENT_LIST_DIR}/../${file} list)
+string(JSON server ERROR_VARIABLE problem GET "${list}" server update 0)
+if(problem)
+    message(FATAL_ERROR "${file} names no \"update\" server: ${problem}")
+elseif(NOT server MATCHES "^[^ /?#]+:[0-9]+$")
+    message(FATAL_ERROR "${file}: the \"update\" server must be HOST:PORT, and is \"${server}\"")
+endif()
+execute_process(COMMAND ${CMAKE_COMMAND} -E echo ${server})
