@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <set>
 
+#include "client/Edition.h"
 #include "client/configs/BreakConfigManager.h"
 #include "client/configs/CardConfigManager.h"
 #include "client/configs/CardTrainConfigManager.h"
@@ -58,7 +59,7 @@ protected:
     void SetUp() override { ASSERT_TRUE(isComplete) << engine::join(traces, "\n"); }
 
     Value reply(const std::string& command, const Value& params) const {
-        Value reply = Value::object({{"r", "0"}, {"cv", ""}, {"client", "0.9.997"}});
+        Value reply = Value::object({{"r", "0"}, {"cv", ""}, {"client", kVersion}});
         for (const auto& [key, table] : tables.all()) {
             if (command == "C_VER")
                 reply.set(key, table.digest);

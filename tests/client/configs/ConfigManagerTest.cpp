@@ -16,6 +16,7 @@
 #include "engine/base/Time.h"
 #include "engine/files/Files.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/OtherVersions.h"
 
 namespace client {
 
@@ -82,7 +83,7 @@ protected:
 
     UpdateRecorder& updates = static_cast<UpdateRecorder&>(run.create<UpdateService, UpdateRecorder>());
     ConfigManager& config = ConfigManager::instance();
-    Value versions = Value::object({{"r", "0"}, {"cv", ""}, {"client", "0.9.997"}});
+    Value versions = Value::object({{"r", "0"}, {"cv", ""}, {"client", kVersion}});
     Value serverListReply = Value::object({{"r", "0"}});
     std::string refused;
     Texts fetched;
@@ -97,7 +98,7 @@ TEST_F(ConfigManagerTest, FetchesAllTablesOnceAndReadsThemFromThenOn) {
     enter();
     EXPECT_EQ(fetched, Texts(std::begin(kKeys), std::end(kKeys)));
     EXPECT_EQ(server.batches.size(), 3u);
-    EXPECT_EQ(told, (Texts{"0.9.997", "complete"}));
+    EXPECT_EQ(told, (Texts{std::string(kVersion), "complete"}));
     EXPECT_FALSE(isLocked);
     EXPECT_EQ(stored("ci"), R"({"10001":{"name":"石"}})");
 }
@@ -131,7 +132,7 @@ TEST_F(ConfigManagerTest, LetsThePlayerTryAgainAfterARefusedTable) {
     refused = "";
     enter();
     EXPECT_EQ(fetched, Texts{"equip"});
-    EXPECT_EQ(told, (Texts{"0.9.997", "complete"}));
+    EXPECT_EQ(told, (Texts{std::string(kVersion), "complete"}));
 
     for (std::string_view key : kKeys)
         versions.set(key, "new");
@@ -168,14 +169,14 @@ TEST_F(ConfigManagerTest, ActsOnTheAnswerToTheVersionCheck) {
         std::string_view call; // Empty: nothing is fetched, and the login follows.
     };
     for (const Case& c : {Case{"cv", "", ""}, Case{"cv", Value(), ""}, Case{"cv", "another_pack", "textures"},
-                          Case{"client", "0.9.996", ""}, Case{"client", "0.9.998", "module"}}) {
+                          Case{"client", kOlderVersion, ""}, Case{"client", kNewerVersion, "module"}}) {
         Value usual = versions.copy();
         versions.set(c.field, c.value);
         told.clear();
         updates.calls.clear();
         enter();
         EXPECT_EQ(updates.calls, c.call.empty() ? Texts() : Texts{std::string(c.call)}) << c.field;
-        EXPECT_EQ(told.back(), c.call.empty() ? "complete" : "0.9.997");
+        EXPECT_EQ(told.back(), c.call.empty() ? "complete" : kVersion);
         versions = usual;
     }
 
@@ -349,7 +350,7 @@ TEST_F(ConfigManagerTest, ClearsByThePackageAndRecordsTheProgramThatRuns) {
         store("datas/configMD5.txt", c.record);
         start();
         EXPECT_EQ(stored("datas/guide.txt").empty(), c.isCleared) << c.record;
-        versions.set("client", "0.9.998");
+        versions.set("client", kNewerVersion);
         updates.calls.clear();
         server.batches.clear();
         enter();
@@ -361,10 +362,10 @@ TEST_F(ConfigManagerTest, ClearsByThePackageAndRecordsTheProgramThatRuns) {
 TEST_F(ConfigManagerTest, ClearsWhatAnOlderPackageHasStored) {
     for (std::string_view path : {"server.json", "ci", "datas/guide.txt", "texture/login/login.png"})
         store(path, kServerList);
-    store("datas/configMD5.txt", R"({"client":"0.9.996","ci":"ci-1","cv":"old"})");
+    store("datas/configMD5.txt", R"({"client":"0.0.1","ci":"ci-1","cv":"old"})");
     start();
     EXPECT_EQ(engine::Files::instance().list(""), Texts{"server.json"});
-    EXPECT_EQ(config.configMd5["client"], "0.9.997");
+    EXPECT_EQ(config.configMd5["client"], kVersion);
     EXPECT_EQ(config.configMd5["cv"], kShippedTextures);
     EXPECT_FALSE(config.configMd5.has("ci"));
 }
@@ -374,7 +375,7 @@ TEST_F(ConfigManagerTest, SparesTheModuleThatMayBeRunning) {
     const std::string module = Edition::instance().modulePath();
     for (const std::string& path : {module, module + ".sig", std::string("ci")})
         store(path, "x");
-    store("datas/configMD5.txt", R"({"client":"0.9.996"})");
+    store("datas/configMD5.txt", R"({"client":"0.0.1"})");
     start();
     EXPECT_EQ(engine::Files::instance().list(""), (Texts{module, module + ".sig"}));
 }

@@ -15,6 +15,7 @@
 #include "engine/base/Text.h"
 #include "engine/files/Files.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/OtherVersions.h"
 #include "tests/support/TestSigner.h"
 
 namespace client {
@@ -24,9 +25,9 @@ namespace {
 using Texts = std::vector<std::string>;
 
 constexpr std::string_view kRetry = "再试一次";
-const std::string kModule = "PLATFORM_ZN_0_9_998.module";
-const std::string kOldProgram = "QEL-PROGRAM-VERSION:0.9.996 and code";
-const std::string kNewProgram = "QEL-PROGRAM-VERSION:0.9.998 and code";
+const std::string kModule = "PLATFORM_ZN_99_0_0.module";
+const std::string kOldProgram = "QEL-PROGRAM-VERSION:0.0.1 and code";
+const std::string kNewProgram = "QEL-PROGRAM-VERSION:99.0.0 and code";
 
 // A content server that holds what a test puts there, and an update server that asks for it.
 struct UpdatesTest : GameTest {
@@ -72,7 +73,7 @@ struct UpdatesTest : GameTest {
 
     engine::TestSigner maker;
     ConfigManager& config = ConfigManager::instance();
-    Value versions = Value::object({{"r", "0"}, {"cv", ""}, {"client", "0.9.997"}, {"ci", "1"}});
+    Value versions = Value::object({{"r", "0"}, {"cv", ""}, {"client", kVersion}, {"ci", "1"}});
     Value pack = Value::object();
     std::map<std::string, std::string> files;
     Texts asked;
@@ -133,7 +134,7 @@ TEST_F(UpdatesTest, RefusesAPackThatCannotBeReadOrLeavesItsFolder) {
 
 TEST_F(UpdatesTest, RunsOnlyModulesThatTheirMakerHasSigned) {
     const std::string path = Edition::instance().modulePath();
-    versions.set("client", "0.9.998");
+    versions.set("client", kNewerVersion);
     enter();
     EXPECT_TRUE(tapText("确定")) << "only the shell can take a new module";
     EXPECT_EQ(asked, Texts{});
@@ -145,7 +146,7 @@ TEST_F(UpdatesTest, RunsOnlyModulesThatTheirMakerHasSigned) {
     enter();
     for (const std::string& file : engine::Files::instance().list(""))
         EXPECT_FALSE(file.starts_with("PLATFORM_")) << file;
-    EXPECT_EQ(config.configMd5["client"], "0.9.997");
+    EXPECT_EQ(config.configMd5["client"], kVersion);
     EXPECT_FALSE(isLocked);
 
     files[kModule] = kOldProgram;
@@ -182,7 +183,7 @@ TEST_F(UpdatesTest, NamesAFullDiskAndLetsThePlayerInWithoutTheUpdate) {
     EXPECT_EQ(stored(TextureDownloads::storedPath("login/login.xml")), "none") << "half an atlas";
 
     StageHolder::instance().runinshell = true;
-    versions.set("client", "0.9.998");
+    versions.set("client", kNewerVersion);
     files[kModule] = kNewProgram;
     files[kModule + ".sig"] = maker.sign(kNewProgram);
     playAnyway(Edition::instance().modulePath() + ".new");

@@ -13,6 +13,7 @@
 #include "engine/display/Bitmap.h"
 #include "engine/files/DiskFile.h"
 #include "engine/files/Files.h"
+#include "tests/support/OtherVersions.h"
 #include "tests/support/Paths.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/TestSigner.h"
@@ -24,7 +25,7 @@ namespace {
 using namespace std::string_literals;
 
 constexpr std::string_view kRetry = "再试一次";
-constexpr std::string_view kModule = "PLATFORM_ZN_0_9_998.module";
+constexpr std::string_view kModule = "PLATFORM_ZN_99_0_0.module";
 constexpr std::string_view kPack = "textureAndroid_texture_0123456789abcdef0123456789abcdef";
 constexpr std::string_view kPicture = "common/bg1.atf";
 constexpr int kPictureWidth = 48;
@@ -49,7 +50,7 @@ struct UpdateRoad : testing::Test {
         std::ofstream(file + ".cpp") << "extern \"C\" int startQel() { return " << exitCode << "; }";
         EXPECT_EQ(std::system((compilerPath() + " -shared -fPIC -o " + file + " " + file + ".cpp").c_str()),
                   0);
-        return *engine::disk::read(file) + "QEL-PROGRAM-VERSION:0.9.998";
+        return *engine::disk::read(file) + "QEL-PROGRAM-VERSION:99.0.0";
     }
     static std::string storedModule() {
         return engine::Files::instance().find(Edition::instance().modulePath(), engine::Files::Place::Stored);
@@ -63,7 +64,7 @@ struct UpdateRoad : testing::Test {
 TEST_F(UpdateRoad, UpdatesAreUsedAtTheNextStartAndTamperedOnesNever) {
     start();
     const std::string module = buildModule(22);
-    offerVersions(Value::object({{"client", "0.9.998"}}));
+    offerVersions(Value::object({{"client", kNewerVersion}}));
     player.offer(std::string(kModule) + ".sig", maker.sign(module));
     player.offer(kModule, module + "tampered");
     enter();
@@ -146,7 +147,7 @@ TEST_F(UpdateRoad, GoesOnAfterTheLineBrokeOrTheProgramEndedHalfway) {
 
     start();
     const std::string module = buildModule(22);
-    offerVersions(Value::object({{"client", "0.9.998"}, {"cv", kPack}}));
+    offerVersions(Value::object({{"client", kNewerVersion}, {"cv", kPack}}));
     player.offer(kModule, module);
     player.offer(std::string(kModule) + ".sig", maker.sign(module));
     enter();

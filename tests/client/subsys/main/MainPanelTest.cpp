@@ -65,7 +65,7 @@ TEST_F(Home, ShowsWhatWaitsAndWhatTheTeamIsWorthAndAsksForANewerVersion) {
     EXPECT_EQ(shown(1), server::battle::sideOf(player.server().world(), reader).power());
     EXPECT_EQ(shown(2), player.server().world().leadershipOf(reader));
 
-    player.offer("versions.json", R"({"client": "0.10.0"})");
+    player.offer("versions.json", R"({"client": "99.0.0"})");
     ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     EXPECT_TRUE(player.sees(LanguageHelper::T("有新版客户端,需要重启游戏")));
