@@ -27,7 +27,7 @@ OwnedCard own(World& world, Player& player, const std::string& source) {
     if (!source.starts_with('1') || !world.tables["ci"].has(source))
         throw std::invalid_argument("there is no card " + source);
     if (!player.cards().has(source))
-        give(world, player, goodsOf("item", source, 1));
+        giveKnown(world, player, goodsOf("item", source, 1));
     return cardOfSource(player, source);
 }
 
@@ -60,7 +60,7 @@ void become(World& world, Player& player, const Value& state) {
         player.set("vipexp", world.vipRow(player)["exp"]);
     }
     setAll(player.user(), state["user"]);
-    give(world, player, state["goods"]);
+    giveKnown(world, player, state["goods"]);
     for (const auto& [source, growth] : state["cards"].entries())
         grow(world.tables, own(world, player, source), growth);
     if (state.has("team"))

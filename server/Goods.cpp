@@ -101,6 +101,20 @@ Value withPieceIds(const Player& player, const Value& equipment) {
 } // namespace
 
 Value give(World& world, Player& player, const Value& goods) {
+    return giveKnown(world, player, withTip(world, goods));
+}
+
+Value withTip(const World& world, const Value& goods) {
+    Value all = goods.deepCopy();
+    bool isReward = false; // What a journey alone knows is none.
+    for (const auto& [kind, entries] : goods.entries())
+        isReward |= !entries.isEmpty() && !kind.starts_with("map.");
+    if (isReward)
+        addGoods(all, world.settings.tip);
+    return all;
+}
+
+Value giveKnown(World& world, Player& player, const Value& goods) {
     Value given = goods.copy();
     if (goods.has(kEquipment))
         given.set(kEquipment, withPieceIds(player, goods[kEquipment]));

@@ -11,7 +11,11 @@ namespace server {
 // The client counts them by the same rules, so that both keep the same stores.
 
 // Returns what to tell the client: equipment gets the ids of its pieces.
-Value give(World& world, Player& player, const Value& goods);
+[[nodiscard]] Value give(World& world, Player& player, const Value& goods);
+// The same for what the client has been told of before, or works out itself.
+Value giveKnown(World& world, Player& player, const Value& goods);
+// In tests a tip comes along with every reward. `give` adds it; what a client is shown first needs it, too.
+Value withTip(const World& world, const Value& goods);
 
 // Refuses, before anything has changed, when the player has less.
 void take(Player& player, const Value& goods);

@@ -135,7 +135,7 @@ void provideAgain(World& world, Player& player) {
         const Value row = nextOnRoad(world, player);
         if (!refills.has(row["step"].text())) {
             refills.set(row["step"].text(), true);
-            give(world, player, goods);
+            giveKnown(world, player, goods);
             return;
         }
         letOff(world, player, row);
@@ -190,7 +190,7 @@ Value record(World& world, Player& player, std::string_view step, const Value& s
     player.steps().set(step, kComplete);
     if (before.isSame(nextOnRoad(world, player)))
         return Value::object();
-    Value given = give(world, player, lack(world, player)).copy();
+    Value given = giveKnown(world, player, lack(world, player)).copy();
     if (given.has("user"))
         given.remove("user");
     return given;

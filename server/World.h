@@ -30,6 +30,7 @@ struct Settings {
     std::uint64_t seed = 1;                 // The same seed, the same luck.
     bool hasTutorial = false;               // New characters are led through it; see Tutorial.h.
     Value become = {}; // What every player becomes at the next login, once; see Become.h.
+    Value tip = {};    // Goods that come along with every reward, in tests.
 };
 
 // What every command can use: tables and rules, time, chance, and all players.

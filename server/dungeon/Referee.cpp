@@ -262,7 +262,9 @@ void Referee::runCell(const Cell& cell) {
             m_run.state.set("loudspeaker", m_walker.tile.toValue());
             return m_result.set("bettle", 1);
         default:
-            if (const Value goods = m_run.collect(m_walker.tile.key()); goods.has("map.buff"))
+            const Value goods = m_run.collect(m_walker.tile.key());
+            giveKnown(m_run.call.world, m_run.player, goods);
+            if (goods.has("map.buff"))
                 m_result.set("map.buff", goods["map.buff"]);
     }
 }
@@ -273,7 +275,7 @@ void Referee::skirmish() {
                                     .strength = m_run.rule("skirmishStrength").toReal(),
                                     .seed = m_run.state["rolls"].toInt() + 1u};
     const bool isWon = m_run.party.skirmish(battle::sideOf(world, monsters)).isWon;
-    Value reward = isWon ? m_run.collect(m_walker.tile.key()) : Value::object();
+    Value reward = isWon ? give(world, m_run.player, m_run.collect(m_walker.tile.key())) : Value::object();
     reward.set("iswin", isWon ? 1 : 0);
     m_result.set("fight", 1);
     m_result.set("reward", reward);

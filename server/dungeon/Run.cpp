@@ -82,7 +82,7 @@ Value Run::collect(const std::string& key) {
     for (const auto& [item, count] : goods["map.item"].entries())
         items.set(item, items[item].toInt() + count.toInt());
     goods.remove("desc");
-    return give(call.world, player, goods);
+    return goods;
 }
 
 std::string Run::variantAt(Point tile) const {
@@ -97,7 +97,7 @@ std::optional<Arrival> Run::hear(const std::vector<Line>& lines, Value& itemCoun
             items.set(taken, items[taken].toInt() - 1);
             itemCounts.set(taken, items[taken]);
         }
-        collect(line.rewardKey());
+        giveKnown(call.world, player, collect(line.rewardKey()));
     }
     return lines.empty() ? std::nullopt : Arrival::ofDialog(lines.back().entry);
 }
@@ -126,12 +126,11 @@ Value Run::fightMonster(Point tile, const Value& answers) {
     Value(state["fights"])
         .append(Value::object({{"tile", tile.toValue()}, {"variant", variant}, {"isWon", outcome.isWon}}));
 
-    Value reward = outcome.isWon ? collect(tile.key()) : Value::object();
+    Value reward = outcome.isWon ? give(call.world, player, collect(tile.key())) : Value::object();
     Value firstWins = player.data("firstWins");
     const Value& gift = call.world.sharedRules("dungeon")["copies"][copy]["firstWin"];
     if (outcome.isWon && gift.isObject() && !firstWins.has(copy)) {
         firstWins.set(copy, true);
-        reward = reward.deepCopy();
         addGoods(reward, give(call.world, player, gift));
     }
     reward.set("iswin", outcome.isWon ? 1 : 0);

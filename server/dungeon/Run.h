@@ -23,7 +23,7 @@ public:
     Walker walker() const { return Walker::read(state["walker"]); }
     void moveTo(const Walker& walker);
 
-    // Gives the reward under this key, but only once. Returns the goods for a reply.
+    // The reward under this key, to be given; but only once.
     Value collect(const std::string& key);
     std::string variantAt(Point tile) const; // Of its story; empty when there is none, or it is over.
     // Gives and takes what the lines say; `itemCounts` notes the items taken. Returns where they send him.

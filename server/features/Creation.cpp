@@ -30,8 +30,8 @@ Value newPlayer(World& world, const std::string& id, const std::string& name, co
     player.set("nick", name);
     player.data("life").set("created", world.now());
     player.data("life").set("day", world.today());
-    give(world, player, Value::object({{"item", Value::object({{card, 1}})}}));
-    give(world, player, rules["goods"]);
+    giveKnown(world, player, Value::object({{"item", Value::object({{card, 1}})}}));
+    giveKnown(world, player, rules["goods"]);
     standAlone(player, card);
     tutorial::enrol(world, player);
     return data;

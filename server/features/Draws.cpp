@@ -36,13 +36,13 @@ struct Game {
     Daily spins; // Those without a price.
 };
 
-// Gives a prize, and notes it until the next batch of this session shows that the client knows of it.
-Value award(Player& player, Call& call, const Value& goods) {
+// Notes a prize until the next batch of this session shows that the client knows of it.
+const Value& noted(Player& player, const Value& goods) {
     Value draws = player.data("draws");
     Value told = draws["told"].isObject() ? draws["told"] : Value::object();
     addGoods(told, goods);
     draws.set("told", told);
-    return give(call.world, player, goods);
+    return goods;
 }
 
 void beginBatch(Player& player, Call&) {
@@ -82,7 +82,7 @@ Value spinWelfare(Player& player, Call& call) {
     const int slot = drawIndex(call.world.random, wheel.rules["slots"]);
     return done({{"sort", slot},
                  {"laveNums", wheel.spins.left(wheel.rules["spinsADay"].toInt())},
-                 {"reward", award(player, call, wheel.rules["slots"][slot]["goods"])}});
+                 {"reward", give(call.world, player, noted(player, wheel.rules["slots"][slot]["goods"]))}});
 }
 
 // Points outlast the season in which they were earned.
@@ -120,7 +120,7 @@ Value spinIntegral(Player& player, Call& call) {
     for (int spin = 0; spin < times; ++spin) {
         const int slot = drawIndex(call.world.random, wheel.rules["slots"]);
         slots.append(slot);
-        prizes.append(award(player, call, wheel.rules["slots"][slot]["goods"]));
+        prizes.append(give(call.world, player, noted(player, wheel.rules["slots"][slot]["goods"])));
     }
     return done({{"sort", slots}, {"reward", prizes}, {"frees", wheel.spins.left(free)}});
 }
@@ -202,7 +202,8 @@ Value pullLever(Player& player, Call& call) {
             winners.append(earlier);
     }
     shared.set("winners", winners);
-    return done({{"reward", award(player, call, goodsOf("user", "goldpoint", win))}});
+    const Value prize = goodsOf("user", "goldpoint", win);
+    return done({{"reward", giveKnown(call.world, player, noted(player, prize))}}); // Clients only show it.
 }
 
 } // namespace

@@ -132,7 +132,7 @@ Value drawPrize(Player& player, Call& call) {
     if (drawn.isNull() || prize.isNull())
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     pay(player, "paygold", prize["price"].toInt());
-    give(call.world, player, prize["reward"]);
+    giveKnown(call.world, player, prize["reward"]);
     run.state.set("drawn", drawn.toInt() + 1);
     return done();
 }

@@ -48,7 +48,7 @@ Value evolve(Player& player, Call& call) {
     take(player, goodsOf("item", card.source(), 1));
 
     const bool isNew = !player.cards().has(form); // Else it comes as a soul, like every second copy.
-    give(world, player, goodsOf("item", form, 1));
+    giveKnown(world, player, goodsOf("item", form, 1));
     if (isNew)
         inherit(world.tables, cardOfSource(player, form), card);
     call.did(Deeds::kCardEvolved, 1, Value::object({{"card", form}}));

@@ -99,15 +99,16 @@ int exchangesADay(const Player& player, const Call& call) {
 Value showBank(Player& player, Call& call) {
     const Value& bank = call.world.sharedRules("gifts")["bank"];
     const std::int64_t left = Daily(call.world, player, kExchanges).left(exchangesADay(player, call));
-    return done(
-        {{"curInfo", Value::object({{"lave", left}, {"price", bank["price"]}, {"reward", bank["goods"]}})}});
+    return done({{"curInfo", Value::object({{"lave", left},
+                                            {"price", bank["price"]},
+                                            {"reward", withTip(call.world, bank["goods"])}})}});
 }
 
 Value exchange(Player& player, Call& call) {
     const Value& bank = call.world.sharedRules("gifts")["bank"];
     Daily(call.world, player, kExchanges).use(exchangesADay(player, call), Codes::ERR_BANK_NOT_ENOUGH);
     take(player, bank["price"]);
-    give(call.world, player, bank["goods"]);
+    giveKnown(call.world, player, withTip(call.world, bank["goods"]));
     return done();
 }
 

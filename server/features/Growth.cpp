@@ -31,7 +31,7 @@ Value undoBreak(Player& player, Call& call) {
     breaks.pop_back();
     const Value row = tables["cb"][card.row(tables)["color"].toText()][std::to_string(breaks.size())];
     pay(player, "paygold", row["cancelGoldPoint"].toInt());
-    give(call.world, player, goodsOf("user", "gamepoint", row["returnGamePoint"].toInt()));
+    giveKnown(call.world, player, goodsOf("user", "gamepoint", row["returnGamePoint"].toInt()));
     card.setBreaks(breaks);
     card.setExp(std::min(card.exp(), card.expOfLevel(tables, card.levelLimit())));
     return done({{"b", card.packedBreaks()}});

@@ -75,7 +75,7 @@ Value fight(Player& player, Call& call) {
         addGoods(purse, bounty.prize());
     Value reward = Value::object();
     if (gatesLeft == 0 || !outcome.isWon) {
-        reward = give(call.world, player, purse.deepCopy());
+        reward = give(call.world, player, purse);
         purse.clear();
         bounty.runs.add();
         bounty.state.set("readyAt", call.world.steadyNow() + bounty.rules["coolDown"].toInt());

@@ -156,7 +156,7 @@ Value exchange(Player& player, Call& call) {
         Offer offer(call.world, player, row);
         offer.bought.use(offer.limit, Codes::ERR_NO_LEFTTIMES);
         take(player, guildGold(offer.price));
-        return done({{"reward", give(call.world, player, row["goods"].deepCopy())}});
+        return done({{"reward", give(call.world, player, row["goods"])}});
     }
     throw Refusal(Codes::ERR_ITEM_CAN_NOT_BUY);
 }

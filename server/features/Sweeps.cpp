@@ -89,7 +89,7 @@ Value start(Player& player, Call& call) {
                                                {"autoSell", int{sellsCards}}}));
     Value loot = dungeon::Loot(world, copy).ofWholeRun();
     const Value sold = sellsCards ? sellExpCards(world, loot) : Value::object();
-    Value reward = give(world, player, loot).deepCopy();
+    Value reward = give(world, player, loot);
     addGoods(reward, sold); // Clients list the sold cards too, and know that they are gone.
     call.did(campaign.isElite(copy) ? Deeds::kEliteCleared : Deeds::kJourneyCleared, 1,
              Value::object({{"id", copy}}));

@@ -73,13 +73,13 @@ Value tellState(Player& player, Call& call) {
 }
 
 Value dailyReward(Player& player, Call& call) {
-    const Value reward = rewardOf(rowOf(call.world, player), "day");
+    const Value reward = withTip(call.world, rewardOf(rowOf(call.world, player), "day"));
     if (call.params[0] != kClaim)
         return done({{"reward", reward}});
     if (reward.isEmpty())
         throw Refusal(Codes::ERR_NOT_UNLOCK);
     claims(call.world, player).useOnce();
-    give(call.world, player, reward);
+    giveKnown(call.world, player, reward);
     return done();
 }
 

@@ -92,7 +92,7 @@ Value settleBout(Player& player, Call& call) {
     if (!isWon)
         return Value::object({{"r", Codes::ERR_FIGTH_LOSE}});
     prison.takeEnergy(tower["energy"].toInt());
-    return done({{"reward", give(call.world, player, tower["reward"].deepCopy())}});
+    return done({{"reward", give(call.world, player, tower["reward"])}});
 }
 
 } // namespace

@@ -69,7 +69,7 @@ TEST_F(ServerWorld, DeedsAreHeardOnlyWhenTheCommandIsDone) {
     server->commands().add("FIGHT", [](Player& player, Call& call) {
         call.did(Deeds::kArenaWon);
         pay(player, "paygold", 80);
-        give(call.world, player, json("{'user': {'goldpoint': 20, 'exp': 120}}"));
+        giveKnown(call.world, player, json("{'user': {'goldpoint': 20, 'exp': 120}}"));
         return done();
     });
     EXPECT_EQ(ask("FIGHT")["r"], "0");

@@ -13,6 +13,7 @@
 #include "engine/base/Trace.h"
 #include "engine/base/WorkQueue.h"
 #include "engine/web/WebView.h"
+#include "server/Goods.h"
 #include "server/PracticeServer.h"
 #include "tests/support/Books.h"
 #include "tests/support/Paths.h"
@@ -32,13 +33,14 @@ constexpr std::string_view kCloseNotice = "closeNotice"; // The button that clos
 } // namespace
 
 struct PlayDriver::Program {
-    Program(const engine::TestFolder& folder, engine::Size window, bool hasTutorial)
+    Program(const engine::TestFolder& folder, engine::Size window, bool hasTutorial, const Value& tip)
         : server(server::Settings{.content = sourcePath("content"),
                                   .state = folder / "server",
                                   .files = folder / "files",
                                   .address = std::string(kServerAddress),
                                   .clock = [] { return engine::Time::instance().wallSeconds(); },
-                                  .hasTutorial = hasTutorial}),
+                                  .hasTutorial = hasTutorial,
+                                  .tip = tip}),
           app(run.create<engine::App>(engine::AppOptions{.display = engine::AppOptions::Display::Offscreen,
                                                          .window = window,
                                                          .storageFolder = folder / "stored",
@@ -72,7 +74,9 @@ void PlayDriver::launch() {
     closeBooks();
     const double wall = m_program ? engine::Time::instance().wallSeconds() : kWallSeconds;
     m_program = nullptr; // Two can't run at once.
-    m_program = std::make_unique<Program>(m_folder, m_window, hasTutorial);
+    m_program =
+        std::make_unique<Program>(m_folder, m_window, hasTutorial,
+                                  givesTips && !hasTutorial ? server::goodsOf("suit", kTrifle, 1) : Value());
     engine::setTraceSink([this](std::string_view line, bool isError) {
         if (isError)
             errors.emplace_back(line);

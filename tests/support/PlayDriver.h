@@ -124,7 +124,11 @@ public:
     // has changed one side alone says so here, for this run of the program; it is clear after a reply that
     // was lost or made up.
     std::string whyBooksDiffer;
-    bool givesTips = true; // Every reward brings a trifle along (Tips.h). Pictures show the game without.
+    // Most rewards are coins, which the server pushes as well, so a screen that forgets to credit them looks
+    // right. So every reward brings a trifle along that only the reply tells of, but for pictures and
+    // lessons.
+    static constexpr std::string_view kTrifle = "30000020"; // A stone that cards need for a star.
+    bool givesTips = true;
 
     std::vector<std::string> errors; // The errors that the program has traced.
     int liveObjects() const { return engine::DisplayObject::liveCount(); } // Shown or not.
@@ -140,7 +144,6 @@ private:
     std::optional<engine::Http::Answer> answer(const engine::HttpRequest& request);
     std::optional<std::string> askServer(const std::optional<server::Batch>& batch,
                                          const std::string& target);
-    std::string withTips(const server::Batch& batch, const std::string& reply) const;
     std::string changed(const server::Batch& batch, const std::string& reply);
     Value recordOf(const server::Batch& batch) const; // What "U_SetUser" tells.
     void closeBooks();
@@ -151,8 +154,7 @@ private:
     engine::Size m_window;
     std::string m_name = "tester";
     std::string m_lastBatch;  // The last that the server has got,
-    std::string m_lastReply;  // what it said,
-    std::string m_lastSent;   // and what has left with the tip.
+    std::string m_lastReply;  // and what it said.
     bool m_hasMadeUp = false; // A reply has not come as the server said it.
     engine::TestFolder m_folder;
     std::unique_ptr<Program> m_program;

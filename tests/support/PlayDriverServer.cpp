@@ -9,7 +9,6 @@
 #include "server/Tutorial.h"
 #include "tests/support/Paths.h"
 #include "tests/support/PlayDriver.h"
-#include "tests/support/Tips.h"
 
 namespace client {
 
@@ -67,34 +66,14 @@ std::optional<engine::Http::Answer> PlayDriver::answer(const engine::HttpRequest
 
 std::optional<std::string> PlayDriver::askServer(const std::optional<server::Batch>& batch,
                                                  const std::string& target) {
-    const std::optional<std::string> reply = server().reply(target);
-    if (!batch || !reply)
-        return reply;
-    if (target == m_lastBatch) {
-        if (*reply != m_lastReply)
+    std::optional<std::string> reply = server().reply(target);
+    if (batch && reply) {
+        if (target == m_lastBatch && *reply != m_lastReply)
             errors.push_back("a batch that came again was done again: " + engine::writeJson(batch->commands));
-        return m_lastSent;
+        m_lastBatch = target;
+        m_lastReply = *reply;
     }
-    m_lastBatch = target;
-    m_lastReply = *reply;
-    return m_lastSent = withTips(*batch, *reply);
-}
-
-std::string PlayDriver::withTips(const server::Batch& batch, const std::string& reply) const {
-    server::Account* account = server().world().accounts.findBySession(batch.session, batch.server);
-    if (!givesTips || !account || std::ranges::none_of(batch.commands.items(), [](const Value& command) {
-            return bringsTip(command["m"].text());
-        }))
-        return reply;
-    server::Player receiver(account->player(batch.server));
-    const Value entries = *engine::parseJson(reply);
-    for (const Value& command : batch.commands.items()) {
-        for (const Value& entry : entries.items()) {
-            if (entry["m"] == "r" && entry["c"] == command["c"] && bringsTip(command["m"].text()))
-                addTip(command["m"].text(), command["p"], entry["p"], receiver);
-        }
-    }
-    return engine::writeJson(entries);
+    return reply;
 }
 
 void PlayDriver::offer(std::string_view path, std::string_view bytes) {

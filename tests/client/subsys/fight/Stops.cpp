@@ -60,7 +60,7 @@ PlayDriver::Result reach(PlayDriver& player, const Moment& moment) {
     Value goods = reward.copy();
     goods.remove("user");
     server::Player kept = player.onServer();
-    server::give(player.server().world(), kept, goods); // The client counts them when the battle ends.
+    server::giveKnown(player.server().world(), kept, goods); // The client counts them when the battle ends.
     const std::string_view sight = moment.sight;
     playBattle({.record = recordOf(moment),
                 .entrance = Entrance{},

@@ -19,7 +19,6 @@
 #include "server/Goods.h"
 #include "tests/client/subsys/giftBag/Collector.h"
 #include "tests/support/ServerTest.h"
-#include "tests/support/Tips.h"
 
 namespace client::giftBag {
 
@@ -39,9 +38,9 @@ protected:
             return dynamic_cast<AnimationSprite*>(child.get()) != nullptr;
         });
     }
-    // Taps the celebrations away; how many there were, beside those of the trifles (Tips.h).
+    // Taps the celebrations away; how many there were, beside those of the trifles.
     int celebrations() {
-        const std::string trifle = GoodsHelper::getGoodsName(GoodsTypeEnum::SUIT, kTrifle) + "*1";
+        const std::string trifle = GoodsHelper::getGoodsName(GoodsTypeEnum::SUIT, player.kTrifle) + "*1";
         int count = 0;
         while (isCelebrating()) {
             count += !player.find(trifle);
