@@ -83,7 +83,8 @@ void PanelBase_SL::onSkinsReady() {
         Game::instance().leaveBroken(*this);
         return;
     }
-    m_isShow = true;
+    if (!std::exchange(m_isShow, true))
+        catchUp::news().on(catchUp::kCorrected, whileAlive([this] { refresh(); }));
     tell(onShowComplete);
 }
 

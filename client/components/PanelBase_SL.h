@@ -38,6 +38,8 @@ protected:
     virtual Assets createNeedSkinInfos();
     // Runs after every completed show: build once, refresh each time.
     virtual void onShow() {}
+    // Shows the player's goods and cards anew: they have turned out to be others.
+    virtual void refresh() {}
     virtual void OnClose();
     virtual void startLoadSkins();
     // A panel that cannot show: takes the cover away and opens the mail screen.

@@ -6,6 +6,7 @@
 #include "client/managers/CatchUp.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
+#include "engine/base/Json.h"
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -105,10 +106,14 @@ void CardInfoManager::onDoubtedCard(const std::string& sourceId, const Value& re
     if (reply["r"] == Codes::FAILED)
         return catchUp::tryLater();
     m_doubted.erase(sourceId);
+    const Ref<CardInfo> card = GetCardInfo(sourceId);
+    const std::string before = card ? engine::writeJson(card->ToArray()) : "";
     if (isDone(reply))
         CreateCardInfo(reply["i"]);
     else // The card is gone. If the player gets one of its kind again, it gets a new record.
         m_cards.erase(sourceId);
+    if (card && (!isDone(reply) || engine::writeJson(card->ToArray()) != before))
+        catchUp::onCorrected();
 }
 
 } // namespace client

@@ -10,7 +10,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/module/UserModule.h"
 #include "client/net/Codes.h"
-#include "engine/base/EventDispatcher.h"
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -24,16 +23,15 @@ constexpr double kRepeatMilliseconds = 3000;
 constexpr double kLongPauseMilliseconds = 100'000;
 constexpr double kMomentMilliseconds = 500;
 constexpr int kQuickRepeats = 3; // Few, as each shows the loading mask.
-constexpr std::string_view kOutdated = "outdated";
 
 struct Doubts final : engine::EventDispatcher {
     std::vector<std::function<void()>> waiting; // All who come during a try share it.
     bool areFiguresInDoubt = false;
     bool areViewsInDoubt = false;
+    bool areGoodsCorrected = false;
     bool hasFailed = false; // The try under way.
     int repeats = 0;
     Ref<engine::Timer> nextTry;
-    bool isTellingDue = false;
 };
 
 Doubts& doubts() {
@@ -51,6 +49,19 @@ void whenFiguresCurrent(std::function<void()> done) {
     });
 }
 
+// After a battle, as a screen must not change under it; and once all is in step.
+void tellViews() {
+    Doubts& self = doubts();
+    if (UserInfoManager::instance().p_caching() || self.hasFailed || !self.waiting.empty()) {
+        engine::Timers::instance().after(kMomentMilliseconds, tellViews);
+        return;
+    }
+    if (std::exchange(self.areViewsInDoubt, false))
+        self.raise(kOutdated);
+    if (std::exchange(self.areGoodsCorrected, false))
+        self.raise(kCorrected);
+}
+
 void goOn() {
     Doubts& self = doubts();
     if (!self.hasFailed) {
@@ -62,8 +73,8 @@ void goOn() {
         if (call)
             engine::guarded("going on in step", call);
     }
-    if (!self.hasFailed && std::exchange(self.areViewsInDoubt, false))
-        tellOutdated();
+    if (!self.hasFailed)
+        tellViews();
 }
 
 } // namespace
@@ -118,19 +129,18 @@ void onAnswer() {
         then({});
 }
 
-void whenOutdated(engine::Bound<std::function<void()>> ask) {
-    doubts().on(kOutdated, std::move(ask));
+engine::EventDispatcher& news() {
+    return doubts();
 }
 
 void tellOutdated() {
-    Doubts& self = doubts();
-    if (!UserInfoManager::instance().p_caching())
-        self.raise(kOutdated);
-    else if (!std::exchange(self.isTellingDue, true))
-        engine::Timers::instance().after(kMomentMilliseconds, [&self] {
-            self.isTellingDue = false;
-            tellOutdated();
-        });
+    doubts().areViewsInDoubt = true;
+    tellViews();
+}
+
+void onCorrected() {
+    doubts().areGoodsCorrected = true;
+    then({});
 }
 
 } // namespace client::catchUp

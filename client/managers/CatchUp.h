@@ -1,9 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 
 #include "client/net/Connecter.h"
-#include "engine/base/Living.h"
+#include "engine/base/EventDispatcher.h"
 
 // A batch that has failed may have been carried out all the same. Then the client's goods, cards, team and
 // figures are brought in step with the server again, before anybody hears of the failure.
@@ -18,16 +19,20 @@ void tryLater();
 // The server answers others: does not wait for a rare try.
 void onAnswer();
 
+engine::EventDispatcher& news();
+inline constexpr std::string_view kOutdated = "outdated";
+inline constexpr std::string_view kCorrected = "corrected";
+
 // For a view that shows what it has asked the server for. `ask` is called whenever that may have become
 // untrue: after a command whose reply was lost, and when a day begins.
 //
 //     catchUp::whenOutdated(whileAlive([this] { reload(); }));
-void whenOutdated(engine::Bound<std::function<void()>> ask);
 template <class F>
 void whenOutdated(engine::Bound<F> ask) {
-    whenOutdated(engine::Bound<std::function<void()>>{std::move(ask.life), std::move(ask.callback)});
+    news().on(kOutdated, std::move(ask));
 }
-// Has all these views ask; after a battle, as a screen must not change under it.
 void tellOutdated();
+// The client has held other goods or cards than the server: the screen refreshes itself.
+void onCorrected();
 
 } // namespace client::catchUp

@@ -1,5 +1,6 @@
 #include "client/managers/ItemStore.h"
 
+#include "client/managers/CatchUp.h"
 #include "client/managers/ItemStores.h"
 #include "client/net/Codes.h"
 #include "client/utils/DBStore.h"
@@ -49,6 +50,7 @@ bool ItemStore::takeReply(const Value& reply) {
     if (!items || !items->isObject())
         return false;
     m_items = *items;
+    catchUp::onCorrected();
     DBStore::SaveDB(m_kind.file, text);
     return true;
 }

@@ -4,7 +4,6 @@
 #include "client/components/ScreenFrame.h"
 #include "client/components/TabPages.h"
 #include "client/managers/CardInfoManager.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/bag/FragPanel.h"
@@ -81,6 +80,12 @@ void BagPanel::onShow() {
         m_tabs->select(kCards);
 }
 
+void BagPanel::refresh() {
+    updateDisplay();
+    for (int tab : {kFragments, kProps})
+        fill(tab);
+}
+
 void BagPanel::build() {
     const auto frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kBag["title"]});
     m_tabs = add<TabPages>({}, std::vector<TabPages::Tab>{
@@ -96,7 +101,6 @@ void BagPanel::build() {
             fill(tab);
     };
     SoundManager::instance().resumeMainSound();
-    catchUp::whenOutdated(whileAlive([this] { updateDisplay(); }));
 }
 
 Ref<engine::Container> BagPanel::makeSellPage() {
@@ -128,7 +132,6 @@ void BagPanel::fill(int tab) const {
 void BagPanel::askToSell(const CardItemDatas& chosen) {
     if (!m_confirm) {
         m_confirm = make<SellConfirmPanel>(Wares::Cards);
-        m_confirm->onReloaded = whileAlive([this] { updateDisplay(); });
         m_confirm->onSellSuccess = whileAlive([this] {
             SoundManager::instance().stream(kSaleSound);
             updateDisplay();

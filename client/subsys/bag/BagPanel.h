@@ -26,6 +26,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void refresh() override;
 
 private:
     void build();

@@ -84,7 +84,6 @@ void FragPanel::showSums() {
 void FragPanel::askToSell() {
     if (!m_confirm) {
         m_confirm = make<FragSellConfirmPanel>(Wares::Fragments);
-        m_confirm->onReloaded = whileAlive([this] { update({}); });
         m_confirm->onSellSuccess = whileAlive([this] {
             SoundManager::instance().stream(kSaleSound);
             update({});

@@ -81,8 +81,7 @@ void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
             alert("BAG_SELL_INFO_3");
         } else {
             alert("BAG_SELL_INFO_4");
-            // If only the reply was lost, the goods are sold all the same.
-            onEnd(reply["r"] == Codes::FAILED ? SaleEnd::Reloaded : SaleEnd::Refused);
+            onEnd(SaleEnd::Refused);
         }
     });
 }

@@ -99,11 +99,10 @@ void SellConfirmPanel::confirm() {
     Sale sale{.wares = m_wares, .counts = Value::object(), .coins = coinsOf(all)};
     for (const Lot& lot : all)
         sale.counts.set(lot.id, sale.counts[lot.id].toInt() + lot.count);
-    sell(sale, whileAlive([this](SaleEnd end) { onSaleEnd(end); }));
-}
-
-void SellConfirmPanel::onSaleEnd(SaleEnd end) {
-    tell(end == SaleEnd::Sold ? onSellSuccess : end == SaleEnd::Reloaded ? onReloaded : onSellFailure);
+    sell(sale, whileAlive([this](SaleEnd end) {
+             if (end != SaleEnd::Reloaded)
+                 tell(end == SaleEnd::Sold ? onSellSuccess : onSellFailure);
+         }));
 }
 
 void SellConfirmPanel::onDispose() {

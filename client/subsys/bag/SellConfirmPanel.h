@@ -21,7 +21,6 @@ public:
 
     std::function<void()> onSellSuccess;
     std::function<void()> onSellFailure;
-    std::function<void()> onReloaded; // The store was out of date, and has been read again.
 
 private:
     Ref<engine::TextField> addFigure(double y, std::string_view caption);
@@ -29,7 +28,6 @@ private:
     void cancel(SellConfirmItem& cell);
     void showSums();
     void confirm();
-    void onSaleEnd(SaleEnd end);
     void onDispose() override;
 
     Wares m_wares;

@@ -86,7 +86,6 @@ void EquipInfoPanel::wearShown() {
     wear(m_cardInfo, m_index, m_curSourceID, whileAlive([this, slot = m_index](bool isWorn) {
              if (!isWorn) {
                  tell(onRefused);
-                 refresh();
                  onUseEquipRefused();
                  return;
              }

@@ -21,6 +21,7 @@ public:
     void updateData(const std::string& sourceID, Ref<CardInfo> cardInfo, int index);
     void show(std::function<void()> onShowCom = {}); // `onShowCom` is called when it has grown.
     void hide() { close(); }
+    void refresh();
 
     // The piece has been put on; the stores and the card's record have changed already.
     std::function<void(int index)> onUse;
@@ -33,11 +34,10 @@ protected:
     virtual void onUsedEquip() {}
     virtual void onUseEquipRefused() {}
 
-    void showNext(const std::string& id); // Does the same as a tap on that part.
+    void showNext(const std::string& id);                            // Does the same as a tap on that part.
     engine::DisplayObject* findWay(std::string_view battleId) const; // See `GettedWayPanel`.
 
 private:
-    void refresh();
     void onButton(ButtonBar::Label label);
     void wearShown();
     void composeShown();

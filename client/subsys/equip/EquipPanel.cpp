@@ -63,6 +63,15 @@ void EquipPanel::onShow() {
     }
 }
 
+void EquipPanel::refresh() {
+    if (!m_isUpgrading)
+        showCard(p_roleTable->cardInfo());
+    if (p_equipInfoPanel && p_equipInfoPanel->stage())
+        p_equipInfoPanel->refresh();
+    if (m_owned)
+        m_owned->updateData();
+}
+
 void EquipPanel::onDispose() {
     if (const Ref<PanelBase_SL> bar = Game::instance().findMenu(MenuBtnEnum::MENU_BTNS))
         dynamic_cast<menuBtns::MenuBtnsPanel&>(*bar).checkEquip();
@@ -81,6 +90,10 @@ void EquipPanel::showSelectCardPanel() {
 
 void EquipPanel::onSelectRoleCardConfirm(const Ref<CardInfo>& card) {
     onSelectCardPanelClose();
+    showCard(card);
+}
+
+void EquipPanel::showCard(const Ref<CardInfo>& card) {
     p_roleTable->updateData(card);
     m_dressing->setVisible(card != nullptr);
     m_lights->setColorEffect(card ? card->equipColor : 0);
@@ -98,8 +111,7 @@ void EquipPanel::onTouchHandler(const std::string& sourceID, int index) {
         p_equipInfoPanel = p_equipInfoPanelClass();
         p_equipInfoPanel->onUse = whileAlive([this](int slot) { onUseHandler(slot); });
         p_equipInfoPanel->onCompound = whileAlive([this] { refreshSlots(); });
-        p_equipInfoPanel->onRefused =
-            whileAlive([this] { showCorrected(p_roleTable->cardInfo()->equipColor); });
+        p_equipInfoPanel->onRefused = whileAlive([this] { refresh(); });
     }
     p_equipInfoPanel->updateData(sourceID, p_roleTable->cardInfo(), index);
     p_equipInfoPanel->show(whileAlive([this] { onEquipInfoPanelShowCom(); }));
@@ -176,18 +188,9 @@ void EquipPanel::startHandler() {
                    m_isUpgrading = isRaised;
                    if (isRaised)
                        return celebrateStage(stage);
-                   showCorrected(stage);
+                   refresh();
                    onUpgradeRefused();
                }));
-}
-
-// After a refusal, the card may turn out to have what an earlier command gave it.
-void EquipPanel::showCorrected(int stageBefore) {
-    const Ref<CardInfo> card = p_roleTable->cardInfo();
-    if (card->equipColor != stageBefore)
-        return onSelectRoleCardConfirm(card);
-    m_info->updateData(card);
-    refreshSlots();
 }
 
 void EquipPanel::celebrateStage(int stageBefore) {

@@ -31,6 +31,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void refresh() override;
     void onDispose() override;
 
     // The moments that the tutorial follows.
@@ -57,7 +58,7 @@ private:
     void roleTableSelectHandler();
     void refreshSlots();
     void startHandler();
-    void showCorrected(int stageBefore);
+    void showCard(const Ref<CardInfo>& card);
     void celebrateStage(int stageBefore);
     void onFireOver();
     void showPlayerEquipHandler();

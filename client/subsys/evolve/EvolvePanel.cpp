@@ -62,6 +62,14 @@ void EvolvePanel::onShow() {
         build();
 }
 
+// If only a reply was lost, the card has become another one, which the player can choose.
+void EvolvePanel::refresh() {
+    const Ref<CardInfo>& card = m_roleTable->cardInfo();
+    if (card && BagModule::instance().getItem(card->sourceID) == 0)
+        setTarget(nullptr);
+    showCosts();
+}
+
 void EvolvePanel::onDispose() {
     if (p_selectCardPanel)
         p_selectCardPanel->dispose();
@@ -164,22 +172,15 @@ void EvolvePanel::onReply(const Value& reply, const std::string& form) {
                           {Codes::ERR_NOT_ENOUGH_STAR, Tell::Tip, "EVO_NOT_LV"},
                           {Codes::ERR_IN_TEAM, Tell::Tip, "EVO_NOT_FORMATION"},
                           {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"},
-                          {Codes::ERR_NOT_ENOUGH_SUIT, Tell::Tip, "EVO_NOT_SUIT"}}))
-        return onRefused();
+                          {Codes::ERR_NOT_ENOUGH_SUIT, Tell::Tip, "EVO_NOT_SUIT"}})) {
+        m_isEvolving = false;
+        return m_confirm->setTouchable(true);
+    }
     CardInfoManager::SyncGetCardInfo(
         form, whileAlive([this](const Ref<CardInfo>& card) { m_roleTable->updateData(card); }));
     m_form->setText("");
     showCosts();
     playEvolution();
-}
-
-// If only the reply was lost, the card has become another one, which the player can choose.
-void EvolvePanel::onRefused() {
-    m_isEvolving = false;
-    m_confirm->setTouchable(true);
-    if (BagModule::instance().getItem(m_roleTable->cardInfo()->sourceID) == 0)
-        setTarget(nullptr);
-    showCosts();
 }
 
 void EvolvePanel::playEvolution() {

@@ -18,6 +18,7 @@ class EvolvePanel : public PanelBase_SL {
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void refresh() override;
     void onDispose() override;
 
     Ref<selectCardPanel::CardPicker> p_selectCardPanel;
@@ -30,7 +31,6 @@ private:
     void setTarget(const Ref<CardInfo>& card);
     void confirm();
     void onReply(const Value& reply, const std::string& form);
-    void onRefused();
     void playEvolution();
     void onLabel(std::string_view label);
     void finish();

@@ -23,6 +23,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void refresh() override { onTeamChanged(); }
 
     virtual void saveToChangeMenu();
     virtual void updateData();

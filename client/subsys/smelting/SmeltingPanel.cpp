@@ -11,7 +11,6 @@
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/module/SmeltingModule.h"
-#include "client/net/Codes.h"
 #include "client/subsys/upgrade/Spending.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -140,12 +139,10 @@ void SmeltingPanel::confirm() {
     auto spend = [melt = m_melt](const Value&) { melt.leaveStores(); };
     auto show = whileAlive([this](const Value& reply) {
         m_isWaiting = false;
-        const bool isDone = succeeded(reply);
-        if (isDone)
-            rewards::celebrate(reply["reward"]);
-        if (isDone ||
-            reply["r"] == Codes::FAILED) // If only the reply was lost, what was chosen is gone, too.
-            this->show({});
+        if (!succeeded(reply))
+            return;
+        rewards::celebrate(reply["reward"]);
+        this->show({});
     });
     const SourceIds ids = m_helpers->selectedCards();
     SmeltingModule::instance().Smelting(m_roleTable->cardInfo()->sourceID,

@@ -1,7 +1,6 @@
 #include "client/subsys/upgrade/TargetPage.h"
 
 #include "client/components/OnTap.h"
-#include "client/managers/CatchUp.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/upgrade/Controls.h"
 
@@ -19,10 +18,6 @@ TargetPage::TargetPage() {
     p_selectCardPanel->onUpdateDataComplete = whileAlive([this] { updateDataCompleteHandler(); });
     p_selectCardPanel->mediator().onItemSelectStateChange =
         whileAlive([this](CardItem& row) { itemSelectStateChangeHandler(row); });
-    catchUp::whenOutdated(whileAlive([this] {
-        if (stage() && !isRunning()) // Else it shows everything anew at its end.
-            show();
-    }));
 }
 
 Ref<CardInfo> TargetPage::heldTarget() const {

@@ -24,6 +24,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void refresh() override { p_currentPanel->show(); }
     void onDispose() override;
 
     virtual void homeHandler();

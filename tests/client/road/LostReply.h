@@ -4,8 +4,11 @@
 #include <string_view>
 #include <vector>
 
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
 #include "tests/client/subsys/upgrade/Grower.h"
+#include "tests/support/Books.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/Sight.h"
 
@@ -61,6 +64,31 @@ protected:
         return result;
     }
 
+    void begin() {
+        ASSERT_TRUE(player.startAtHome(GetParam().state));
+        if (GetParam().prepare)
+            GetParam().prepare(player);
+        ASSERT_TRUE(arrive());
+        m_screen = Game::instance().getCurrentPanelType();
+    }
+    void act() {
+        if (!GetParam().typed.empty())
+            ASSERT_TRUE(player.fill(GetParam().typed));
+        ASSERT_TRUE(upgrade::tapAll(player, GetParam().act));
+    }
+    // False if he was led to another screen, which has just opened.
+    bool isStillThere() const { return Game::instance().getCurrentPanelType() == m_screen; }
+    void expectWhatTheServerHas() {
+        ASSERT_TRUE(upgrade::tapAll(player, GetParam().back, 2));
+        EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+        if (!isStillThere())
+            return;
+        const std::string shown = seen();
+        ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
+        ASSERT_TRUE(arrive());
+        EXPECT_EQ(shown, seen()) << "what it shows when it is opened anew";
+    }
+
     // Does it once more, now with its reply. What is shown must again be what a newly opened screen shows.
     void expectTheSameAfterSuccess() {
         const auto covers = [] { return LayerManager::instance().messageParent->childCount(); };
@@ -79,6 +107,12 @@ protected:
     }
 
     PlayDriver player;
+
+private:
+    std::string m_screen;
 };
+
+// The same when the server then fails for a minute. Take cases of screens that show the player's goods.
+class LongOutage : public LostReply {};
 
 } // namespace client

@@ -65,6 +65,14 @@ const Case kCards[] = {
     {"S_SUMMON", MenuBtnEnum::SUMMON, {"nextPage", "nextPage"}, {"drawEvent"}},
     {"S_EQUIP", MenuBtnEnum::SUMMON, {}, {"pool1", "equipOne"}},
     {"S_EQUIP", MenuBtnEnum::SUMMON, {}, {"pool2", "equipTen", "确定"}},
+    {"EQUIP_MAKEUP",
+     "EQUIP",
+     {"roleTable", "pick:13000005", "pickConfirm"},
+     {"slot2", "EQUIP_WEAR"},
+     std::string(equip::kSmith)},
+};
+
+const Case kGoods[] = {
     {"DECOMPOSE_START",
      "smelting",
      {},
@@ -78,11 +86,6 @@ const Case kCards[] = {
      "EQUIP",
      {"roleTable", "pick:13000001", "pickConfirm", "slot0", "part:60000007"},
      {"EQUIP_COMPOUND"},
-     std::string(equip::kSmith)},
-    {"EQUIP_MAKEUP",
-     "EQUIP",
-     {"roleTable", "pick:13000005", "pickConfirm"},
-     {"slot2", "EQUIP_WEAR"},
      std::string(equip::kSmith)},
     {"EQUIP_UPDATE",
      "EQUIP",
@@ -146,6 +149,8 @@ const Case kChart[] = {
 
 INSTANTIATE_TEST_SUITE_P(Activities, LostReply, testing::ValuesIn(kActivities));
 INSTANTIATE_TEST_SUITE_P(Cards, LostReply, testing::ValuesIn(kCards));
+INSTANTIATE_TEST_SUITE_P(Goods, LostReply, testing::ValuesIn(kGoods));
+INSTANTIATE_TEST_SUITE_P(Goods, LongOutage, testing::ValuesIn(kGoods));
 INSTANTIATE_TEST_SUITE_P(Chart, LostReply, testing::ValuesIn(kChart));
 
 } // namespace client

@@ -1,11 +1,8 @@
-#include "client/Game.h"
-#include "client/MenuBtnEnum.h"
 #include "client/module/FriendModule.h"
 #include "tests/client/road/LostReply.h"
 #include "tests/client/subsys/giftBag/Collector.h"
 #include "tests/client/subsys/playerPanel/Neighbours.h"
 #include "tests/client/subsys/upgrade/Grower.h"
-#include "tests/support/Books.h"
 
 namespace client {
 
@@ -128,7 +125,12 @@ const Case kShops[] = {
 };
 
 const Case kOthers[] = {
-    {"MAIL_ATTENT", MenuBtnEnum::MAIL, {}, {"mail:2", "MAIL_TAKE"}, kCollector},
+    {.command = "MAIL_ATTENT",
+     .screen = MenuBtnEnum::MAIL,
+     .way = {},
+     .act = {"mail:2", "MAIL_TAKE"},
+     .state = kCollector,
+     .back = {"fold"}},
     {"MAIL_DELETE", MenuBtnEnum::MAIL, {}, {"MAIL_DELETE", "确定"}, kCollector},
     {"FS_SEND_ENERGY", MenuBtnEnum::FRIEND, {}, {"FRIEND_SEND"}, kCollector, makeFriends},
     {"FS_GET_ENERGY", MenuBtnEnum::FRIEND, {"tab1"}, {"FRIEND_GET"}, kCollector, makeFriends},
@@ -154,37 +156,41 @@ constexpr std::string_view kOnlyOnce[] = {"UNIONS_DONATIONS", "UNIONS_PROMOTION"
 } // namespace
 
 TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
-    ASSERT_TRUE(player.startAtHome(GetParam().state));
-    if (GetParam().prepare)
-        GetParam().prepare(player);
-    ASSERT_TRUE(arrive());
-    const std::string screen = Game::instance().getCurrentPanelType();
+    ASSERT_NO_FATAL_FAILURE(begin());
     player.failAfterwards(GetParam().command,
                           GetParam().firstParam.empty() ? Value() : Value(GetParam().firstParam));
-    if (!GetParam().typed.empty())
-        ASSERT_TRUE(player.fill(GetParam().typed));
-    ASSERT_TRUE(upgrade::tapAll(player, GetParam().act));
+    ASSERT_NO_FATAL_FAILURE(act());
     if (GetParam().isTold)
         ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
     else
         ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
     player.pass(GetParam().isTold ? 2 : 5); // Where nobody waits, the client catches up after some seconds.
-    ASSERT_TRUE(upgrade::tapAll(player, GetParam().back, 2));
-    EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
-    if (Game::instance().getCurrentPanelType() != screen)
-        return; // He was led to another one, which has just opened.
-    const std::string shown = seen();
-
-    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
-    ASSERT_TRUE(arrive());
-    EXPECT_EQ(shown, seen()) << "what it shows when it is opened anew";
+    ASSERT_NO_FATAL_FAILURE(expectWhatTheServerHas());
 
     const Ref<engine::DisplayObject> first = player.find(GetParam().act.front());
-    if (first && first->isTouchable() && std::ranges::count(kOnlyOnce, GetParam().command) == 0)
+    if (isStillThere() && first && first->isTouchable() &&
+        std::ranges::count(kOnlyOnce, GetParam().command) == 0)
         expectTheSameAfterSuccess();
 }
 
+TEST_P(LongOutage, IsMadeGoodWithoutATap) {
+    ASSERT_NO_FATAL_FAILURE(begin());
+    player.onCommand = [&](const PlayDriver::Command& sent) {
+        player.httpError = player.losesReplies ? std::optional(500) : std::nullopt;
+        player.losesReplies |= sent.name == GetParam().command;
+    };
+    ASSERT_NO_FATAL_FAILURE(act());
+    ASSERT_TRUE(player.tap("确定", 60));
+    player.pass(60);
+    player.onCommand = {};
+    player.losesReplies = false;
+    player.httpError.reset();
+    player.pass(100);
+    expectWhatTheServerHas();
+}
+
 INSTANTIATE_TEST_SUITE_P(Growth, LostReply, testing::ValuesIn(kGrowth));
+INSTANTIATE_TEST_SUITE_P(Growth, LongOutage, testing::ValuesIn(kGrowth));
 INSTANTIATE_TEST_SUITE_P(Gifts, LostReply, testing::ValuesIn(kGifts));
 INSTANTIATE_TEST_SUITE_P(Shops, LostReply, testing::ValuesIn(kShops));
 INSTANTIATE_TEST_SUITE_P(Others, LostReply, testing::ValuesIn(kOthers));

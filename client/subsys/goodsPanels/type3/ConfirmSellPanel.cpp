@@ -1,25 +1,12 @@
 #include "client/subsys/goodsPanels/type3/ConfirmSellPanel.h"
 
-#include "client/Game.h"
 #include "client/components/Pictures.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/subsys/bag/Sale.h"
-#include "client/subsys/equip/EquipPanel.h"
-#include "client/subsys/equip/PlayerEquipPanel.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::goodsPanels::type3 {
-
-namespace {
-
-void refreshOwnedEquipment() {
-    const equip::EquipPanel* screen = Game::instance().equipPanel();
-    if (screen && screen->playerEquipPanel())
-        screen->playerEquipPanel()->updateData();
-}
-
-} // namespace
 
 ConfirmSellPanel::ConfirmSellPanel()
     : CountDialog("BAG_SELL", kCommon["coin_icon"], SelectControl::Buttons::TensStopAtEnds) {}
@@ -40,8 +27,6 @@ void ConfirmSellPanel::confirm(int count) {
     bag::sell(sale, whileAlive([this, id](bag::SaleEnd end) {
                   if (end == bag::SaleEnd::Sold)
                       tell(onSellSuccess, std::vector{id});
-                  if (end == bag::SaleEnd::Reloaded)
-                      refreshOwnedEquipment();
                   cancel();
               }));
 }
