@@ -32,7 +32,7 @@ protected:
     // How many rows the page in view has.
     virtual int rowCount() const;
     void setPageIndex(int value) override;
-    void updateItems();
+    virtual void updateItems(); // After every change of what the page in view holds.
     // For the time in which the screen shows something else in place of the pages.
     void setPagingVisible(bool isVisible);
 

@@ -66,11 +66,11 @@ void ServerList::askForPage(int page) {
 }
 
 void ServerList::fillItem(engine::DisplayObject& item, int record) {
-    fillRow(item, entriesOf(p_pageIndex)[record - p_pageIndex * p_pageItemCount]);
+    fillRow(item, shownEntries()[record - p_pageIndex * p_pageItemCount]);
 }
 
 int ServerList::rowCount() const {
-    return static_cast<int>(entriesOf(p_pageIndex).items().size());
+    return static_cast<int>(shownEntries().size());
 }
 
 void ServerList::onLaterPage(const Value& reply, int page) {

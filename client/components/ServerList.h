@@ -32,6 +32,7 @@ protected:
 
     // The list of a page that is in use, null until it has arrived. After a change to it, call `updateItems`.
     Value entriesOf(int page) const;
+    virtual Value shownEntries() const { return entriesOf(p_pageIndex); }
     void fetchPage(int page); // Loads the page before the player turns to it.
     void setPageIndex(int value) override;
 

@@ -5,6 +5,7 @@
 #include "client/components/Pictures.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/Reminders.h"
 #include "client/module/MailModule.h"
@@ -38,6 +39,10 @@ InBoxPanel::InBoxPanel() : ServerList({.whenEmpty = "MAIL_NONE"}), m_reader(make
     });
     m_reader->onReply = whileAlive([this] { tell(onReply, m_reader->mail()); });
     m_reader->onGetReward = whileAlive([this] { takeGoods(); });
+    catchUp::whenOutdated(whileAlive([this] {
+        if (m_reader->parent())
+            open(m_reader->mail());
+    }));
 }
 
 void InBoxPanel::getPageData(int page, int pageSize, RequestInfo::Callback onPage) {
@@ -45,7 +50,6 @@ void InBoxPanel::getPageData(int page, int pageSize, RequestInfo::Callback onPag
 }
 
 ServerList::Entries InBoxPanel::readPage(const Value& reply, int page) {
-    m_reader->removeFromParent();
     if (page == 0)
         m_count->setText(reply["mailNum"].toText());
     return {reply["list"], reply["mailNum"].toInt()};
@@ -61,10 +65,15 @@ void InBoxPanel::fillRow(engine::DisplayObject& item, const Value& entry) {
     static_cast<BaseListItem&>(item).updateData(ListItemData(entry));
 }
 
-void InBoxPanel::setPageIndex(int value) {
-    if (value != p_pageIndex && value >= 0 && value < p_pageCount)
-        m_reader->removeFromParent();
-    ServerList::setPageIndex(value);
+void InBoxPanel::updateItems() {
+    const bool isOpen = m_reader->parent();
+    m_reader->removeFromParent();
+    ServerList::updateItems();
+    const Value letters = shownEntries();
+    for (int row = 0; isOpen && row < std::ssize(letters.items()); ++row) {
+        if (letters[row]["mailId"] == m_reader->mail().id())
+            return p_scrollContainer->addItem(m_reader, row + 1);
+    }
 }
 
 void InBoxPanel::onDispose() {
@@ -82,17 +91,13 @@ void InBoxPanel::open(const ListItemData& mail) {
 }
 
 void InBoxPanel::showReader(const ListItemData& mail, const Value& reply) {
+    const bool isOpen = m_reader->parent() && m_reader->mail().id() == mail.id();
     mail.setReaded();
-    m_reader->removeFromParent();
+    m_reader->setMail(mail, reply["msg"].toText(), reply["isHasAttach"]);
+    p_scrollContainer->addItem(m_reader, 0); // And behind its letter's row with the next line.
     updateItems();
-    for (int row = 0; row < p_scrollContainer->itemCount(); ++row) {
-        if (static_cast<BaseListItem*>(p_scrollContainer->itemAt(row))->getData().id() != mail.id())
-            continue;
-        m_reader->setMail(mail, reply["msg"].toText(), reply["isHasAttach"]);
+    if (!isOpen)
         m_reader->fadeIn(whileAlive([this] { keepReaderInView(); }));
-        p_scrollContainer->addItem(m_reader, row + 1);
-        return;
-    }
 }
 
 void InBoxPanel::keepReaderInView() {
@@ -125,6 +130,7 @@ void InBoxPanel::askToDelete(const ListItemData& mail) {
         if (!isDone(reply))
             return say::alert(LanguageHelper::T("MAIL_DELETE_FAIL") + reply["r"].toText());
         say::tip("MAIL_DELETE_SUCESS");
+        m_reader->removeFromParent();
         reload();
     });
     say::ask("MAIL_SURE_DELETE",

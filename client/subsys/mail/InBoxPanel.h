@@ -21,7 +21,7 @@ protected:
     Entries readPage(const Value& reply, int page) override;
     Ref<engine::DisplayObject> createItem(int index) override;
     void fillRow(engine::DisplayObject& item, const Value& entry) override;
-    void setPageIndex(int value) override;
+    void updateItems() override;
     void onDispose() override;
 
 private:
@@ -31,7 +31,7 @@ private:
     void takeGoods();
     void askToDelete(const ListItemData& mail);
 
-    Ref<ReadView> m_reader; // An item of the list while it is open; it leaves before the rows are filled.
+    Ref<ReadView> m_reader; // An item of the list while it is open, behind its letter's row.
     Ref<engine::TextField> m_count;
 };
 

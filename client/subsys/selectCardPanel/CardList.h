@@ -29,7 +29,7 @@ public:
     void updateData(std::function<void()> onComplete);
     void markEntries(); // Says in each of `itemDatas` whether it is chosen or locked, and what its row shows.
     void buildData();   // Shows their first page.
-    void updateItems(); // Draws the current page.
+    void updateItems() override; // Draws the current page.
 
     Choice selectedDatas() const;
     std::vector<Ref<CardItem>> items() const; // The rows of the current page.

@@ -52,7 +52,7 @@ void JoinTradePanel::apply(const Value& entry) {
                                            rows.push_back(entry); // What a search has found is a copy.
                                            for (Value& row : rows)
                                                row.set("isApplyed", 1);
-                                           redraw();
+                                           updateItems();
                                        }));
 }
 

@@ -19,6 +19,7 @@ public:
     void onRowsBuilt();
     void onRowChanged(const selectCardPanel::CardItem& row);
     void onHide();
+    bool isOpen() const { return m_isOpen; }
 
     engine::Rectangle rowHole = holes::kFirstPickerRow;
 

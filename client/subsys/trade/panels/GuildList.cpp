@@ -3,6 +3,7 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/module/TradeModule.h"
 #include "client/subsys/trade/controls/Parts.h"
 #include "client/subsys/trade/controls/SearchTradeControl.h"
@@ -19,12 +20,14 @@ constexpr engine::Point kClearMiddle{320, 440};
 
 GuildList::GuildList(std::string_view heading) : PanelType(Shape{.area = kArea}) {
     addBanner(*this, heading);
-    add<SearchTradeControl>(kSearchPos)->onSearch = whileAlive([this](const std::string& name) {
-        sendSearch(name, whileAlive([this](const Value& reply) { showFound(reply); }));
-    });
+    add<SearchTradeControl>(kSearchPos)->onSearch = [this](const std::string& name) { search(name); };
+    catchUp::whenOutdated(whileAlive([this] {
+        if (!m_found.isNull())
+            search(m_found["unionsName"].toText());
+    }));
     m_clear = addTextButton(*this, kClearMiddle, Dialog::Purpose::Quiet, "TRADE_SHOW_ALL", 190);
     m_clear->setVisible(false);
-    m_clear->onClick(whileAlive([this] { endSearch(); }));
+    m_clear->onClick(whileAlive([this] { showOnly({}); }));
 }
 
 GuildList::~GuildList() = default;
@@ -37,41 +40,28 @@ void GuildList::sendSearch(const std::string& name, RequestInfo::Callback onRepl
     TradeModule::instance().SearchTrade(name, std::move(onReply));
 }
 
-ServerList::Entries GuildList::readPage(const Value& reply, int page) {
-    endSearch();
-    return PanelType::readPage(reply, page);
-}
-
 void GuildList::setPageIndex(int value) {
     if (m_found.isNull())
         PanelType::setPageIndex(value);
 }
 
-void GuildList::redraw() {
-    if (m_found.isNull())
-        return updateItems();
-    while (p_scrollContainer->itemCount() > 0)
-        p_scrollContainer->removeItem(*p_scrollContainer->itemAt(0));
-    p_scrollContainer->addItem(getItem(0), 0);
+Value GuildList::shownEntries() const {
+    return m_found.isNull() ? PanelType::shownEntries() : Value::list({m_found});
+}
+
+void GuildList::search(const std::string& name) {
+    sendSearch(name, whileAlive([this](const Value& reply) {
+                   if (succeeded(reply) && reply["unionsInfo"].isObject())
+                       showOnly(reply["unionsInfo"]);
+               }));
+}
+
+void GuildList::showOnly(const Value& found) {
+    m_found = found;
+    m_clear->setVisible(!found.isNull());
+    setPagingVisible(found.isNull());
+    updateItems();
     p_scrollContainer->setScrollPosition({});
-    fillRow(*getItem(0), m_found);
-}
-
-void GuildList::showFound(const Value& reply) {
-    if (!succeeded(reply) || !reply["unionsInfo"].isObject())
-        return;
-    m_found = reply["unionsInfo"];
-    m_clear->setVisible(true);
-    setPagingVisible(false);
-    redraw();
-}
-
-void GuildList::endSearch() {
-    if (std::exchange(m_found, {}).isNull())
-        return;
-    m_clear->setVisible(false);
-    setPagingVisible(true);
-    redraw();
 }
 
 } // namespace client::trade

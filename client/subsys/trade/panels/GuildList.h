@@ -14,20 +14,19 @@ public:
     explicit GuildList(std::string_view heading); // A language key.
     ~GuildList() override;
 
-    void hide() override { endSearch(); }
+    void hide() override { showOnly({}); }
 
 protected:
     // Both ask for the ranking of all guilds; subclasses may ask otherwise. A search answers "unionsInfo".
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
     virtual void sendSearch(const std::string& name, RequestInfo::Callback onReply);
 
-    Entries readPage(const Value& reply, int page) override;
     void setPageIndex(int value) override;
-    void redraw(); // Shows the page, or the search result, anew.
+    Value shownEntries() const override;
 
 private:
-    void showFound(const Value& reply);
-    void endSearch();
+    void search(const std::string& name);
+    void showOnly(const Value& found); // Null for the pages.
 
     Ref<GameButton> m_clear;
     Value m_found; // Null while the pages are shown.

@@ -10,7 +10,7 @@ namespace client::trade {
 class PanelBase : public Refreshing<engine::Container> {
 public:
     PanelBase() {
-        catchUp::whenOutdated(whileAlive([this] { updateWhenSeen(); }));
+        catchUp::whenOutdated(whileAlive([this] { updateIfSeen(); }));
     }
 };
 

@@ -1,10 +1,8 @@
 #pragma once
 
 #include <set>
-#include <utility>
 
 #include "client/subsys/trade/panels/IPanel.h"
-#include "engine/base/Event.h"
 
 namespace client::trade {
 
@@ -14,33 +12,22 @@ class Refreshing : public Base, public IPanel {
 public:
     using Base::Base;
 
-    void show(const Value& data) override {
-        m_isStale = false;
-        updateData(data);
-    }
+    void show(const Value& data) override { updateData(data); }
     void hide() override {}
     virtual void updateData(const Value& data) = 0;
 
     void listenState(std::string_view type, const Value&) override {
         if (p_updateDataEventHash.contains(type))
-            updateWhenSeen();
+            updateIfSeen();
     }
 
 protected:
-    void updateWhenSeen() {
+    void updateIfSeen() { // Each showing loads anew.
         if (this->stage())
             updateData({});
-        else if (!std::exchange(m_isStale, true))
-            this->once(engine::event::kAddedToStage, [this] {
-                if (std::exchange(m_isStale, false))
-                    updateData({});
-            });
     }
 
     std::set<std::string_view> p_updateDataEventHash;
-
-private:
-    bool m_isStale = false; // It became outdated while it was hidden.
 };
 
 } // namespace client::trade

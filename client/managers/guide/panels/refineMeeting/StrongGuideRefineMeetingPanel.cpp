@@ -30,7 +30,8 @@ void StrongGuideRefineMeetingPanel::updateDisplay(const refineMeeting::RefineMee
         return;
     game().setNamespace(PageMode::Tutorial);
     followGame();
-    pointAtNext();
+    if (!m_picker->isOpen() && !m_isClaimed) // Else news have come in the middle of a step.
+        pointAtNext();
 }
 
 void StrongGuideRefineMeetingPanel::followGame() {
@@ -49,6 +50,7 @@ void StrongGuideRefineMeetingPanel::followGame() {
         pointAtNext();
     };
     trial.onSpeed = trial.onGetReward = [this] { m_script->removeMask(); };
+    trial.onRewardGetted = [this] { m_isClaimed = true; };
     trial.onRewardGettedAnim = [this] {
         m_script->talk("shilianwan", [] { GuideManager::instance().completeStep(REFINE_MEETING_OPERATE); });
     };

@@ -23,6 +23,7 @@ private:
 
     Ref<GuideScript> m_script = make<GuideScript>();
     Ref<PickerGuide> m_picker = make<PickerGuide>(*m_script);
+    bool m_isClaimed = false;
     bool m_canSpeedUp = true; // The first time should be free, but that is up to the server.
 };
 

@@ -1,0 +1,130 @@
+#include "client/Game.h"
+#include "client/MenuBtnEnum.h"
+#include "client/components/TextureTextField.h"
+#include "client/managers/CatchUp.h"
+#include "client/managers/guide/core/Steps.h"
+#include "client/managers/guide/data/GuideType.h"
+#include "client/module/FriendModule.h"
+#include "server/Days.h"
+#include "server/PracticeServer.h"
+#include "tests/client/road/LostReply.h"
+#include "tests/client/subsys/bag/Hoarder.h"
+#include "tests/client/subsys/tutorial/Classroom.h"
+
+namespace client {
+
+namespace {
+
+// What a player is looking at, and would have to find again.
+struct View {
+    std::string_view what;
+    std::string_view screen;
+    std::vector<std::string> taps;
+    std::string state = "{'level': 60}";
+    std::string typed = {}; // Before the last tap.
+};
+
+const View kLetter{
+    "an open letter",
+    MenuBtnEnum::MAIL,
+    {"mail:2"},
+    "{'data': {'mail': {'received': 2, 'list': [{'id': '2', 'sender': '', 'text': 'a', 'time': "
+    "0, 'isRead': true, 'goods': {'user': {'gamepoint': 500}}}, {'id': '1', 'sender': 'b', "
+    "'text': 'c', 'time': 0, 'isRead': true}]}}}"};
+const View kGuild{.what = "a guild that he has searched",
+                  .screen = MenuBtnEnum::TRADE,
+                  .taps = {"TRADE_SEARCH"},
+                  .typed = "星辰阁"};
+
+double secondsOfDayLeft(const PlayDriver& player) {
+    return static_cast<double>(server::kDay - server::secondOfDay(player.server().world().now()));
+}
+
+// Shortly before midnight.
+void open(PlayDriver& player, const View& view) {
+    ASSERT_TRUE(player.startAtHome(view.state));
+    player.jump(secondsOfDayLeft(player) - 30);
+    ASSERT_TRUE(player.open(view.screen));
+    player.pass(1);
+    ASSERT_TRUE(upgrade::tapAll(player, {view.taps.begin(), view.taps.end() - 1}));
+    if (!view.typed.empty())
+        ASSERT_TRUE(player.fill(view.typed));
+    ASSERT_TRUE(player.tap(view.taps.back()));
+    player.pass(4);
+}
+
+// Also by how much a figure has just changed.
+std::string seenBy(const PlayDriver& player) {
+    std::string lines;
+    for (const std::string& word : sight::words(*LayerManager::instance().gameParent))
+        lines += word + '\n';
+    player.findIf([&](const engine::DisplayObject& object) {
+        if (object.name() == "change")
+            lines += dynamic_cast<const TextureTextField&>(object).text() + '\n';
+        return false;
+    });
+    return lines;
+}
+
+TEST(Unasked, NewsLeaveThePlayerWhereHeIs) {
+    const View views[] = {
+        kLetter,
+        kGuild,
+        {"a page of guilds", MenuBtnEnum::TRADE, {"nextPage"}},
+        {"the gains of a training", MenuBtnEnum::UPGRADE, upgrade::choosing("tab3", "13000002", {"start"}),
+         upgrade::grower()},
+        {"what he is about to sell", MenuBtnEnum::BAG, {"tab4", "row:13000004"}, std::string(bag::kHoarder)},
+    };
+    for (const View& view : views) {
+        SCOPED_TRACE(view.what);
+        PlayDriver player;
+        ASSERT_NO_FATAL_FAILURE(open(player, view));
+        const std::string shown = seenBy(player);
+        player.pass(secondsOfDayLeft(player) + 5);
+        EXPECT_EQ(shown, seenBy(player)) << "a new day";
+        player.failAfterwards("FS_FBI");
+        FriendModule::instance().Attention("1", {});
+        player.pass(15);
+        EXPECT_EQ(shown, seenBy(player)) << "a lost reply";
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
+TEST(Unasked, WhatStaysOpenTellsTheTruthAfterALostReply) {
+    struct Case {
+        const View& view;
+        std::string button;
+        std::string command;
+    };
+    for (const Case& c :
+         {Case{kLetter, "MAIL_TAKE", "MAIL_ATTENT"}, Case{kGuild, "apply:103", "UNIONS_APPLY"}}) {
+        SCOPED_TRACE(c.view.what);
+        PlayDriver player;
+        ASSERT_NO_FATAL_FAILURE(open(player, c.view));
+        player.failAfterwards(c.command);
+        ASSERT_TRUE(upgrade::tapAll(player, {c.button, "确定"}, 2));
+        ASSERT_TRUE(player.find(c.button));
+        EXPECT_FALSE(player.find(c.button)->isTouchable());
+    }
+}
+
+// Of all lessons, the trial's looks anew where to point when its screen has been told something.
+TEST(Unasked, NewsLeadNoLessonAstray) {
+    using guide::GuideType::REFINE_MEETING_OPERATE;
+    PlayDriver player;
+    ASSERT_TRUE(tutorial::beginAt(player, REFINE_MEETING_OPERATE));
+    Pupil pupil(player);
+    pupil.beforeTap = [&](std::string_view) {
+        if (Game::instance().getCurrentPanelType() != MenuBtnEnum::REFINE_MEETING)
+            return;
+        catchUp::tellOutdated();
+        player.pass(3);
+    };
+    EXPECT_TRUE(pupil.follow([] { return guide::steps().getIsStepComplete(REFINE_MEETING_OPERATE); }));
+    EXPECT_EQ(pupil.skips, 0);
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+} // namespace
+
+} // namespace client
