@@ -3,7 +3,6 @@
 #include "client/managers/CatchUp.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/module/UserModule.h"
 #include "client/native/AneManager.h"
 #include "client/native/AneType.h"
 #include "client/net/Connecter.h"
@@ -62,7 +61,7 @@ void GameLife::lookAtDay() {
     if (std::exchange(m_day, day) >= day)
         return;
     DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
-    UserModule::instance().UpdateUserInfo([](const Value&) { catchUp::tellOutdated(); });
+    catchUp::tellOutdated();
 }
 
 void GameLife::onDeActivate() {

@@ -134,8 +134,8 @@ engine::EventDispatcher& news() {
 }
 
 void tellOutdated() {
-    doubts().areViewsInDoubt = true;
-    tellViews();
+    doubts().areFiguresInDoubt = doubts().areViewsInDoubt = true;
+    then({});
 }
 
 void onCorrected() {

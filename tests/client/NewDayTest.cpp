@@ -46,6 +46,14 @@ TEST(NewDay, IsAskedForOnceByEveryScreenThatShowsItsFigures) {
         EXPECT_EQ(player.timesSent(c.asks), before + 2) << "he has slept into the next";
     }
 
+    player.jump(secondsOfDayLeft() - 4);
+    player.httpError = 500;
+    player.pass(60);
+    player.httpError.reset();
+    const int failed = player.timesSent("TT_TITLEINIT");
+    player.pass(120);
+    EXPECT_EQ(player.timesSent("TT_TITLEINIT"), failed + 1) << "the server failed when it began";
+
     player.unpushed = {"CONN_ST"};
     player.jump(secondsOfDayLeft() - 4);
     Connecter::instance().SetServerTime(Connecter::instance().GetServerTime() - server::kHour);
