@@ -49,10 +49,12 @@ void whenFiguresCurrent(std::function<void()> done) {
     });
 }
 
-// After a battle, as a screen must not change under it; and once all is in step.
+// Once all is in step; after a battle, as a screen must not change under it.
 void tellViews() {
     Doubts& self = doubts();
-    if (UserInfoManager::instance().p_caching() || self.hasFailed || !self.waiting.empty()) {
+    if (self.hasFailed || !self.waiting.empty()) // The end of this try tells them.
+        return;
+    if (UserInfoManager::instance().p_caching()) {
         engine::Timers::instance().after(kMomentMilliseconds, tellViews);
         return;
     }
@@ -73,8 +75,7 @@ void goOn() {
         if (call)
             engine::guarded("going on in step", call);
     }
-    if (!self.hasFailed)
-        tellViews();
+    tellViews();
 }
 
 } // namespace
