@@ -189,7 +189,8 @@ void EquipPanel::startHandler() {
                    if (isRaised)
                        return celebrateStage(stage);
                    refresh();
-                   onUpgradeRefused();
+                   // If only the reply was lost, it has risen all the same.
+                   p_roleTable->cardInfo()->equipColor == stage ? onUpgradeRefused() : onUpgradeSuccess();
                }));
 }
 
