@@ -40,10 +40,6 @@ public:
     void DoRequest();                                 // Sends what waits, at once.
     int repliesRead() const { return m_repliesRead; } // The one being read included.
     bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
-    // Hears the reply to every command that has a callback.
-    void listenToAnswers(decltype(RequestCallbacks::onAnswer) hear) {
-        m_callbacks.onAnswer = std::move(hear);
-    }
 
     void SetSessionKey(std::string key) { m_skey = std::move(key); }
     void endSession() { m_skey = kNoSession; } // The player logs in again.

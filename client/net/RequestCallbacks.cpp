@@ -51,8 +51,6 @@ void RequestCallbacks::giveUp(std::span<const Ref<RequestInfo>> batch) {
 }
 
 void RequestCallbacks::call(const RequestInfo& request, const Value& reply) const {
-    if (onAnswer)
-        onAnswer(request.type, reply);
     RequestInfo::Callback callback = request.callBack; // A copy: the callback may cancel its own request.
     if (callback)
         engine::guarded("the callback of " + request.type, [&] { callback(reply); });

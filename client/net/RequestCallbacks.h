@@ -1,9 +1,7 @@
 #pragma once
 
-#include <functional>
 #include <map>
 #include <span>
-#include <string_view>
 
 #include "client/net/RequestInfo.h"
 
@@ -26,8 +24,6 @@ public:
     void fail(std::span<const Ref<RequestInfo>> batch);
     // The same, with "isGivenUp".
     void giveUp(std::span<const Ref<RequestInfo>> batch);
-
-    std::function<void(std::string_view command, const Value& reply)> onAnswer; // Called before the callback.
 
 private:
     void call(const RequestInfo& request, const Value& reply) const;

@@ -23,6 +23,7 @@ constexpr int kMostLooks = 600;      // A long battle may have to be watched.
 constexpr int kLooksAtHome = 3;      // An effect or a reply may still open something.
 constexpr int kTriesOfAWay = 4;      // After that, it is tapped no more often than others.
 constexpr int kGuessesPerBlindTap = 3;
+constexpr int kMostBoxesInALesson = 12;
 
 // Parts of the names of ways out, the likeliest first. The last ones lead in from the entry screen.
 constexpr std::string_view kWaysOut[] = {"home",  "mainbtn_up", "close", "Close", "取消", "关闭",
@@ -36,9 +37,13 @@ PlayDriver::Result PatientPlayer::goHome() {
     if (const std::string lesson = m_player.hasTutorial ? Pupil::lesson() : ""; !lesson.empty()) {
         Pupil pupil(m_player);
         pupil.whenLost = [this] { tryAWay(); };
-        const PlayDriver::Result result = pupil.follow([&] { return Pupil::lesson() != lesson; });
-        if (!result)
-            return testing::AssertionFailure() << result.message() << withinReach();
+        int boxes = 0;
+        pupil.beforeTap = [&](std::string_view what) { boxes += what == "box"; };
+        const PlayDriver::Result result =
+            pupil.follow([&] { return Pupil::lesson() != lesson || boxes > kMostBoxesInALesson; });
+        if (!result || boxes > kMostBoxesInALesson)
+            return testing::AssertionFailure() << result.message() << withinReach() << ", after " << boxes
+                                               << " boxes in the lesson \"" << lesson << '"';
         if (!Pupil::lesson().empty())
             return result;
     }

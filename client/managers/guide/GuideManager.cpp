@@ -9,7 +9,6 @@
 #include "client/managers/guide/core/LessonRescue.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panelChange/StatePanelChangeControl.h"
-#include "client/net/Connecter.h"
 #include "client/net/MessageBroadcaster.h"
 #include "engine/base/Run.h"
 
@@ -81,10 +80,7 @@ GuideManager& GuideManager::instance() {
 GuideManager::GuideManager()
     : m_controls(make<GuideControlHelper>()),
       m_states(make<GuideStateHelper>()),
-      m_saves(make<GuideDataSaveHelper>(m_states)),
-      m_rescue(make<LessonRescue>()) {
-    Connecter::instance().listenToAnswers(m_rescue->whileAlive(
-        [this](std::string_view command, const Value& reply) { m_rescue->hear(command, reply); }));
+      m_saves(make<GuideDataSaveHelper>(m_states)) {
     for (const Gate& gate : kGates)
         m_gates[gate.screen] = std::make_unique<StatePanelChangeControl>(gate.step, gate.tip);
     MessageBroadcaster::addNetMsgListener("U_SetUser",
@@ -123,6 +119,7 @@ void GuideManager::updateData(std::function<void()> onComplete) {
         m_states->updateData(m_saves->clientRunningSteps(), m_serverSteps, onTaskDone);
         m_controls->loadGuideAssets([this, onTaskDone] {
             m_isUpdateData = true;
+            m_rescue = make<LessonRescue>();
             onTaskDone();
         });
     });

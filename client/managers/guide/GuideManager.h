@@ -60,7 +60,7 @@ private:
     Ref<guide::GuideControlHelper> m_controls;
     Ref<guide::GuideStateHelper> m_states;
     Ref<guide::GuideDataSaveHelper> m_saves;
-    Ref<guide::LessonRescue> m_rescue;
+    Ref<guide::LessonRescue> m_rescue; // Once the data is loaded.
     std::map<std::string_view, std::unique_ptr<IPanelChangeControl>> m_gates;
     Value m_serverSteps;
     std::string m_recordedStep;

@@ -47,6 +47,7 @@ public:
     void MakeActionResult(const Value& reply) { onActionSubmitHandle(reply); }
     void updateTeam(); // Shows the health that the server has told last.
     void loseTip();
+    virtual void onFightRefused() {} // The captain has stopped in front of his opponent, and may try again.
 
     std::string p_cid;
     std::function<Ref<BattleMap>()> battleMapClass; // Read when the view is built.

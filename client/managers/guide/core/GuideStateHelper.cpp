@@ -143,11 +143,10 @@ void GuideStateHelper::openLine(std::string_view firstStep) {
 }
 
 void GuideStateHelper::openDueLine() {
-    const std::string_view due = nextChainedLine();
-    if (due.empty() || (due == REFINE_MEETING_OPERATE && !hasClearedSecondJourney()))
-        return;
-    openLine(due);
-    m_prompts->hide();
+    if (const std::string_view due = nextChainedLine(); !due.empty()) {
+        openLine(due);
+        m_prompts->hide();
+    }
 }
 
 // The first step of the line that is due because the one before it has ended; empty when none is.
@@ -164,7 +163,9 @@ void GuideStateHelper::applyRules() {
         if (UserInfoManager::s_user()->level() >= threshold.level)
             stepsStateHash.set(threshold.step, SERVER_LINE_COMPLETE);
     }
-    openDueLine();
+    // Only now is it sure that the progress is known.
+    if (nextChainedLine() != REFINE_MEETING_OPERATE || hasClearedSecondJourney())
+        openDueLine();
     NotificationManager& notices = NotificationManager::instance();
     notices.on(NotificationEvent::USER_INFO_EXP,
                whileAlive([this](const engine::Event& event) { onExperience(event.value()); }));

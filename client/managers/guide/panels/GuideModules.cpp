@@ -1,5 +1,6 @@
 #include "client/managers/guide/panels/GuideModules.h"
 
+#include "client/managers/ItemStores.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/net/Codes.h"
 #include "engine/base/Run.h"
@@ -12,6 +13,8 @@ void send(Command command, std::string_view stepName, std::initializer_list<Valu
     auto record = [step = std::string(stepName), done](const Value& reply) {
         if (isDone(reply))
             GuideManager::instance().onRecorded(step);
+        else
+            ItemStores::doubtAll(); // It may all the same have given what the next lesson needs.
         done(reply);
     };
     sendCommand(command, params, done ? OnReply(record) : OnReply());

@@ -76,7 +76,7 @@ void GuideScript::lockFor(double seconds, Call then) {
 
 void GuideScript::holdMask(const MutualMasker& masker) {
     m_shaping = masker.shapings();
-    GuideManager::instance().rescue().onHandMoved();
+    GuideManager::instance().rescue().look();
     const engine::Point target = masker.target();
     engine::trace("the hand points at " + std::to_string(std::lround(target.x)) + "," +
                   std::to_string(std::lround(target.y)));

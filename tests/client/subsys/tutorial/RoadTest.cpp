@@ -48,77 +48,101 @@ TEST(TutorialRestartsLate, GoOnWhereTheServerStands) {
     restartAllTheWay(REFINE_MEETING_OPERATE, VIP);
 }
 
-// The server refuses for good: it may have other rules for tries, hours, prices or levels.
-TEST(TutorialRefusals, LeaveAWayOn) {
-    struct Case {
-        std::string_view step;
-        std::string command;
-        std::string_view code;
-    };
-    const Case cases[] = {
-        {LEVEL_UP_OPERATE, "NEW_LEVEL", "-1"},
-        {BREAK_OPERATE, "CS_UNBREAK", "7004"},
-        {COPY_OPERATE_2, "BA_ENTERB", "7008"},
-        {SUMMON_OPERATE, "S_ENTERSUMMON", "-1"},
-        {REFINE_MEETING_OPERATE, "ACT_SELECTCARD", "9304"},
-        {REFINE_MEETING_OPERATE, "ACT_SHORTTIME", "7004"},
-        {DARK_FIGHT, "DARK_FIGHT", "7008"},
-        {Use_EQUIP, "EQUIP_MAKEUP", "10600"}, // A tip tells this failure. Tips unlock nothing.
-        {Use_EQUIP, "EQUIP_UPDATE", "10601"},
-    };
-    for (const Case& c : cases) {
-        SCOPED_TRACE(c.command);
-        PlayDriver player;
-        ASSERT_TRUE(beginAt(player, c.step));
-        player.replies[c.command] = Value::object({{"r", c.code}});
-        ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent(c.command) > 0; }));
-        engine::Random random(1);
-        EXPECT_TRUE(PatientPlayer(player, random).goHome());
-        EXPECT_NE(Pupil::lesson(), c.step);
+struct Deed {
+    std::string_view step;
+    std::string command;
+    std::string_view code = "7022"; // Some lead elsewhere, or are told by a tip, which unlocks nothing.
+};
+
+// The command fails every time, or is refused every time although it was carried out. The pupil gets through
+// the lesson or is let off it, after a few boxes.
+void getPast(std::initializer_list<Deed> deeds) {
+    for (const Deed& deed : deeds) {
+        for (const bool isRefused : {true, false}) {
+            SCOPED_TRACE(std::string(deed.step) + ' ' + deed.command +
+                         (isRefused ? " is refused" : " fails"));
+            PlayDriver player;
+            ASSERT_TRUE(beginAt(player, deed.step));
+            if (isRefused)
+                player.replies[deed.command] = Value::object({{"r", deed.code}});
+            else
+                player.onCommand = [&](const PlayDriver::Command& command) {
+                    player.httpError = command.name == deed.command ? std::optional(500) : std::nullopt;
+                };
+            engine::Random random(1);
+            EXPECT_TRUE(PatientPlayer(player, random).goHome());
+            EXPECT_NE(Pupil::lesson(), deed.step);
+            EXPECT_GT(player.timesSent(deed.command), 0);
+            EXPECT_TRUE(player.open(MenuBtnEnum::MAIN)); // Where a battle that goes on has paid.
+            EXPECT_EQ(player.errors, std::vector<std::string>());
+        }
     }
 }
 
-struct Failure {
-    std::string_view step;
-    std::string command;
-    bool isCarriedOut = false;
-};
-
-// The command fails once. Then the pupil takes the way on that the game offers him, and must get through the
-// lesson.
-void getPast(std::initializer_list<Failure> failures) {
-    for (const Failure& failure : failures) {
-        SCOPED_TRACE(failure.command);
+TEST(TutorialFailures, OfEachCommandOnceLeaveAWayOn) {
+    for (const bool isCarriedOut : {true, false}) {
+        SCOPED_TRACE(isCarriedOut);
         PlayDriver player;
-        ASSERT_TRUE(beginAt(player, failure.step));
+        ASSERT_TRUE(beginAt(player, COPY_OPERATE));
         player.onCommand = [&](const PlayDriver::Command& command) {
-            if (command.name != failure.command || player.timesSent(command.name) > 1)
-                return;
-            if (failure.isCarriedOut)
-                player.replies[command.name] = Value::object({{"r", "-1"}});
-            else
-                player.httpError = 500;
+            const int times = player.timesSent(command.name);
+            player.losesReplies = isCarriedOut && times == 1;
+            player.httpError = times == (isCarriedOut ? 2 : 1) ? std::optional(500) : std::nullopt;
         };
-        ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent(failure.command) > 0; }));
-        player.replies.clear();
-        player.httpError = {};
-        engine::Random random(1);
-        EXPECT_TRUE(PatientPlayer(player, random).goHome());
-        EXPECT_NE(Pupil::lesson(), failure.step);
+        for (int lessons = 0; !Pupil::lesson().empty(); ++lessons) {
+            ASSERT_LT(lessons, std::ssize(kRoad));
+            engine::Random random(1);
+            ASSERT_TRUE(PatientPlayer(player, random).goHome());
+            player.pass(1); // Until the server has opened the next one.
+        }
+        EXPECT_TRUE(guide::steps().getIsStepComplete(VIP));
         EXPECT_EQ(player.errors, std::vector<std::string>());
     }
 }
 
-TEST(TutorialDoneButRefused, EndsWithANewStart) {
-    getPast({{REFINE_MEETING_OPERATE, "NEW_RAVIKREWARD", true}, {STARTUP_OPERATE, "NEW_STAR", true}});
+TEST(TutorialFailuresInThePrologue, LeaveAWayOn) {
+    getPast({{COPY_OPERATE, "BA_PRO"},
+             {COPY_OPERATE, "BA_ENTERB", "7008"},
+             {COPY_OPERATE, "BA_CHECKACTIVE"},
+             {COPY_OPERATE, "BA_FIGHTNPC"},
+             {COPY_OPERATE, "BA_VAIL"},
+             {COPY_OPERATE, "NEW_BATTLE"}});
 }
 
-TEST(TutorialWonButRefused, FindsTheLootAllTheSame) {
-    getPast({{Use_EQUIP, "DARK_FIGHT", true}});
+TEST(TutorialFailuresOfGrowth, LeaveAWayOn) {
+    getPast({{COPY_OPERATE_2, "BA_GET"},
+             {LEVEL_UP_OPERATE, "NEW_LEVEL", "-1"},
+             {BREAK_OPERATE, "NEW_BREAK"},
+             {BREAK_OPERATE, "CS_UNBREAK", "7004"},
+             {COPY_OPERATE_2, "BA_FIGHTNPC"},
+             {SUMMON_OPERATE, "S_ENTERSUMMON", "-1"},
+             {SUMMON_OPERATE, "NEW_SUMMON"},
+             {TEAM_TEAM_OPERATE, "NEW_SAVE"}});
+}
+
+TEST(TutorialFailuresInTheTrial, LeaveAWayOn) {
+    getPast({{REFINE_MEETING_OPERATE, "ACT_ACTINFO"},
+             {REFINE_MEETING_OPERATE, "ACT_RAVIKINFO"},
+             {REFINE_MEETING_OPERATE, "ACT_SELECTCARD", "9304"},
+             {REFINE_MEETING_OPERATE, "ACT_SHORTTIME", "7004"},
+             {REFINE_MEETING_OPERATE, "NEW_RAVIKREWARD", "-1"},
+             {STARTUP_OPERATE, "NEW_STAR", "-1"},
+             {VIP, "SS_GINFO"},
+             {VIP, "NEW_BATTLE"}});
 }
 
 TEST(TutorialFailuresInTheDark, LeaveAWayOn) {
-    getPast({{Use_EQUIP, "DARK_FIGHT"}, {Use_EQUIP, "NEW_BATTLE"}, {DARK_FIGHT, "NEW_BATTLE"}});
+    getPast({{DARK_FIGHT, "DARK_PRO"},
+             {DARK_FIGHT, "DARK_FIGHT", "7008"},
+             {DARK_FIGHT, "BA_GET"},
+             {DARK_FIGHT, "NEW_BATTLE", "-1"}});
+}
+
+TEST(TutorialFailuresOfEquipment, LeaveAWayOn) {
+    getPast({{Use_EQUIP, "EQUIP_MAKEUP", "10600"},
+             {Use_EQUIP, "DARK_FIGHT", "-1"},
+             {Use_EQUIP, "EQUIP_UPDATE", "10601"},
+             {Use_EQUIP, "NEW_BATTLE"}});
 }
 
 TEST(TutorialExtras, TeachSweepingAfterALostFight) {

@@ -3,6 +3,7 @@
 #include "client/managers/GameAssetManager.h"
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
+#include "client/module/BagModule.h"
 #include "client/module/UserModule.h"
 #include "client/subsys/summon/CardItem.h"
 #include "engine/files/Files.h"
@@ -289,19 +290,31 @@ TEST(TutorialPauses, StayLockedAfterAQuestion) {
 }
 
 TEST(TutorialPauses, KeepHimThereWhenTheStarComesAtASecondTry) {
-    PlayDriver player;
-    ASSERT_TRUE(beginAt(player, STARTUP_OPERATE));
-    player.onCommand = [&](const PlayDriver::Command& command) {
-        if (command.name == "NEW_STAR")
-            player.httpError = player.timesSent(command.name) == 1 ? std::optional(0) : std::nullopt;
-    };
-    ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_STAR") == 2; }));
-    player.pass(0.5);
-    EXPECT_FALSE(player.reach(*player.find("home"))) << "the lesson has more to say";
-    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(STARTUP_OPERATE); }));
+    for (const auto& [step, star] :
+         {std::pair{STARTUP_OPERATE, "NEW_STAR"}, std::pair{FRAG_OPERATION_3, "CS_STAR"}}) {
+        for (const int failure : {0, 500}) {
+            SCOPED_TRACE(std::string(star) + ' ' + std::to_string(failure));
+            PlayDriver player;
+            ASSERT_TRUE(beginAt(player, step == FRAG_OPERATION_3 ? VIP : step));
+            if (step == FRAG_OPERATION_3)
+                ASSERT_TRUE(player.become(
+                    "{'steps': {'fragOperation1': '-1', 'fragOperation2': '-1', 'fragOperation3': '0'}}"));
+            player.onCommand = [&](const PlayDriver::Command& command) {
+                if (command.name == star)
+                    player.httpError = player.timesSent(star) == 1 ? std::optional(failure) : std::nullopt;
+            };
+            Pupil pupil(player);
+            pupil.whenLost = [&] { player.tap("start"); };
+            ASSERT_TRUE(pupil.follow([&] { return player.timesSent(star) == 2; }));
+            player.pass(0.5);
+            EXPECT_FALSE(player.reach(*player.find("home"))) << "the lesson has more to say";
+            EXPECT_FALSE(player.reach(*player.find("start")));
+            EXPECT_TRUE(Pupil(player).follow([&] { return steps().getIsStepComplete(step); }));
+        }
+    }
 }
 
-TEST(TutorialPauses, BringNoOfferOfANewStartAfterAFailureInTheBackground) {
+TEST(TutorialPauses, BringNoOfferToSkipAfterAFailureInTheBackground) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, LEVEL_UP_OPERATE));
     player.pass(1);
@@ -309,17 +322,42 @@ TEST(TutorialPauses, BringNoOfferOfANewStartAfterAFailureInTheBackground) {
     UserModule::instance().UpdateUserInfo([](const Value&) {});
     player.pass(1);
     player.httpError = {};
-    EXPECT_FALSE(player.sees(LanguageHelper::T("GUIDE_STUCK"), 25));
+    EXPECT_FALSE(player.sees(text("GUIDE_SKIP"), 25));
 }
 
-TEST(TutorialTraps, TheOfferOfANewStartWaitsForTheEndOfTheBattle) {
+TEST(TutorialTraps, TheOfferToSkipWaitsForTheEndOfTheBattle) {
+    constexpr std::string_view kGift = "21000005";
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, DARK_FIGHT));
     player.replies["NEW_BATTLE"] = activity::refusal("-1");
     ASSERT_TRUE(Pupil(player).follow([&] { return player.timesSent("NEW_BATTLE") > 0; }));
-    EXPECT_FALSE(player.sees(text("GUIDE_STUCK"), 30));
+    EXPECT_FALSE(player.sees(text("GUIDE_SKIP"), 30));
+    player.onServer().store("item").set(kGift, 2); // The report has brought it, and the reply was wrong.
+    ASSERT_TRUE(Pupil(player).follow(Pupil::isPointedAt));
+    player.tapAt(controls().masker().target());
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_EQ(BagModule::instance().getItem(kGift), 2);
     player.replies.clear();
     EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(DARK_FIGHT); }));
+}
+
+TEST(TutorialTraps, ThreeTapsInVainBringAnOfferToSkipAndTheNextLessonFollows) {
+    constexpr engine::Point kBesideTheButton{111, 846};
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, TEAM_TEAM_OPERATE));
+    ASSERT_TRUE(player.tap("guideDialog"));
+    ASSERT_TRUE(player.waitFor(Pupil::isPointedAt));
+    for (int tap = 0; tap < 6; ++tap) { // Two double taps and more, but only two that count.
+        player.tapAt(kBesideTheButton);
+        player.pass(tap == 2 ? 1 : 0.1);
+    }
+    EXPECT_FALSE(player.sees(text("GUIDE_SKIP"), 2));
+    player.tapAt(kBesideTheButton);
+    ASSERT_TRUE(player.tap(text("GUIDE_SKIP_YES")));
+    player.pass(1);
+    EXPECT_EQ(Pupil::lesson(), REFINE_MEETING_OPERATE);
+    EXPECT_EQ(player.onServer().steps()[TEAM_TEAM_OPERATE], "-1");
+    EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
 TEST(TutorialTraps, ADarkBattleThatWasWonButNeverReportedIsNoDeadEnd) {

@@ -3,14 +3,11 @@
 #include "client/components/Labels.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/MessageBoxManager.h"
-#include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideFightRecord.h"
 #include "client/managers/guide/data/GuideType.h"
-#include "client/managers/guide/panels/GuideModules.h"
 #include "client/managers/guide/panels/Holes.h"
 #include "client/managers/guide/panels/dark/GuideFightField.h"
-#include "client/net/Codes.h"
 #include "client/subsys/darkLand/DarkWorldMap.h"
 #include "client/subsys/darkLand/WorldMapBtn.h"
 #include "client/subsys/fight/AttackMoviePlayManager.h"
@@ -29,6 +26,7 @@ using namespace GuideType;
 using fight::AttackMoviePlayManager;
 
 constexpr engine::Rectangle kChallenge{142, 671, 125, 65};
+constexpr engine::Rectangle kHomeMenu{0, 847, 113, 115};
 constexpr double kBattlePadding = 10;
 constexpr double kPause = 1;
 constexpr int kScriptedRounds = 2;
@@ -43,11 +41,9 @@ bool isWon(std::string_view battle) {
 }
 
 void reportFirstBattle() {
-    GuideBattleModule::instance().SaveStep(DARK_FIGHT, kComplete, [](const Value& reply) {
-        if (!isDone(reply) || !isRunning(DARK_FIGHT))
-            return;
-        GuideManager::instance().completeStep(DARK_FIGHT);
-        steps().onLineComplete();
+    reportThenComplete(DARK_FIGHT, [] {
+        if (!isRunning(DARK_FIGHT))
+            steps().onLineComplete();
     });
 }
 
@@ -120,7 +116,8 @@ void StrongGuideDark::onFinishFight() {
         m_stepName = {};
     m_script->lockFor(kPause, [this] {
         restoreField();
-        m_script->mask(holes::kEquipMenu);
+        // If the battle could not be reported, the way through the home screen leads here again.
+        m_script->mask(isRunning(DARK_FIGHT) ? kHomeMenu : holes::kEquipMenu);
     });
 }
 

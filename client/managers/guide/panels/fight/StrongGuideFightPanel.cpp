@@ -99,7 +99,7 @@ void StrongGuideFightPanel::onCloseEventTipPanel() {
     m_script->unlock();
     m_script->removeMask();
     m_script->talk("shijian1", [] {
-        reportThenComplete(JYCOPY);
+        report(JYCOPY);
         steps().onLineComplete();
     });
 }
@@ -128,6 +128,11 @@ void StrongGuideFightPanel::onActionSubmitHandle(const Value& reply) {
 void StrongGuideFightPanel::onLoseTipsPanelShow() {
     if (m_stepName == FRAG_OPERATION_1)
         m_script->after(0, [this] { teachAfterDefeat(); });
+}
+
+// The exit may be locked, and a roll is what he can try again.
+void StrongGuideFightPanel::onFightRefused() {
+    m_script->maskAround(rollBtn());
 }
 
 void StrongGuideFightPanel::leadToFirstRoll() {

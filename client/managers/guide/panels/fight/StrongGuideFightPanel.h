@@ -18,6 +18,7 @@ protected:
     void onCloseEventTipPanel() override;
     void onActionSubmitHandle(const Value& reply) override;
     void onLoseTipsPanelShow() override;
+    void onFightRefused() override;
 
 private:
     void leadToFirstRoll();

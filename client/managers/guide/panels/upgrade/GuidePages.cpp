@@ -56,10 +56,11 @@ void StrongStarupPanel::setNamespace(PageMode mode) {
 }
 
 void StrongStarupPanel::starupServer(const std::string& cardId, int safeCards, OnReply done) {
+    done = tellingRecord(*this, std::move(done));
     if (p_mode != PageMode::Tutorial)
         return StarupPanel::starupServer(cardId, safeCards, std::move(done));
     GuideCardModule::instance().Star(cardId, safeCards, GuideType::STARTUP_OPERATE, kComplete,
-                                     tellingRecord(*this, std::move(done)));
+                                     std::move(done));
 }
 
 void StrongBreakPanel::setNamespace(PageMode mode) {

@@ -189,7 +189,7 @@ void StrongUpgradePanel::teachSecondStar(StrongStarupPanel& page) {
     page.onStarupComplete = [this, &page] {
         endStarLesson(page);
         p_script->removeMask();
-        reportThenComplete(FRAG_OPERATION_3);
+        report(FRAG_OPERATION_3);
         p_script->lockFor(kAfterStar, [] {
             Game::instance().ChangeMenu(MenuBtnEnum::FIGHT, Value::list({journeys::kThird}));
         });

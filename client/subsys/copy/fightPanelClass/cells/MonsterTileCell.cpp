@@ -174,6 +174,7 @@ void MonsterTileCell::abort() {
         p_fightData->onComplete();
     if (p_callback)
         p_callback({.isActive = false});
+    fightPanel().onFightRefused();
 }
 
 } // namespace client::copy
