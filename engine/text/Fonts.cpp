@@ -16,9 +16,10 @@
 // Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. Not said
 // by a suppression, for which each program would read all its symbols when it ends.
 using Lasting = __lsan::ScopedDisabler;
-// The desktop's message bus keeps a little when nobody answers there.
+// The desktop's message bus keeps a little when nobody answers there. And Pango looks for fonts in a thread of
+// its own, which a short program may interrupt.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libdbus\n";
+    return "leak:libdbus\nleak:libfontconfig\n";
 }
 #else
 struct Lasting {};

@@ -1,5 +1,8 @@
 #include "client/managers/guide/core/LessonRescue.h"
 
+#include <cmath>
+#include <utility>
+
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
@@ -14,9 +17,6 @@
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
 #include "engine/display/Stage.h"
-
-#include <cmath>
-#include <utility>
 
 namespace client::guide {
 
