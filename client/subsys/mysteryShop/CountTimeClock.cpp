@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "client/components/Labels.h"
-#include "client/components/oldLists/CountDownTool.h"
 #include "client/managers/TimerManager.h"
+#include "client/utils/FormatHelper.h"
 #include "client/utils/Hooks.h"
 
 namespace client::mysteryShop {
@@ -13,8 +13,9 @@ namespace {
 
 constexpr std::string_view kKey = "com.subsys.mysteryShop.countTime.CountTimeClock";
 constexpr engine::Rectangle kText{0, 0, 110, 34};
-constexpr double kUsualRound = 6 * 3600; // Until the server says better.
-constexpr double kPauseAfterZero = 5;    // Else a server that says 0 would be asked in every frame.
+constexpr int kHour = 3600;
+constexpr double kUsualRound = 6 * kHour; // Until the server says better.
+constexpr double kPauseAfterZero = 5;     // Else a server that says 0 would be asked in every frame.
 
 } // namespace
 
@@ -36,7 +37,9 @@ void CountTimeClock::onTick(double seconds) {
         tell(onComplete);
         return;
     }
-    m_text->setText(oldLists::CountDownTool::getTextBySecond(m_left));
+    const int left = Value(m_left).toInt();
+    m_text->setText(FormatHelper::twoDigits(left / kHour) + ":" +
+                    FormatHelper::formatTimeBySecondToMinute(left % kHour));
 }
 
 void CountTimeClock::onDispose() {
