@@ -7,7 +7,7 @@ namespace client {
 // Which activities are open.
 class ActivityModule {
 public:
-    static ActivityModule& instance();
+    static ActivityModule& instance() { return engine::service<ActivityModule>(); }
 
     void GetInfo(OnReply done) { sendCommand("ACT_ACTINFO", std::move(done)); }
 };

@@ -4,7 +4,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"
 #include "client/utils/FilePathEnum.h"
-#include "engine/base/Run.h"
 
 namespace client {
 
@@ -20,10 +19,6 @@ std::string soulId(std::string_view cardId) {
 }
 
 } // namespace
-
-BagModule& BagModule::instance() {
-    return engine::service<BagModule>();
-}
 
 BagModule::BagModule()
     : ItemStore({.file = FilePathEnum::BAG_INFO,

@@ -13,7 +13,7 @@ namespace client {
 // with a leading "2".
 class BagModule final : public ItemStore {
 public:
-    static BagModule& instance();
+    static BagModule& instance() { return engine::service<BagModule>(); }
     BagModule();
 
     Value GetItems() const { return GetInfo(); }

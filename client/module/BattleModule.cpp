@@ -5,13 +5,8 @@
 #include "client/net/Codes.h"
 #include "client/net/ProtocolHelper.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/base/Run.h"
 
 namespace client {
-
-BattleModule& BattleModule::instance() {
-    return engine::service<BattleModule>();
-}
 
 void BattleModule::Fight(std::string_view roundId, Field field) {
     if (field == Field::Clear)

@@ -17,7 +17,7 @@ struct Tile {
 // Dungeon runs, fights and their records.
 class BattleModule {
 public:
-    static BattleModule& instance();
+    static BattleModule& instance() { return engine::service<BattleModule>(); }
 
     // Fights a round, then fetches its record and plays it. The reward waits for `GetAndCleanReward`.
     enum class Field { Keep, Clear };

@@ -9,7 +9,7 @@ namespace client {
 // The boss that all players fight together.
 class BossFightModule {
 public:
-    static BossFightModule& instance();
+    static BossFightModule& instance() { return engine::service<BossFightModule>(); }
 
     void GetMainInfo(OnReply done) { sendCommand("ACT_BOSS", std::move(done)); }
     // "1" is the list of attacks, "2" that of defences.

@@ -9,7 +9,7 @@ namespace client {
 // How cards grow. A card is named by the id of the player's own card.
 class CardModule {
 public:
-    static CardModule& instance();
+    static CardModule& instance() { return engine::service<CardModule>(); }
 
     // "b" is the card's new break value.
     void Break(std::string_view cardId, OnReply done) { sendCommand("CS_BREAK", {cardId}, std::move(done)); }

@@ -11,7 +11,7 @@ namespace client {
 // Chat. The lines themselves come as "NO_MSG" notices.
 class ChatModule {
 public:
-    static ChatModule& instance();
+    static ChatModule& instance() { return engine::service<ChatModule>(); }
 
     // Asks once for all channels: callers who ask while the command is on its way get the same reply.
     void getMsgInfo(OnReply done) {

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "client/net/RequestInfo.h"
+#include "engine/base/Run.h" // For the `instance()` of every module.
 
 namespace client {
 

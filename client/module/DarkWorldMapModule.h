@@ -9,7 +9,7 @@ namespace client {
 // The dark land: fights round by round, and sweeps for tickets.
 class DarkWorldMapModule {
 public:
-    static DarkWorldMapModule& instance();
+    static DarkWorldMapModule& instance() { return engine::service<DarkWorldMapModule>(); }
 
     // `fightId` is the copy's id, "_" and the number of the round.
     void Fight(std::string_view fightId, OnReply done) {

@@ -9,7 +9,7 @@ namespace client {
 // Making, wearing and raising equipment. Replies name the goods gained in "add" and spent in "reduce".
 class EquipModule {
 public:
-    static EquipModule& instance();
+    static EquipModule& instance() { return engine::service<EquipModule>(); }
 
     // Kind 1 makes it from fragments, 0 from other equipment.
     void Compound(std::string_view equipId, int kind, OnReply done) {

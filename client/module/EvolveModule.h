@@ -9,7 +9,7 @@ namespace client {
 // Cards that turn into another card.
 class EvolveModule {
 public:
-    static EvolveModule& instance();
+    static EvolveModule& instance() { return engine::service<EvolveModule>(); }
 
     // "expendGoods" is what it costs.
     void getEvolveInfo(std::string_view cardId, OnReply done) {

@@ -9,7 +9,7 @@ namespace client {
 // The finger-guess game in its levels "1" to "3".
 class FingerGuessModule {
 public:
-    static FingerGuessModule& instance();
+    static FingerGuessModule& instance() { return engine::service<FingerGuessModule>(); }
 
     void GetInfo(OnReply done) { sendCommand("ACT_GUESSINFO", std::move(done)); }
     void StartGuess(std::string_view level, OnReply done) {

@@ -9,7 +9,7 @@ namespace client {
 // Players who follow each other. Pages count from 1.
 class FriendModule {
 public:
-    static FriendModule& instance();
+    static FriendModule& instance() { return engine::service<FriendModule>(); }
 
     void GetAttention(int page, int pageSize, OnReply done) {
         sendCommand("FS_GETGZ", {page, pageSize}, std::move(done));

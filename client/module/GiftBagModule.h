@@ -9,7 +9,7 @@ namespace client {
 // Gifts, gift codes, the fund and the games of chance.
 class GiftBagModule {
 public:
-    static GiftBagModule& instance();
+    static GiftBagModule& instance() { return engine::service<GiftBagModule>(); }
 
     // Which pages are open, by page key.
     void InitGiftBag(OnReply done) { sendCommand("GS_INIT", std::move(done)); }

@@ -9,7 +9,7 @@ namespace client {
 // Mail.
 class MailModule {
 public:
-    static MailModule& instance();
+    static MailModule& instance() { return engine::service<MailModule>(); }
 
     // Pages count from 1.
     void GetAllMail(int page, int pageSize, OnReply done) {

@@ -9,7 +9,7 @@ namespace client {
 // The shop whose goods change by themselves, or at a price.
 class MysteryShopModule {
 public:
-    static MysteryShopModule& instance();
+    static MysteryShopModule& instance() { return engine::service<MysteryShopModule>(); }
 
     // Force "1" buys new goods at once, "0" reads what is there.
     void GetShopData(int page, int pageSize, std::string_view force, OnReply done) {

@@ -9,7 +9,7 @@ namespace client {
 // What another player shows of themselves.
 class PlayerModule {
 public:
-    static PlayerModule& instance();
+    static PlayerModule& instance() { return engine::service<PlayerModule>(); }
 
     // "info" has name, level, power and team.
     void GetPlayerInfo(std::string_view name, OnReply done) {

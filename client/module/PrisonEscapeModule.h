@@ -9,7 +9,7 @@ namespace client {
 // The towers "10001" to "10003", climbed fight by fight.
 class PrisonEscapeModule {
 public:
-    static PrisonEscapeModule& instance();
+    static PrisonEscapeModule& instance() { return engine::service<PrisonEscapeModule>(); }
 
     void GetMainInfo(OnReply done) { sendCommand("ACT_FBINFO", std::move(done)); }
     void Fight(std::string_view tower, OnReply done) { sendCommand("ACT_FIGHT", {tower}, std::move(done)); }

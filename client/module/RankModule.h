@@ -9,7 +9,7 @@ namespace client {
 // Who leads in power, wealth and cards. Pages count from 0; "ranks" has the rows, "self" the player's place.
 class RankModule {
 public:
-    static RankModule& instance();
+    static RankModule& instance() { return engine::service<RankModule>(); }
 
     void GetStr(int page, int pageSize, OnReply done) {
         sendCommand("RANK_POWERS", {page, pageSize}, std::move(done));

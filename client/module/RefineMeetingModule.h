@@ -9,7 +9,7 @@ namespace client {
 // The trial that a card is sent to.
 class RefineMeetingModule {
 public:
-    static RefineMeetingModule& instance();
+    static RefineMeetingModule& instance() { return engine::service<RefineMeetingModule>(); }
 
     void GetInfo(OnReply done) { sendCommand("ACT_RAVIKINFO", std::move(done)); }
     void SelectCard(std::string_view cardSourceId, OnReply done) {

@@ -4,13 +4,8 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"
 #include "client/utils/LanguageHelper.h"
-#include "engine/base/Run.h"
 
 namespace client {
-
-ShopModule& ShopModule::instance() {
-    return engine::service<ShopModule>();
-}
 
 void ShopModule::GetRechangedGoldPoint(const OnReply& done) {
     done(Value::object({{"r", Codes::DONE}, {"v", UserInfoManager::s_user()->vipExp}}));

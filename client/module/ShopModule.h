@@ -10,7 +10,7 @@ namespace client {
 // The store, the VIP rewards, and diamonds for money.
 class ShopModule {
 public:
-    static ShopModule& instance();
+    static ShopModule& instance() { return engine::service<ShopModule>(); }
 
     // Set by the platform adapter for the whole run.
     PaymentChannel* channel = nullptr;

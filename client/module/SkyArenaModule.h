@@ -9,7 +9,7 @@ namespace client {
 // The arena. There is one kind: "default".
 class SkyArenaModule {
 public:
-    static SkyArenaModule& instance();
+    static SkyArenaModule& instance() { return engine::service<SkyArenaModule>(); }
 
     // "i" is the player's state, "f" the rivals.
     void GetSkyArenaBase(std::string_view kind, OnReply done = {}) {

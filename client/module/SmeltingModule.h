@@ -9,7 +9,7 @@ namespace client {
 // Cards melted down for another.
 class SmeltingModule {
 public:
-    static SmeltingModule& instance();
+    static SmeltingModule& instance() { return engine::service<SmeltingModule>(); }
 
     // All by source id; "reward" has the goods.
     void Smelting(std::string_view target, const Value& helpers, std::string_view fragment, OnReply done) {

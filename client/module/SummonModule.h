@@ -7,7 +7,7 @@ namespace client {
 // New cards and equipment by summoning.
 class SummonModule {
 public:
-    static SummonModule& instance();
+    static SummonModule& instance() { return engine::service<SummonModule>(); }
 
     // Kind 1 is paid (times 1: one card, 2: ten), 2 is drawn from the player's summons, 3 is the event's.
     // "f" has the cards.

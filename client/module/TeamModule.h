@@ -9,7 +9,7 @@ namespace client {
 // The saved teams, and single cards.
 class TeamModule {
 public:
-    static TeamModule& instance();
+    static TeamModule& instance() { return engine::service<TeamModule>(); }
 
     // Six slots with the player's card ids, empty texts between. "9509": too little leadership.
     void SaveTeam(const Value& members, const Value& captain = {}, std::string_view kind = "",

@@ -9,7 +9,7 @@ namespace client {
 // The player's title and what it gives every day.
 class TitleModule {
 public:
-    static TitleModule& instance();
+    static TitleModule& instance() { return engine::service<TitleModule>(); }
 
     void upgrade(OnReply done) { sendCommand("TT_TITLE", std::move(done)); }
     void checkRewardExist(OnReply done) { sendCommand("TT_TITLEINIT", std::move(done)); }

@@ -10,7 +10,7 @@ namespace client {
 // "list", "itemcount" (rows of all pages) and "unionsGold".
 class TradeModule {
 public:
-    static TradeModule& instance();
+    static TradeModule& instance() { return engine::service<TradeModule>(); }
 
     // Finding, joining and creating.
     void InitTradeData(int page, int pageSize, OnReply done) {

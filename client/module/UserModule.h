@@ -9,7 +9,7 @@ namespace client {
 // Accounts, the login, and the player's own figures.
 class UserModule {
 public:
-    static UserModule& instance();
+    static UserModule& instance() { return engine::service<UserModule>(); }
 
     // A new account: "u" its name, "p" its password, "sig" for the first login.
     void CreateAndLogin(OnReply done = {}) { sendCommand("U_FML", std::move(done)); }

@@ -9,7 +9,7 @@ namespace client {
 // Sweeps of campaign copies. `kind` is "0" for normal copies and "1" for elite ones.
 class WorldMapModule {
 public:
-    static WorldMapModule& instance();
+    static WorldMapModule& instance() { return engine::service<WorldMapModule>(); }
 
     // "lastInfo" is the running sweep, "raidsConf" the durations on offer.
     void initWipe(std::string_view copyId, std::string_view kind, OnReply done) {
