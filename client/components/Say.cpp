@@ -30,11 +30,10 @@ void tell(const OwnRefusal& refusal, std::string_view words) {
 } // namespace
 
 void say::alert(std::string_view words, std::function<void()> onClosed) {
-    MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T(words),
-                                     [onClosed = std::move(onClosed)](int) {
-                                         if (onClosed)
-                                             onClosed();
-                                     });
+    MessageService::Answer answer;
+    if (onClosed)
+        answer = [onClosed = std::move(onClosed)](int) { onClosed(); };
+    MessageService::instance().Alert(LanguageHelper::T("TIPS"), LanguageHelper::T(words), std::move(answer));
 }
 
 void say::tip(std::string_view words) {

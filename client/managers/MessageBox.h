@@ -22,6 +22,7 @@ public:
     explicit MessageBox(MessageBoxData data);
 
     std::function<void(MessageBox& box)> onCloseHandle;
+    const std::string& content() const { return m_data.content; }
     void autoClick(); // Closes it without an answer.
 
     engine::DisplayObject* hit(engine::Point local) override; // Nothing below it can be touched.

@@ -90,6 +90,13 @@ void MessageBoxManager::Alert(std::string title, std::string content, Answer ans
             answer(0);
         return;
     }
+    const auto says = [words = withField(content)](const Ref<engine::DisplayObject>& view) {
+        const auto* box = dynamic_cast<const MessageBox*>(view.get());
+        return box && box->content() == words;
+    };
+    // What the client asks again and again by itself would else pile up boxes while nobody is there.
+    if (!answer && std::ranges::any_of(m_stage->popUps->showing(), says))
+        return;
     if (label.empty())
         label = LanguageHelper::T("LABEL_YES");
     openBox(std::move(title), std::move(content), std::move(answer), {std::move(label)});

@@ -19,7 +19,8 @@ public:
     // The index of the pressed button, from the left.
     using Answer = std::function<void(int button)>;
 
-    // A box with one button. Without a label it is the text of "LABEL_YES".
+    // A box with one button. Without a label it is the text of "LABEL_YES". Without `answer`, nothing happens
+    // while a box that says the same is open.
     virtual void Alert(std::string title, std::string content, Answer answer = {},
                        std::string label = {}) = 0;
     // A box with a button for each label; without labels "LABEL_YES" and "LABEL_NO". Answers with the box,

@@ -1,5 +1,6 @@
 #include "client/managers/MessageBoxManager.h"
 
+#include "client/components/Say.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/UserInfoManager.h"
@@ -53,6 +54,23 @@ TEST_F(MessageBoxManagerTest, AnswersWithThePressedButtonAndCloses) {
     EXPECT_EQ(layer.childCount(), 0);
     EXPECT_EQ(answers, std::vector<int>{1});
     EXPECT_EQ(errors, std::vector<std::string>());
+}
+
+TEST_F(MessageBoxManagerTest, SaysTheSameOnlyOnceAtATimeUnlessSomebodyWaitsForTheAnswer) {
+    int answers = 0;
+    for (int night = 0; night < 3; ++night)
+        say::alert("出错了");
+    say::alert("出错了", [&] { ++answers; });
+    say::alert("没有了");
+    for (int boxes = 3; boxes > 0; --boxes) {
+        ASSERT_TRUE(messages.topBox());
+        pass(0.5);
+        EXPECT_TRUE(tapText("确定"));
+    }
+    EXPECT_FALSE(messages.topBox());
+    EXPECT_EQ(answers, 1);
+    say::alert("出错了");
+    EXPECT_TRUE(messages.topBox());
 }
 
 TEST_F(MessageBoxManagerTest, KnowsPopUpsByTheirView) {
