@@ -108,7 +108,7 @@ void MainPanel::refreshRanking() {
     if (!m_data)
         return;
     BossFightModule::instance().GetMainListInfo("1", whileAlive([this](const Value& reply) {
-                                                    if (!succeeded(reply))
+                                                    if (!isDone(reply)) // The clock asks again.
                                                         return;
                                                     if (reply["isNextDay"].isTrue())
                                                         return updateData();

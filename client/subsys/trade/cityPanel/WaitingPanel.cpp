@@ -47,7 +47,10 @@ WaitingPanel::WaitingPanel() : m_refreshes(make<engine::Timer>(kRefreshMilliseco
     m_clock = add<WaitingCountDown>(kClockPos, FIGHT_TIME, 24);
     m_clock->onTimeOver = whileAlive([this] { onTimeOver(); });
     addTextButton(*this, kRefreshMiddle, Dialog::Purpose::Plain, "TRADE_FIGHT_REFRESH", kRefreshWidth)
-        ->onClick(whileAlive([this] { refreshUnlessLocked(); }));
+        ->onClick(whileAlive([this] {
+            m_hasAsked = true;
+            refreshUnlessLocked();
+        }));
     m_refreshes->on(engine::event::kTimer, whileAlive([this] { refreshUnlessLocked(); }));
 }
 
@@ -85,10 +88,11 @@ void WaitingPanel::refreshUnlessLocked() {
 void WaitingPanel::refresh() {
     if (m_question && Connecter::instance().isAwaited(*m_question))
         return; // Else a night without an answer would pile up thousands of requests.
-    m_question = TradeModule::instance().GetWaitingData(m_cityId, whileAlive([this](const Value& reply) {
-                                                            if (succeeded(reply))
-                                                                showRoom(reply);
-                                                        }));
+    m_question = TradeModule::instance().GetWaitingData(
+        m_cityId, whileAlive([this](const Value& reply) {
+            if (succeeded(reply, {}, std::exchange(m_hasAsked, false) ? Tell::Alert : Tell::Nothing))
+                showRoom(reply);
+        }));
 }
 
 void WaitingPanel::onTimeOver() {
@@ -111,8 +115,8 @@ void WaitingPanel::askLater() {
 void WaitingPanel::onFight(const Value& reply) {
     const std::string recordId = reply["recid"].toText();
     const bool goesOn = reply["end"].toInt() != 0;
-    if (!succeeded(reply)) {
-        m_isBusy = false;
+    if (!isDone(reply)) {
+        m_isBusy = false; // The next refresh starts the clock anew.
     } else if (!recordId.empty()) {
         m_refreshes->stop();
         fetch(recordId, goesOn);

@@ -45,6 +45,7 @@ private:
     Ref<engine::Timer> m_refreshes;
     Ref<RequestInfo> m_question;      // The latest request for who is here.
     Ref<engine::DelayedCall> m_retry; // Set while `askForFight` waits for its next try.
+    bool m_hasAsked = false;          // The player himself, who hears of a refusal.
     bool m_isLocked = false;
     bool m_isBusy = false; // From the clock's end until the fight has been shown.
 };

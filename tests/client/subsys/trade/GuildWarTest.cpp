@@ -210,6 +210,17 @@ TEST_F(GuildWar, TheWaitingRoomPilesUpNoQuestionsWithoutAnAnswer) {
     EXPECT_EQ(player.timesSent("CITY_JOINLIST"), 1);
 }
 
+TEST_F(GuildWar, TheWaitingRoomAnswersTapsAndAsksOnInSilence) {
+    ASSERT_TRUE(enterSignedUp(player, 20.99));
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
+    player.httpError = 500; // Also when the battle begins.
+    player.pass(90);
+    EXPECT_FALSE(player.find("确定"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_FIGHT_REFRESH", "确定"}));
+    player.httpError.reset();
+    EXPECT_TRUE(player.sees("remaining0", 40));
+}
+
 TEST_F(GuildWar, PlaysARecordByItsTimesAndRefusesOneWithoutDuels) {
     ASSERT_TRUE(enterGuild(player));
     Value record = json(R"({'w': '7', 'info': {
