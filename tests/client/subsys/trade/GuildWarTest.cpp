@@ -1,7 +1,9 @@
 #include "client/configs/TradeConfigManager.h"
 #include "client/managers/AwakeHold.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/NotificationManager.h"
 #include "client/managers/TimerManager.h"
+#include "client/net/MessageBCEnum.h"
 #include "client/subsys/trade/cityPanel/CityFightManager.h"
 #include "client/subsys/trade/cityPanel/WaitingPanel.h"
 #include "client/subsys/trade/cityPanel/main/MyCityInfo.h"
@@ -219,6 +221,19 @@ TEST_F(GuildWar, TheWaitingRoomAnswersTapsAndAsksOnInSilence) {
     ASSERT_TRUE(tapAll(player, {"TRADE_FIGHT_REFRESH", "确定"}));
     player.httpError.reset();
     EXPECT_TRUE(player.sees("remaining0", 40));
+}
+
+TEST_F(GuildWar, TheCallToACitysIncomeEndsOnceTheMapHasNone) {
+    ASSERT_TRUE(enterGuild(player));
+    NotificationManager& notices = NotificationManager::instance();
+    for (const auto& [city, isDue] : {std::pair{"{'id': '1', 'canget': 1}", true},
+                                      {"{'id': '1', 'canget': 0}", false},
+                                      {"null", false}}) {
+        player.replies["CITY_ENTER"] = Value::object({{"r", "0"}, {"mycity", json(city)}});
+        notices.setNoticeObject(MessageBCEnum::NO_UNIONS_CITY_REWARD, 1);
+        ASSERT_TRUE(tapAll(player, {"cityWar", "home"}));
+        EXPECT_EQ(notices.getNoticeObject(MessageBCEnum::NO_UNIONS_CITY_REWARD).isTrue(), isDue) << city;
+    }
 }
 
 TEST_F(GuildWar, PlaysARecordByItsTimesAndRefusesOneWithoutDuels) {

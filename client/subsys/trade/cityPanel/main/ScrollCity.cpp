@@ -65,6 +65,8 @@ void ScrollCity::showWar(const Value& war) {
     m_own->setVisible(war["mycity"].isObject());
     if (m_own->isVisible())
         m_own->updateData(MyCityData(war["mycity"]));
+    if (war["mycity"]["canget"].toInt() == 0)
+        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_CITY_REWARD, {});
     const std::span<const Value> rows = TradeConfigManager::instance().getCityInfo().items();
     for (; m_tiles.size() > rows.size(); m_tiles.pop_back())
         m_tiles.back()->dispose();
