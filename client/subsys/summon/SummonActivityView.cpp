@@ -79,9 +79,8 @@ void SummonActivityView::showEvent(const Value& info) {
     m_clockGround->setTexture(kSummon[status == Running ? "timeBg" : "timeBg1"]);
     m_clockGround->setVisible(secondsLeft > 0);
     m_picture->updateData(pictureOf(info));
-    if (status != Running)
-        return;
-    setPrice({info["price"], info["discount"]});
+    if (status == Running)
+        setPrice({info["price"], info["discount"]});
     NotificationManager& notices = NotificationManager::instance();
     if (notices.getNoticeObject(MessageBCEnum::NO_SUMMON)[MessageBCEnum::ACT_SUMMON].isTrue())
         notices.setNoticeObject(MessageBCEnum::NO_SUMMON, nullptr);

@@ -5,8 +5,10 @@
 #include "client/managers/EquipInfoManager.h"
 #include "client/managers/GameAssetManager.h"
 #include "client/managers/LayerManager.h"
+#include "client/managers/NotificationManager.h"
 #include "client/managers/TimerManager.h"
 #include "client/module/BagModule.h"
+#include "client/net/MessageBCEnum.h"
 #include "client/subsys/summon/CardItem.h"
 #include "client/subsys/summon/DrawnThings.h"
 #include "client/subsys/summon/SummonActivityView.h"
@@ -24,6 +26,9 @@ protected:
     void enter(int diamonds, int page) {
         ASSERT_TRUE(
             player.startAtHome("{'user': {'point': 0, 'goldpoint': " + std::to_string(diamonds) + "}}"));
+        open(page);
+    }
+    void open(int page) {
         ASSERT_TRUE(player.open(MenuBtnEnum::SUMMON));
         for (int turns = 0; turns < page; ++turns) {
             ASSERT_TRUE(player.tap("nextPage"));
@@ -197,6 +202,18 @@ TEST_F(Summon, TheEventTakesItsNextPriceFromTheDrawAndNoPathFromTheServer) {
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     EXPECT_FALSE(TimerManager::instance().getCountDown(SummonActivityView::ACTIVE_TIME));
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST_F(Summon, TheCallToTheEventEndsOnceItsPageIsSeenAlsoOnADayOfRest) {
+    enter(0, 0);
+    NotificationManager& notices = NotificationManager::instance();
+    for (int status : {1, 0, -1}) {
+        player.replies["S_ACT_SUMMON_INIT"] =
+            Value::object({{"r", "0"}, {"info", Value::object({{"status", status}})}});
+        notices.setNoticeObject(MessageBCEnum::NO_SUMMON, server::json("{'act': 1}"));
+        open(2);
+        EXPECT_TRUE(notices.getNoticeObject(MessageBCEnum::NO_SUMMON).isNull()) << status;
+    }
 }
 
 } // namespace
