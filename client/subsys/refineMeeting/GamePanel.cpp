@@ -147,6 +147,7 @@ void GamePanel::redraw() {
         m_animations->hidePickCard();
         m_animations->showRay();
     } else {
+        reminders::clear(reminders::kTrialDone);
         m_animations->showPickCard();
         m_animations->hideRay();
     }

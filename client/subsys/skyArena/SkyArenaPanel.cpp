@@ -48,6 +48,8 @@ Value takeFromNotice(std::string_view key) {
     Value value = notice[key];
     if (notice.isObject())
         notice.remove(key);
+    if (notice.isObject() && notice.isEmpty())
+        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_PVP, {});
     return value;
 }
 
@@ -139,6 +141,10 @@ void SkyArenaPanel::updateDisplayByData(const Value& reply) {
 }
 
 void SkyArenaPanel::showRewardWaiting(bool isWaiting) {
+    if (!isWaiting) {
+        takeFromNotice("reward");
+        reminders::clear(reminders::kArenaReward);
+    }
     if (std::exchange(m_isRewardWaiting, isWaiting) == isWaiting)
         return;
     m_ticker->showOrRemoveScrollTxt(isWaiting);
@@ -198,8 +204,6 @@ void SkyArenaPanel::claimReward() {
                       rewards::showGained(reply["f"]);
                       showRewardWaiting(false);
                       m_ranking->rewardEffect(false);
-                      takeFromNotice("reward");
-                      reminders::clear(reminders::kArenaReward);
                   })));
 }
 

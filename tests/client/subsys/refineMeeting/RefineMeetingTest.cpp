@@ -62,6 +62,10 @@ TEST(TrialMeeting, RemindsOnAnotherScreenWhenTheShortenedTimeIsOver) {
     EXPECT_FALSE(isReminded());
     player.jump(300);
     EXPECT_TRUE(player.waitFor(isReminded));
+    ASSERT_TRUE(player.open("refineMeeting"));
+    player.failAfterwards("ACT_RAVIKREWARD");
+    ASSERT_TRUE(tapAll(player, {"claim", "确定"}));
+    EXPECT_TRUE(player.waitFor([] { return !isReminded(); })) << "there is no trial any more";
 
     RefineMeetingData data(Value::object());
     for (const auto& [speedUps, tier] : {std::pair{0, 0}, {1, 3}, {9, 6}, {30, 7}}) {

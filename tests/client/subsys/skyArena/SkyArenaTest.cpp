@@ -128,6 +128,13 @@ TEST(SkyArena, AmongTheFirstFiveOnlyThoseAboveAreChallengedAndTheRewardIsPaidOnc
     ASSERT_TRUE(player.sees(text("SKY_INFO_4")));
     EXPECT_FALSE(player.find(text("SKY_INFO_6")));
     EXPECT_EQ(UserInfoManager::s_user()->gamePoint, 90000 + 25000);
+
+    NotificationManager& notices = NotificationManager::instance();
+    notices.setNoticeObject("NO_PVP", Value::object({{"reward", 1}})); // From before it was claimed.
+    ASSERT_TRUE(isReminded());
+    ASSERT_TRUE(player.open("skyArena"));
+    EXPECT_TRUE(player.waitFor([&] { return !isReminded(); }));
+    EXPECT_TRUE(notices.getNoticeObject("NO_PVP").isNull()) << "a journey's board would show a badge";
     EXPECT_TRUE(player.errors.empty());
 }
 
