@@ -97,7 +97,9 @@ void JoinApplyPanel::tickAll() {
     const std::vector<Ref<PersonRow>> rows = shownRows();
     if (rows.empty())
         return say::tip("没有入会申请");
-    m_ticksAll = m_picked.empty() || !m_ticksAll;
+    const auto ticked =
+        std::ranges::count_if(rows, [this](const auto& row) { return isTicked(row->getData()); });
+    m_ticksAll = ticked == 0 || (ticked < std::ssize(rows) && !m_ticksAll);
     for (const Ref<PersonRow>& row : rows)
         setTicked(row->getData(), m_ticksAll);
     showTicks();

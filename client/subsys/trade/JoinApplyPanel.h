@@ -29,7 +29,7 @@ private:
     Ref<TopInfoBar> m_bar;
     Ref<engine::Image> m_nobody;
     std::vector<std::string> m_picked; // In the order of the ticks.
-    bool m_ticksAll = false;           // What `tickAll` did last; it alternates.
+    bool m_ticksAll = false;           // What `tickAll` did last; it alternates while only some are ticked.
 };
 
 } // namespace client::trade

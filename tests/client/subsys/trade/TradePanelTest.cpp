@@ -229,12 +229,12 @@ TEST(GuildApplications, AllAreTickedEveryOtherTimeAndNobodyWhoHasWithdrawn) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kRich));
     ASSERT_TRUE(enterGuild(player));
-    const auto apply = [&](std::initializer_list<std::string_view> names) {
+    const auto apply = [&](std::initializer_list<std::string_view> names, int ofAll = 1) {
         Value list = Value::list();
         for (std::string_view name : names)
             list.append(Value::object({{"uid", name}, {"name", name}, {"master", "13000001"}, {"lv", 5}}));
         player.replies["UNIONS_ADDMEMBERS_INIT"] =
-            Value::object({{"r", "0"}, {"itemcount", 1}, {"list", list}});
+            Value::object({{"r", "0"}, {"itemcount", ofAll}, {"list", list}});
     };
     apply({"first", "other"});
     player.replies["UNIONS_DELAPPLYMEMBERS"] = server::json("{'r': '0'}");
@@ -250,6 +250,20 @@ TEST(GuildApplications, AllAreTickedEveryOtherTimeAndNobodyWhoHasWithdrawn) {
     apply({"third"});
     ASSERT_TRUE(tapAll(player, {"home", "applications", "TRADE_REFUSE"}));
     EXPECT_EQ(player.timesSent("UNIONS_DELAPPLYMEMBERS"), 1) << "the second is not there any more";
+
+    player.onCommand = [&](const PlayDriver::Command& sent) {
+        if (sent.name == "UNIONS_ADDMEMBERS_INIT")
+            apply({sent.params[0] == 0 ? "on page 1" : "on page 2"}, 21);
+    };
+    ASSERT_TRUE(tapAll(player, {"home", "applications", "TRADE_ALL", "nextPage"}));
+    player.pass(1);
+    ASSERT_TRUE(tapAll(player, {"TRADE_ALL"}));
+    EXPECT_TRUE(isTicked(player, "on page 2"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_ALL", "previousPage"}));
+    player.pass(1);
+    ASSERT_TRUE(isTicked(player, "on page 1"));
+    ASSERT_TRUE(tapAll(player, {"TRADE_ALL"}));
+    EXPECT_FALSE(isTicked(player, "on page 1"));
 }
 
 TEST(GuildFinder, SearchesAndKeepsAnApplicationOverPages) {
