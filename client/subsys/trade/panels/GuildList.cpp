@@ -45,6 +45,11 @@ void GuildList::setPageIndex(int value) {
         PanelType::setPageIndex(value);
 }
 
+void GuildList::updateItems() {
+    PanelType::updateItems();
+    setPagingVisible(m_found.isNull());
+}
+
 Value GuildList::shownEntries() const {
     return m_found.isNull() ? PanelType::shownEntries() : Value::list({m_found});
 }
@@ -59,7 +64,6 @@ void GuildList::search(const std::string& name) {
 void GuildList::showOnly(const Value& found) {
     m_found = found;
     m_clear->setVisible(!found.isNull());
-    setPagingVisible(found.isNull());
     updateItems();
     p_scrollContainer->setScrollPosition({});
 }

@@ -22,6 +22,7 @@ protected:
     virtual void sendSearch(const std::string& name, RequestInfo::Callback onReply);
 
     void setPageIndex(int value) override;
+    void updateItems() override;
     Value shownEntries() const override;
 
 private:

@@ -284,6 +284,10 @@ TEST(GuildFinder, SearchesAndKeepsAnApplicationOverPages) {
     player.pass(1);
     EXPECT_FALSE(player.find("碧海盟"));
     EXPECT_EQ(player.timesSent("UNIONS_INIT"), 1);
+    player.answersBackwards = true; // The list itself comes last.
+    catchUp::tellOutdated();
+    player.pass(2);
+    EXPECT_FALSE(player.find("nextPage")) << "there is but one guild";
     ASSERT_TRUE(tapAll(player, {"TRADE_SHOW_ALL", "nextPage"}));
     player.pass(1);
     EXPECT_FALSE(player.find("已申请"));
