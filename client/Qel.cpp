@@ -61,7 +61,6 @@ void Qel::createServices() {
     AneManager::instance();
     Connecter::instance().restartHandle = [] { AneManager::instance().ane().reloadApp(); };
     Connecter::instance().doubtHandle = catchUp::doubt;
-    Connecter::instance().answerHandle = catchUp::onAnswer;
     Pool::InitPool();
     NotificationManager::instance(); // Made now, so that it hears the server from the first message on.
 }

@@ -69,22 +69,18 @@ void CardInfoManager::SyncGetCardInfo(std::string_view sourceId, OnCard done) {
         sourceId, [id = std::string(sourceId)](const Value& reply) { instance().onCard(id, reply); });
 }
 
-void CardInfoManager::doubtAll() {
-    for (const auto& [sourceId, card] : instance().m_cards)
-        instance().m_doubted.insert(sourceId);
-}
-
-void CardInfoManager::whenCurrent(std::function<void()> done) {
-    const std::set<std::string>& doubted = instance().m_doubted;
-    if (doubted.empty())
+void CardInfoManager::compare(std::function<void()> done) {
+    const auto& cards = instance().m_cards;
+    if (cards.empty())
         return done();
-    auto left = std::make_shared<std::size_t>(doubted.size());
-    for (const std::string& id : doubted) {
-        TeamModule::instance().GetCardInfo(id, [id, left, done](const Value& reply) {
-            engine::guarded("card " + id, [&] { instance().onDoubtedCard(id, reply); });
+    auto left = std::make_shared<std::size_t>(cards.size());
+    for (const auto& entry : cards) {
+        const auto onReply = [id = entry.first, left, done](const Value& reply) {
+            engine::guarded("card " + id, [&] { instance().onComparedCard(id, reply); });
             if (--*left == 0)
                 done();
-        });
+        };
+        sendCommand("T_GINFO", {entry.first}, onReply, PlayerWaits::No);
     }
 }
 
@@ -102,10 +98,9 @@ void CardInfoManager::onCard(const std::string& sourceId, const Value& reply) {
         engine::guarded("card " + sourceId, [&] { done(card); });
 }
 
-void CardInfoManager::onDoubtedCard(const std::string& sourceId, const Value& reply) {
+void CardInfoManager::onComparedCard(const std::string& sourceId, const Value& reply) {
     if (reply["r"] == Codes::FAILED)
-        return catchUp::tryLater();
-    m_doubted.erase(sourceId);
+        return catchUp::doubtGoods();
     const Ref<CardInfo> card = GetCardInfo(sourceId);
     const std::string before = card ? engine::writeJson(card->ToArray()) : "";
     if (isDone(reply))

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <map>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,9 +26,8 @@ public:
     // Answers later, exactly once: with the known record, with the server's, or with a bare card.
     static void SyncGetCardInfo(std::string_view sourceId, OnCard done);
 
-    static void doubtAll(); // The server may have changed or taken any of the known cards.
-    // Calls back at once, or when the server was asked again for the cards in doubt, even if that has failed.
-    static void whenCurrent(std::function<void()> done);
+    // Asks the server again for all known cards, as it may have changed or taken any.
+    static void compare(std::function<void()> done);
 
     static bool IsRavikById(std::string_view id) { return id.starts_with('1'); }
     static bool IsSoulById(std::string_view id) { return id.starts_with('2'); }
@@ -37,11 +35,10 @@ public:
 
 private:
     void onCard(const std::string& sourceId, const Value& reply);
-    void onDoubtedCard(const std::string& sourceId, const Value& reply);
+    void onComparedCard(const std::string& sourceId, const Value& reply);
 
     std::map<std::string, Ref<CardInfo>, std::less<>> m_cards;
     std::map<std::string, std::vector<OnCard>, std::less<>> m_waiting; // For the server's answer.
-    std::set<std::string> m_doubted;
 };
 
 } // namespace client

@@ -6,10 +6,10 @@
 #include "client/managers/CardInfoManager.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/ItemStores.h"
+#include "client/managers/MessageService.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/module/UserModule.h"
-#include "client/net/Codes.h"
+#include "client/module/Command.h"
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -19,45 +19,34 @@ namespace client::catchUp {
 
 namespace {
 
-constexpr double kRepeatMilliseconds = 3000;
-constexpr double kLongPauseMilliseconds = 100'000;
-constexpr double kMomentMilliseconds = 500;
-constexpr int kQuickRepeats = 3; // Few, as each shows the loading mask.
+// Also how quickly all players come back to a server that has been away.
+constexpr double kRepeatMilliseconds = 5000;
+constexpr std::string_view kMaskFlag = "catchUp";
 
-struct Doubts final : engine::EventDispatcher {
-    std::vector<std::function<void()>> waiting; // All who come during a try share it.
-    bool areFiguresInDoubt = false;
+struct State final : engine::EventDispatcher {
+    State() {
+        clock->on(engine::event::kTimer, [this] { look(); });
+    }
+    void look();
+
+    std::vector<std::function<void()>> waiting; // For the comparison under way; empty without one.
+    bool areGoodsInDoubt = false;               // And cards, and the team.
     bool areViewsInDoubt = false;
     bool areGoodsCorrected = false;
-    bool hasFailed = false; // The try under way.
-    int repeats = 0;
-    Ref<engine::Timer> nextTry;
+    bool hasFailed = false; // Some batch, since the comparison began.
+    Ref<engine::Timer> clock = make<engine::Timer>(kRepeatMilliseconds);
 };
 
-Doubts& doubts() {
-    return engine::service<Doubts>();
+State& state() {
+    return engine::service<State>();
 }
 
-void whenFiguresCurrent(std::function<void()> done) {
-    if (!doubts().areFiguresInDoubt)
-        return done();
-    UserModule::instance().UpdateUserInfo([done = std::move(done)](const Value& reply) {
-        doubts().areFiguresInDoubt = reply["r"] == Codes::FAILED;
-        if (doubts().areFiguresInDoubt)
-            tryLater();
-        engine::WorkQueue::instance().post(done); // The player's record may stand behind this result.
-    });
-}
-
-// Once all is in step; after a battle, as a screen must not change under it.
 void tellViews() {
-    Doubts& self = doubts();
-    if (self.hasFailed || !self.waiting.empty()) // The end of this try tells them.
+    State& self = state();
+    if (!self.waiting.empty()) // The end of this comparison tells them.
         return;
-    if (UserInfoManager::instance().p_caching()) {
-        engine::Timers::instance().after(kMomentMilliseconds, tellViews);
-        return;
-    }
+    if (UserInfoManager::instance().p_caching()) // A screen must not change under its battle.
+        return self.clock->start();
     if (std::exchange(self.areViewsInDoubt, false))
         self.raise(kOutdated);
     if (std::exchange(self.areGoodsCorrected, false))
@@ -65,83 +54,90 @@ void tellViews() {
 }
 
 void goOn() {
-    Doubts& self = doubts();
-    if (!self.hasFailed) {
-        self.repeats = 0;
-        if (self.nextTry)
-            std::exchange(self.nextTry, nullptr)->stop();
-    }
-    for (const auto& call : std::exchange(self.waiting, {})) {
+    for (const auto& call : std::exchange(state().waiting, {})) {
         if (call)
             engine::guarded("going on in step", call);
     }
-    tellViews();
+    if (!state().hasFailed)
+        tellViews();
+}
+
+void compareGoods() {
+    if (state().hasFailed || !std::exchange(state().areGoodsInDoubt, false))
+        return goOn();
+    ItemStores::compare([] {
+        CardInfoManager::compare([] {
+            TeamInfoManager::instance().saveAgain(); // Last: with its answer come cards, which nobody compares.
+            goOn();
+        });
+    });
+}
+
+// All who come during a comparison share it. The player's record is a small question, so it goes first: a
+// server that still fails is asked no more than that.
+void compare(std::function<void()> done) {
+    State& self = state();
+    self.waiting.push_back(std::move(done));
+    if (self.waiting.size() > 1)
+        return;
+    self.hasFailed = false;
+    const auto onRecord = [](const Value&) {
+        engine::WorkQueue::instance().post(compareGoods); // The record may stand behind this result.
+    };
+    sendCommand("U_USERINFO", onRecord)->doubt = Doubt::Nothing;
+}
+
+void State::look() {
+    if (UserInfoManager::instance().p_caching())
+        return;
+    clock->stop();
+    if (areGoodsInDoubt || areViewsInDoubt)
+        compare({});
 }
 
 } // namespace
 
 void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers) {
-    Doubts& self = doubts();
-    const auto has = [&failed](const auto& value, auto field) {
-        return std::ranges::find(failed, value, field) != failed.end();
-    };
-    if (has("T_SAVE", &RequestInfo::type))
-        TeamInfoManager::instance().doubt();
-    if (has("U_USERINFO", &RequestInfo::type)) // It may have told what the player has paid for.
-        self.areFiguresInDoubt = true;
+    State& self = state();
+    self.hasFailed = true;
+    self.clock->start();
     if (!tellCallers)
-        return tryLater();
-    ItemStores::doubtAll();
-    CardInfoManager::doubtAll();
-    self.areFiguresInDoubt = true;
-    if (has(Doubt::Views, &RequestInfo::doubt))
+        return;
+    self.areGoodsInDoubt = true;
+    if (std::ranges::find(failed, Doubt::Views, &RequestInfo::doubt) != failed.end())
         self.areViewsInDoubt = DarkProgressManager::instance().isInDoubt = true;
     if (self.waiting.empty())
-        then(std::move(tellCallers));
-    else // The try under way may have compared something before this batch was carried out.
-        then([tellCallers = std::move(tellCallers)] { then(tellCallers); });
+        compare(std::move(tellCallers));
+    else // The comparison under way may have begun before this batch was carried out.
+        compare([tellCallers = std::move(tellCallers)] { compare(tellCallers); });
+}
+
+void doubtGoods() {
+    state().areGoodsInDoubt = true;
 }
 
 void then(std::function<void()> done) {
-    Doubts& self = doubts();
-    self.waiting.push_back(std::move(done));
-    if (self.waiting.size() > 1)
-        return;
-    self.hasFailed = false;
-    TeamInfoManager::instance().saveIfInDoubt();
-    ItemStores::whenCurrent([] { CardInfoManager::whenCurrent([] { whenFiguresCurrent(goOn); }); });
-}
-
-void tryLater() {
-    Doubts& self = doubts();
-    self.hasFailed = true;
-    if (self.nextTry)
-        return;
-    const bool isQuick = ++self.repeats <= kQuickRepeats;
-    const double pause = isQuick ? kRepeatMilliseconds * self.repeats : kLongPauseMilliseconds;
-    self.nextTry = engine::Timers::instance().after(pause, [&self] {
-        self.nextTry = nullptr;
-        then({});
+    if (!state().areGoodsInDoubt && state().waiting.empty())
+        return done();
+    MessageService::instance().Loading({}, kMaskFlag);
+    compare([done = std::move(done)] {
+        MessageService::instance().LoadComplete(kMaskFlag);
+        done();
     });
 }
 
-void onAnswer() {
-    if (doubts().repeats > kQuickRepeats && doubts().waiting.empty())
-        then({});
-}
-
 engine::EventDispatcher& news() {
-    return doubts();
+    return state();
 }
 
 void tellOutdated() {
-    doubts().areFiguresInDoubt = doubts().areViewsInDoubt = true;
-    then({});
+    state().areViewsInDoubt = true;
+    compare({});
 }
 
 void onCorrected() {
-    doubts().areGoodsCorrected = true;
-    then({});
+    state().areGoodsCorrected = true;
+    tellViews();
 }
 
 } // namespace client::catchUp

@@ -6,18 +6,17 @@
 #include "client/net/Connecter.h"
 #include "engine/base/EventDispatcher.h"
 
-// A batch that has failed may have been carried out all the same. Then the client's goods, cards, team and
-// figures are brought in step with the server again, before anybody hears of the failure.
+// A batch that has failed may have been carried out all the same. Then all that the client holds is compared
+// with the server before anybody hears of the failure: figures, goods, cards and team. If the server doesn't
+// answer, that is repeated every few seconds; not during a battle, whose end still credits its reward.
 namespace client::catchUp {
 
-// `tellCallers` is called when all is in step, or when one try has failed. It may be null.
+// `tellCallers` is called after the comparison, even if that has failed. It may be null.
 void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers);
-// Calls back at once when nothing is in doubt, otherwise after one more try, even if that has failed.
+// Goods, cards and team are compared before the next screen: the server may hold others.
+void doubtGoods();
+// Calls back at once when no goods are in doubt, otherwise after one comparison, even if that has failed.
 void then(std::function<void()> done);
-// Tries again by the clock, soon at first, then rarely.
-void tryLater();
-// The server answers others: does not wait for a rare try.
-void onAnswer();
 
 engine::EventDispatcher& news();
 inline constexpr std::string_view kOutdated = "outdated";

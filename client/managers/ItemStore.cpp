@@ -1,7 +1,7 @@
 #include "client/managers/ItemStore.h"
 
 #include "client/managers/CatchUp.h"
-#include "client/managers/ItemStores.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/data/Md5Helper.h"
@@ -20,22 +20,24 @@ void ItemStore::GetLocalData(Done done) {
     });
 }
 
-void ItemStore::exchange(std::string digest, Done done) {
+void ItemStore::exchange(const std::string& digest, Done done, PlayerWaits waits) {
     // Each answer ends its own exchange, however many are on their way.
     auto onReply = [this, done = std::move(done)](const Value& reply) {
         onSyncReply(reply);
-        bool isReplaced = takeReply(reply);
-        ItemStores::onCompared(*this, isReplaced || isDone(reply));
+        const bool isReplaced = takeReply(reply);
+        // The end of a battle credits its reward once more.
+        if ((!isReplaced && !isDone(reply)) || UserInfoManager::instance().p_caching())
+            catchUp::doubtGoods();
         if (!m_isSynchronised)
             endWaiting(isReplaced);
         if (done)
             done();
     };
-    requestItems(digest, std::move(onReply));
+    requestItems(digest, std::move(onReply), waits);
 }
 
-void ItemStore::requestItems(const std::string& digest, OnReply done) {
-    sendCommand(m_kind.command, {digest}, std::move(done));
+void ItemStore::requestItems(const std::string& digest, OnReply done, PlayerWaits waits) {
+    sendCommand(m_kind.command, {digest}, std::move(done), waits);
 }
 
 bool ItemStore::takeReply(const Value& reply) {

@@ -1,6 +1,7 @@
 #include "client/managers/TeamInfoManager.h"
 
-#include "client/module/TeamModule.h"
+#include "client/managers/CatchUp.h"
+#include "client/module/Command.h"
 #include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "engine/base/Run.h"
@@ -19,20 +20,21 @@ void TeamInfoManager::init() {
         for (const Value& team : message.params().items())
             teams.push_back(make<TeamInfo>(team));
         m_teams = std::move(teams);
-        m_isInDoubt = false;
     });
 }
 
-void TeamInfoManager::saveIfInDoubt() {
+void TeamInfoManager::saveAgain() const {
     const Ref<TeamInfo> team = battleTeam();
-    if (!std::exchange(m_isInDoubt, false) || !team || !team->master())
+    if (!team || !team->master())
         return;
     Value ids = Value::list();
     for (const Ref<CardInfo>& card : team->mebers())
         ids.append(card ? card->id : "");
-    TeamModule::instance().SaveTeam(ids, team->master()->id, "", [this](const Value& reply) {
-        m_isInDoubt = reply["r"] == Codes::FAILED;
-    });
+    const auto onReply = [](const Value& reply) {
+        if (reply["r"] == Codes::FAILED)
+            catchUp::doubtGoods();
+    };
+    sendCommand("T_SAVE", {ids, team->master()->id, ""}, onReply, PlayerWaits::No)->doubt = Doubt::Nothing;
 }
 
 } // namespace client

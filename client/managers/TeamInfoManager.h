@@ -18,14 +18,12 @@ public:
     Ref<TeamInfo> battleTeam() const { return m_teams.empty() ? nullptr : m_teams.front(); }
     bool hasCaptain() const { return battleTeam() && battleTeam()->master(); }
 
-    // Call it when a save has failed that the server may have carried out all the same. The server tells its
-    // team only at the login, so `saveIfInDoubt` sends it the team that the player sees.
-    void doubt() { m_isInDoubt = true; }
-    void saveIfInDoubt();
+    // The server tells its team only at the login. When it may have another one, this sends it the team that
+    // the player sees.
+    void saveAgain() const;
 
 private:
     std::vector<Ref<TeamInfo>> m_teams;
-    bool m_isInDoubt = false;
 };
 
 } // namespace client

@@ -250,11 +250,6 @@ void Connecter::readReply(const Value& entries, const Batch& batch) {
     auto isEnd = [](const Value& entry) { return entry["m"] == kSessionClosed; };
     if (std::ranges::none_of(entries.items(), isEnd))
         m_callbacks.fail(batch);
-    const auto isSignOfLife = [](const Ref<RequestInfo>& request) {
-        return request->doubt != Doubt::Nothing || request->type == kSignOfLife;
-    };
-    if (std::ranges::any_of(batch, isSignOfLife))
-        tell(answerHandle);
 }
 
 void Connecter::readEntry(const Value& entry) {
@@ -279,13 +274,12 @@ void Connecter::doubt(Batch batch) {
         batch, [](const Ref<RequestInfo>& request) { return request->doubt == Doubt::Nothing; });
     const Batch doubted(waiting.begin(), waiting.end());
     batch.resize(batch.size() - doubted.size());
-    fail(batch);
     m_doubted.insert(m_doubted.end(), doubted.begin(), doubted.end());
-    updateMask();
     std::function<void()> tellCallers;
     if (!doubted.empty())
         tellCallers = [this] { fail(std::exchange(m_doubted, {})); };
     doubtHandle(failed, std::move(tellCallers));
+    fail(batch);
 }
 
 void Connecter::fail(const Batch& batch) {

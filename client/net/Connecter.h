@@ -59,11 +59,9 @@ public:
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
     // Called when a batch has failed that the server may have carried out all the same. Its callers hear of
-    // the failure when `tellCallers` is called, so that they find what the server has. Null when nobody
-    // waits.
+    // the failure when `tellCallers` is called, so that they find what the server has. Null when only those
+    // who catch up have asked; they hear of it after this call.
     std::function<void(const Batch& failed, std::function<void()> tellCallers)> doubtHandle;
-    // Called after every reply to more than what serves to catch up.
-    std::function<void()> answerHandle;
     // Called when a batch gets no answer. True when it has set another `gameserver`: the batch goes there.
     std::function<bool()> detourHandle;
     // While this is set and there is no session, the player may give up on a silent server and choose

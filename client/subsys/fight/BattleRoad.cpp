@@ -1,7 +1,6 @@
 #include "client/subsys/fight/BattleRoad.h"
 
 #include "client/Game.h"
-#include "client/managers/ItemStores.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/UserInfoManager.h"
@@ -81,7 +80,6 @@ void BattleRoad::onRecord(const Value& reply) {
     player().RemoveEnterEffect();
     player().Hide();
     player().Clean();
-    ItemStores::doubtAll(); // The failure has had them compared, and they got the reward that is still owed.
     engine::guarded("the end of a battle", [this] { onReplayed(); });
     MessageService::instance().Alert(LanguageHelper::T("TIPS"),
                                      LanguageHelper::T("PRISON_GET_FIGHTINFO_FAIL") + reply["r"].toText());

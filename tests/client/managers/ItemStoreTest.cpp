@@ -145,13 +145,13 @@ TEST(ItemStores, ReadAllBeforeTheyAskAndEndWhateverTheServerSays) {
     EXPECT_EQ(commands, "B_GET B_FRAG B_GETSUIT B_GETOTHER B_GET_UNIONS B_GET_EQUIP B_GET_EQUIP_FRAG ");
 }
 
-TEST(ItemStores, RepeatAComparisonThatHasFailed) {
+TEST(ItemStores, DoNotGoOnAskingForOneThatTheServerRefuses) {
     ScriptedGame game;
     game.answer("B_FRAG", json("{'r': '-1'}"));
     ItemStores::load({}, {});
     for (int second = 0; second < 100; ++second)
         game.pass(1);
-    EXPECT_EQ(game.received.size(), 7u + 3u) << "that store alone, and not for ever";
+    EXPECT_EQ(game.received.size(), 7u);
 }
 
 TEST(Equipment, IsCountedByItsWholeSourceId) {

@@ -185,7 +185,7 @@ TEST_P(LongOutage, IsMadeGoodWithoutATap) {
     player.onCommand = {};
     player.losesReplies = false;
     player.httpError.reset();
-    player.pass(100);
+    player.pass(7);
     expectWhatTheServerHas();
 }
 

@@ -47,20 +47,23 @@ TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
 }
 
-TEST(StoresRoad, AScreenThatOpensWhileTheBagIsAskedForAgainWaitsForThatAnswer) {
+TEST(StoresRoad, OnlyWhoOpensAScreenWaitsForTheComparisonAfterAnOutage) {
     PlayDriver player;
-    player.replies = {{"B_GET", Value::object({{"r", "-1"}})}};
-    ASSERT_TRUE(player.start());
-    ASSERT_TRUE(player.arriveHome());
-    player.replies.clear();
+    ASSERT_TRUE(player.startAtHome(bag::kHoarder));
+    ASSERT_TRUE(player.open(MenuBtnEnum::BAG));
+    ASSERT_TRUE(upgrade::tapAll(player, {"tab4", "row:13000004", "BAG_SELL"}, 1));
+    ASSERT_TRUE(tapInVain(player, "LABEL_YES"));
     player.serverSeconds = 2;
     const int before = player.timesSent("B_GET");
     ASSERT_TRUE(player.waitFor([&] { return player.timesSent("B_GET") > before; }));
+    EXPECT_TRUE(player.app().gameStage().isTouchable());
 
-    ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
+    Game::instance().ChangeMenu(MenuBtnEnum::HELP);
+    EXPECT_FALSE(player.app().gameStage().isTouchable());
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::HELP));
     player.pass(5);
-    EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
     EXPECT_EQ(player.timesSent("B_GET"), before + 1);
+    EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
 }
 
 TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameIsThereOnTheNextScreen) {
@@ -89,7 +92,7 @@ TEST(StoresRoad, WhatWasSoldBeforeALongOutageHasLeftTheBagWhenTheServerIsBack) {
     ASSERT_TRUE(player.find("row:13000004"));
     player.losesReplies = false;
     player.httpError.reset();
-    player.pass(100);
+    player.pass(7);
     EXPECT_FALSE(player.find("row:13000004"));
     EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
 }

@@ -6,7 +6,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
-#include "client/managers/ItemStores.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
@@ -89,7 +89,7 @@ void LessonRescue::skip(const std::string& lesson) {
     GuideBattleModule::instance().SaveStep(lesson, kComplete, [lesson](const Value&) {
         if (isRunning(lesson))
             GuideManager::instance().endStep(lesson);
-        ItemStores::doubtAll(); // The server may have given what the next lesson needs.
+        catchUp::doubtGoods(); // The server may have given what the next lesson needs.
         Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
     });
 }

@@ -1,6 +1,6 @@
 #include "client/managers/guide/panels/GuideModules.h"
 
-#include "client/managers/ItemStores.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/guide/GuideManager.h"
 #include "client/net/Codes.h"
 #include "engine/base/Run.h"
@@ -14,7 +14,7 @@ void send(Command command, std::string_view stepName, std::initializer_list<Valu
         if (isDone(reply))
             GuideManager::instance().onRecorded(step);
         else
-            ItemStores::doubtAll(); // It may all the same have given what the next lesson needs.
+            catchUp::doubtGoods(); // It may all the same have given what the next lesson needs.
         done(reply);
     };
     sendCommand(command, params, done ? OnReply(record) : OnReply());

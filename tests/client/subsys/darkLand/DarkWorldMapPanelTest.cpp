@@ -105,6 +105,16 @@ TEST_F(DarkChart, AWinWhoseReplyIsLostIsOnTheChartAllTheSame) {
               3 - player.onServer().data("dark")["best"]["20009"].toInt());
 }
 
+TEST_F(DarkChart, AWinAfterAnOutageIsCreditedOnce) {
+    player.httpError = 500;
+    ASSERT_TRUE(tap({"battle:20003", "challenge", "确定"}));
+    player.pass(30);
+    player.httpError.reset();
+    ASSERT_TRUE(tap({"challenge", "closeResult"}));
+    player.pass(7);
+    expectInStepWithTheServer();
+}
+
 TEST_F(DarkChart, APurchaseThatFailedElsewhereTakesNoStars) {
     ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
     ASSERT_TRUE(tap({"buy:1001"}));
