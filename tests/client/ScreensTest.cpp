@@ -101,7 +101,9 @@ TEST_P(ScreensWithoutAnAnswer, AskTwiceAtMostAndLetThePlayerGoHome) {
             SCOPED_TRACE(stop.name + " without an answer to " + question);
             ASSERT_TRUE(PatientPlayer(player, random).goHome());
             failAlways(player, question);
-            EXPECT_LE(sentWhileOpening()[question], 2);
+            EXPECT_LE(sentWhileOpening()[question], 2)
+                << "When it fails, the screen asks anew, which fails again. If it changes nothing, its row in "
+                   "client/module/Command.h needs Doubt::Goods.";
             EXPECT_TRUE(PatientPlayer(player, random).goHome());
             player.onCommand = nullptr;
             player.httpError.reset();

@@ -3,6 +3,7 @@
 #include "client/managers/guide/core/Steps.h"
 #include "server/Player.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
+#include "tests/support/Books.h"
 #include "tests/support/ImpatientPlayer.h"
 #include "tests/support/PatientPlayer.h"
 
@@ -94,6 +95,7 @@ TEST(TutorialFailures, OfEachCommandOnceLeaveAWayOn) {
             engine::Random random(1);
             ASSERT_TRUE(PatientPlayer(player, random).goHome());
             player.pass(1); // Until the server has opened the next one.
+            EXPECT_EQ(lastingDifferences(player), (std::map<std::string, std::string>())) << Pupil::lesson();
         }
         EXPECT_TRUE(guide::steps().getIsStepComplete(VIP));
         EXPECT_EQ(player.errors, std::vector<std::string>());
