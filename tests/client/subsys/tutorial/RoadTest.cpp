@@ -95,9 +95,10 @@ TEST(TutorialFailures, OfEachCommandOnceLeaveAWayOn) {
             engine::Random random(1);
             ASSERT_TRUE(PatientPlayer(player, random).goHome());
             player.pass(1); // Until the server has opened the next one.
-            EXPECT_EQ(lastingDifferences(player), (std::map<std::string, std::string>())) << Pupil::lesson();
         }
         EXPECT_TRUE(guide::steps().getIsStepComplete(VIP));
+        ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+        EXPECT_EQ(lastingDifferences(player), (std::map<std::string, std::string>()));
         EXPECT_EQ(player.errors, std::vector<std::string>());
     }
 }
