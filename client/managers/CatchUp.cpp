@@ -91,8 +91,7 @@ void State::look() {
     if (UserInfoManager::instance().p_caching())
         return;
     clock->stop();
-    if (areGoodsInDoubt || areViewsInDoubt)
-        compare({});
+    areGoodsInDoubt || areViewsInDoubt ? compare({}) : tellViews();
 }
 
 } // namespace
