@@ -106,12 +106,14 @@ TEST_F(DarkChart, AWinWhoseReplyIsLostIsOnTheChartAllTheSame) {
 }
 
 TEST_F(DarkChart, AWinAfterAnOutageIsCreditedOnce) {
+    ASSERT_TRUE(player.become("{'data': {'dark': {'best': {'20001': 0}}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::DARK_WORLD_MAP));
     player.httpError = 500;
-    ASSERT_TRUE(tap({"battle:20003", "challenge", "确定"}));
+    ASSERT_TRUE(tap({"battle:20002", "challenge", "确定"}));
     player.pass(30);
     player.httpError.reset();
     ASSERT_TRUE(tap({"challenge", "closeResult"}));
-    player.pass(7);
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     expectInStepWithTheServer();
 }
 
