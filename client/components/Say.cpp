@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/Game.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/MessageBox.h"
 #include "client/net/Codes.h"
 #include "client/subsys/shop/RoadToRecharge.h"
@@ -49,9 +50,12 @@ void say::ask(std::string_view words, std::function<void()> onYes, std::string_v
     MessageBox* box =
         MessageService::instance().Confirm(LanguageHelper::T(title), LanguageHelper::T(words), answer,
                                            {LanguageHelper::T(yes), LanguageHelper::T(no)});
-    // If the screen changes meanwhile, the question closes: a late yes must not spend anything.
-    if (box)
-        Game::instance().once(GameEvent::PANEL_CHANGED_BEGIN, box->whileAlive([box] { box->autoClick(); }));
+    if (!box)
+        return;
+    // If the screen or a price changes meanwhile, the question closes: a late yes must not spend anything.
+    const auto close = box->whileAlive([box] { box->autoClick(); });
+    Game::instance().once(GameEvent::PANEL_CHANGED_BEGIN, close);
+    catchUp::whenOutdated(close);
 }
 
 void say::offerRecharge(std::string_view words, std::string_view yes) {

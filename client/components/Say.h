@@ -15,7 +15,7 @@ namespace client {
 namespace say {
 void alert(std::string_view words, std::function<void()> onClosed = {});
 void tip(std::string_view words);
-// `onYes` runs for the first button only. The question leaves with its screen.
+// `onYes` runs for the first button only. The question leaves with its screen, and when a day begins.
 void ask(std::string_view words, std::function<void()> onYes, std::string_view yes = "LABEL_YES",
          std::string_view no = "LABEL_NO", std::string_view title = "TIPS");
 // Asks, and leads to the shop's recharge offers.

@@ -84,6 +84,7 @@ void MysteryShopPanel::build() {
 }
 
 void MysteryShopPanel::showOffers(const Value& reply, Item::Entrance entrance) {
+    m_popUps->close(); // Its offer may be gone.
     m_refreshPrice = reply["price"].toInt();
     const Value list = reply["shop"];
     const auto offers = list.items();

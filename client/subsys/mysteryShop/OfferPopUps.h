@@ -12,6 +12,7 @@ namespace client::mysteryShop {
 class OfferPopUps final : public engine::Living {
 public:
     void show(const ItemData& offer); // Does nothing while an earlier offer is still shown.
+    void close();
 
     std::function<void(const ItemData& offer)> onBuy;
 
@@ -19,7 +20,6 @@ private:
     void showGoods();
     void showCard(std::string_view sourceId);
     void buy();
-    void close();
 
     ItemData m_offer;
     Ref<goodsPanels::infoType::GoodsInfoPanel> m_goods;

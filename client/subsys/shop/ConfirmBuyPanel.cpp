@@ -3,6 +3,7 @@
 #include "client/components/Crediting.h"
 #include "client/components/Pictures.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/module/ShopModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/Hooks.h"
@@ -17,7 +18,9 @@ constexpr std::string_view kPriceChanged = "9030";
 } // namespace
 
 ConfirmBuyPanel::ConfirmBuyPanel()
-    : CountDialog("LABEL_BUY", kCommon["diamond_icon"], CountChooser::Buttons::TensMustFit) {}
+    : CountDialog("LABEL_BUY", kCommon["diamond_icon"], CountChooser::Buttons::TensMustFit) {
+    catchUp::whenOutdated(whileAlive([this] { close(); })); // A sale may have ended.
+}
 
 void ConfirmBuyPanel::updateData(ConfirmBuyData data) {
     m_data = std::move(data);

@@ -90,6 +90,33 @@ TEST(Unasked, NewsLeaveThePlayerWhereHeIs) {
     }
 }
 
+// With the day, a sale may end, a price rise, and a stall get other goods.
+TEST(Unasked, ANewDayTakesAwayWhatAsksForMoney) {
+    struct Case {
+        View view;
+        std::string_view answer;
+    };
+    const std::string rich = "{'level': 60, 'user': {'goldpoint': 9000}}";
+    const Case cases[] = {
+        {{"a ware of the store", MenuBtnEnum::SHOP, {"buy:1002"}, rich}, "LABEL_YES"},
+        {{"energy", MenuBtnEnum::SHOP, {"buy:11111"}, rich}, "购买"},
+        {{"what the merchant sells", MenuBtnEnum::MYSTERY_SHOP, {"offer1"}, rich}, "LABEL_BUY"},
+        {{"a card of the merchant", MenuBtnEnum::MYSTERY_SHOP, {"offer0"}, rich}, "cardButton0"},
+        {{"equipment", MenuBtnEnum::SUMMON, {"pool2", "equipTen"}, rich}, "确定"},
+        {{"the turn of a wheel", MenuBtnEnum::GIFT_BAG, {"turn_right", "积分盘", "积分盘", "start"}, rich},
+         "INTEGRAL_SPIN_ONCE"},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.view.what);
+        PlayDriver player;
+        ASSERT_NO_FATAL_FAILURE(open(player, c.view));
+        ASSERT_TRUE(player.find(c.answer));
+        player.pass(secondsOfDayLeft(player) + 5);
+        EXPECT_FALSE(player.find(c.answer));
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
 TEST(Unasked, WhatStaysOpenTellsTheTruthAfterALostReply) {
     struct Case {
         const View& view;

@@ -3,6 +3,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Pictures.h"
+#include "client/managers/CatchUp.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 
@@ -40,6 +41,7 @@ ConfirmPanel::ConfirmPanel() : Dialog(kSize, "GIGT_BAG_LABEL") {
             tell(onStart, choice.spins);
         }));
     }
+    catchUp::whenOutdated(whileAlive([this] { close(); }));
 }
 
 void ConfirmPanel::setPrice(int ofOneSpin, int freeSpins) {
