@@ -3,6 +3,7 @@
 #include "client/managers/GameAssetManager.h"
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
+#include "client/managers/guide/panels/refineMeeting/StrongGuideGamePanel.h"
 #include "client/module/BagModule.h"
 #include "client/module/UserModule.h"
 #include "client/subsys/summon/CardItem.h"
@@ -232,6 +233,28 @@ TEST(TutorialTraps, TheTrialEndsWithOneTryADayAndACaptainWhomItRefuses) {
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     EXPECT_EQ(Pupil::lesson(), STARTUP_OPERATE);
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+// An early claim brings a fraction of what the trial pays.
+TEST(TutorialTraps, ASpeedUpThatFailsOnceIsTriedAgain) {
+    for (const bool isCarriedOut : {true, false}) {
+        SCOPED_TRACE(isCarriedOut);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, REFINE_MEETING_OPERATE));
+        if (isCarriedOut)
+            player.failAfterwards("ACT_SHORTTIME");
+        else
+            player.onCommand = [&](const PlayDriver::Command& command) {
+                const bool fails = command.name == "ACT_SHORTTIME" && player.timesSent(command.name) == 1;
+                player.httpError = fails ? std::optional(500) : std::nullopt;
+            };
+        Pupil pupil(player);
+        ASSERT_TRUE(pupil.follow([&] { return player.timesSent("NEW_RAVIKREWARD") > 0; }));
+        EXPECT_EQ(player.find<StrongGuideGamePanel>()->data().leaveTime, 0);
+        EXPECT_TRUE(pupil.follow([] { return steps().getIsStepComplete(REFINE_MEETING_OPERATE); }));
+        EXPECT_EQ(pupil.skips, 0);
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
 }
 
 // Anything may open another screen just then.

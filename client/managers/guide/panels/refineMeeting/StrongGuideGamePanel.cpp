@@ -56,11 +56,11 @@ void StrongGuideGamePanel::confirmGetRewardAnimComplete() {
 }
 
 void StrongGuideGamePanel::shortTimeServer(const std::string& cardId, int count, OnReply done) {
-    auto onRefused = whileAlive([this] { tell(onSpeedRefused); });
-    GamePanel::shortTimeServer(cardId, count, [done = std::move(done), onRefused](const Value& reply) {
+    auto onFailed = whileAlive([this](const Value& reply) { tell(onSpeedFailed, reply); });
+    GamePanel::shortTimeServer(cardId, count, [done = std::move(done), onFailed](const Value& reply) {
         done(reply);
         if (!isDone(reply))
-            onRefused();
+            onFailed(reply);
     });
 }
 

@@ -21,7 +21,7 @@ public:
     std::function<void()> onCardSelect1; // The server has taken the card.
     std::function<void()> onSpeed;
     std::function<void()> onSpeedComplete;
-    std::function<void()> onSpeedRefused;
+    std::function<void(const Value& reply)> onSpeedFailed;
     std::function<void()> onGetReward;
     std::function<void()> onRewardGetted;
     std::function<void()> onRewardGettedAnim;

@@ -3,6 +3,7 @@
 #include "client/managers/guide/GuideManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
+#include "client/net/Codes.h"
 #include "client/subsys/selectCardPanel/CardItem.h"
 
 namespace client::guide {
@@ -45,8 +46,8 @@ void StrongGuideRefineMeetingPanel::followGame() {
     // The server may take or refuse the card before or after the picker closes: check after each of these.
     trial.onSelectCardPanelHideComplete = trial.onCardSelect1 =
         trial.onSpeedComplete = [this] { pointAtNext(); };
-    trial.onSpeedRefused = [this] {
-        m_canSpeedUp = false;
+    trial.onSpeedFailed = [this](const Value& reply) {
+        m_canSpeedUp = reply["r"] == Codes::FAILED; // It may still work, and an early claim brings little.
         pointAtNext();
     };
     trial.onSpeed = trial.onGetReward = [this] { m_script->removeMask(); };
