@@ -17,13 +17,13 @@ constexpr int kRanked = 10;
 
 } // namespace
 
-Boss::Boss(Call& call, const Value& rules) : m_call(call), m_rules(rules) {
-    Value state = call.world.shared(call.server, "boss");
-    if (state["day"] != call.world.today()) {
-        state.set("day", call.world.today());
-        state.set("hurts", Value::object());
+Boss::Boss(Call& call, const Value& rules)
+    : m_call(call), m_rules(rules), m_state(call.world.shared(call.server, "boss")) {
+    if (m_state["day"] != call.world.today()) {
+        m_state.set("day", call.world.today());
+        m_state.set("hurts", Value::object());
+        m_state.set("healed", 0);
     }
-    m_hurts = state["hurts"];
 }
 
 std::string Boss::card() const {
@@ -31,15 +31,18 @@ std::string Boss::card() const {
 }
 
 std::int64_t Boss::health() const {
-    return std::max<std::int64_t>(m_rules["health"].toInt64() - playersHurt() - crowdHurt(), 0);
+    return std::max<std::int64_t>(m_rules["health"].toInt64() - lostToPlayers() - crowdHurt(), 0);
 }
 
 std::int64_t Boss::hurtBy(const Player& player) const {
-    return m_hurts[player.id()]["hurt"].toInt64();
+    return m_state["hurts"][player.id()]["hurt"].toInt64();
 }
 
-void Boss::hurt(const Player& player, std::int64_t amount) {
-    m_hurts.set(player.id(), Value::object({{"nick", player.name()}, {"hurt", hurtBy(player) + amount}}));
+void Boss::hurt(const Player& player, std::int64_t amount, std::int64_t healthLeft) {
+    const std::int64_t lost = std::max<std::int64_t>(health() - healthLeft, 0); // No fight does it good.
+    m_state.set("healed", m_state["healed"].toInt64() + amount - lost);
+    Value hurts = m_state["hurts"];
+    hurts.set(player.id(), Value::object({{"nick", player.name()}, {"hurt", hurtBy(player) + amount}}));
 }
 
 Value Boss::standing(const Player& player) const {
@@ -58,7 +61,7 @@ Value Boss::standing(const Player& player) const {
         if (const auto share = static_cast<std::int64_t>(crowdHurt() * effort / allEfforts); share > 0)
             lines.append(Value::object({{"nick", name}, {"hurt", share}}));
     }
-    for (const auto& [id, line] : m_hurts.entries())
+    for (const auto& [id, line] : m_state["hurts"].entries())
         lines.append(line);
     lines.sort([](const Value& a, const Value& b) { return a["hurt"].toInt64() > b["hurt"].toInt64(); });
     while (lines.size() > kRanked)
@@ -78,9 +81,9 @@ battle::Side Boss::side(int level) const {
     return side;
 }
 
-std::int64_t Boss::playersHurt() const {
-    std::int64_t sum = 0;
-    for (const auto& [id, line] : m_hurts.entries())
+std::int64_t Boss::lostToPlayers() const {
+    std::int64_t sum = -m_state["healed"].toInt64();
+    for (const auto& [id, line] : m_state["hurts"].entries())
         sum += line["hurt"].toInt64();
     return sum;
 }
@@ -92,7 +95,7 @@ std::int64_t Boss::crowdHurt() const {
         std::clamp((secondOfDay(m_call.world.now()) - opens) / (closes - opens), 0.0, 1.0);
     const std::int64_t full = m_rules["health"].toInt64();
     return std::min(static_cast<std::int64_t>(full * m_rules["crowdShare"].toReal() * progress),
-                    std::max<std::int64_t>(full - playersHurt(), 0));
+                    std::max<std::int64_t>(full - lostToPlayers(), 0));
 }
 
 } // namespace server

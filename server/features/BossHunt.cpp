@@ -77,16 +77,15 @@ public:
         const battle::Outcome outcome =
             battle::fight(m_call.world, team, m_boss.side(m_call.world.levelOf(m_player)),
                           {.land = m_rules["land"].toText(), .mustDefeatAll = true});
-        const std::int64_t hurt = std::max<std::int64_t>(m_boss.health() - outcome.upper.health(), 0);
-        m_boss.hurt(m_player, hurt);
+        m_boss.hurt(m_player, outcome.damage, outcome.upper.health());
         Value run = m_state["run"];
         run.remove("paid");
-        run.set("hurt", run["hurt"].toInt64() + hurt);
+        run.set("hurt", run["hurt"].toInt64() + outcome.damage);
         run.set("isWin", outcome.isWon);
         return done({{"isFirst", isFirst},
                      {"recid", outcome.recordId},
                      {"isWin", outcome.isWon ? 1 : 0},
-                     {"curHurt", hurt},
+                     {"curHurt", outcome.damage},
                      {"totalhurts", m_boss.hurtBy(m_player)},
                      {"laveinFbNums", run["revives"]}});
     }

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "server/Days.h"
 #include "server/People.h"
 #include "server/Words.h"
@@ -29,6 +31,43 @@ TEST_F(ServerActivities, TheBossKeepsItsHoursAndTheCrowdWearsItDown) {
     EXPECT_EQ(ask("ACT_SELECT", Value::list({1}))["r"], "9303");
     EXPECT_EQ(ask("ACT_ACTINFO")["ActInfo"]["4"]["isReadyOpen"], 1);
     EXPECT_TRUE(ask("ACT_DISPLAYLIST", Value::list({"1"}))["isNextDay"].isTrue());
+}
+
+// It heals itself in the fight, and so may bear more than it has health.
+TEST_F(ServerActivities, TheBossCountsWhatItWasDealtAndLivesOnWithWhatItHasLeft) {
+    constexpr int kHealth = 3000;
+    play();
+    become("{'level': 40, 'user': {'gamepoint': 90000}, 'team': ['13000001', '13000002']}");
+    Value(world().sharedRules("activities")["boss"]).set("health", kHealth);
+    now += 2 * kHour;
+    const auto healthLeft = [&] {
+        return std::lround(ask("ACT_DISPLAYLIST", Value::list({"1"}))["bossAmary"].toReal() * kHealth);
+    };
+    std::int64_t total = 0;
+    bool hasOutlivedItsHealth = false;
+    for (int fight = 0; fight < 2; ++fight) {
+        const std::int64_t had = healthLeft();
+        const Value reply = ask("ACT_BOSSFIGHT");
+        ASSERT_EQ(reply["isWin"], 0);
+        const Value record = json(ask("BA_GET", Value::list({reply["recid"]}))["d"].toText());
+        std::int64_t dealt = 0;
+        std::int64_t left = had;
+        for (const Value& step : record["r"].items()) {
+            for (const Value& change : step["d"].items()) {
+                const int hurt = change[0].toInt() + change[1].toInt() + change[2].toInt();
+                const bool isForBoss = (step["w"] == "d") == step.has("b");
+                dealt += isForBoss ? std::max(hurt, 0) : 0;
+                left -= isForBoss ? hurt : 0;
+            }
+        }
+        total += dealt;
+        hasOutlivedItsHealth |= dealt > had;
+        EXPECT_EQ(reply["curHurt"].toInt64(), dealt);
+        EXPECT_EQ(reply["totalhurts"].toInt64(), total);
+        EXPECT_EQ(healthLeft(), std::min(left, had));
+        ask("ACT_SELECT", Value::list({3}));
+    }
+    EXPECT_TRUE(hasOutlivedItsHealth);
 }
 
 TEST_F(ServerActivities, TheBossIsAnnouncedToWhoeverReachesItsLevel) {
