@@ -76,6 +76,24 @@ TEST_F(ServerBalance, TheNextStageIsWorthMoreThanTheSetThatItUsesUpAndTheTableSa
     }
 }
 
+// Who runs out of them can also buy them in the chat and on the board.
+TEST_F(ServerBalance, WhatTheStoreSellsCostsTheSameWhereItIsUsed) {
+    struct Case {
+        std::string section;
+        std::string key;
+        Value price;
+    };
+    const Case cases[] = {{"user", "beetle", world().sharedRules("chat")["beetlePrice"]},
+                          {"other", "dice", world().sharedRules("dungeon")["diePrice"]}};
+    const Value wares = world().sharedRules("shop")["wares"];
+    for (const Case& c : cases) {
+        const auto single = std::ranges::find_if(
+            wares.items(), [&](const Value& ware) { return ware["goods"][c.section][c.key] == 1; });
+        ASSERT_NE(single, wares.items().end()) << c.key;
+        EXPECT_EQ((*single)["price"], c.price) << c.key;
+    }
+}
+
 // Coins can't buy anything that gives pearls or energy, so only making and undoing things could bring a gain.
 TEST_F(ServerBalance, NothingThatIsMadeOrUndoneBringsMoreThanItTook) {
     const Value equipment = table("equip");
