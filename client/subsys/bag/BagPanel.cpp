@@ -42,7 +42,8 @@ void markSoulsOfTeam(const CardItemDatas& cards, const CardItemDatas& souls) {
 BagPanel::BagPanel() = default;
 BagPanel::~BagPanel() = default;
 
-void BagPanel::updateDisplay() {
+void BagPanel::updateDisplay(IPanel::Page page) {
+    m_page = page;
     m_cards.clear();
     m_souls.clear();
     m_missingCards = 0;
@@ -81,7 +82,7 @@ void BagPanel::onShow() {
 }
 
 void BagPanel::refresh() {
-    updateDisplay();
+    updateDisplay(IPanel::Page::Same);
     for (int tab : {kFragments, kProps})
         fill(tab);
 }
@@ -120,12 +121,12 @@ void BagPanel::fill(int tab) const {
     if (!page)
         return;
     if (tab == kFragments || tab == kProps) {
-        page->update({});
+        page->update({}, m_page);
     } else if (m_missingCards == 0) { // Else the last record fills the page.
         CardItemDatas list = tab == kSouls ? m_souls : m_cards;
         if (tab == kSell)
             list.insert(list.end(), m_souls.begin(), m_souls.end());
-        page->update(std::move(list));
+        page->update(std::move(list), m_page);
     }
 }
 

@@ -21,7 +21,8 @@ public:
     BagPanel();
     ~BagPanel() override;
 
-    void updateDisplay(); // Reads the card bag anew; the pages follow when its records are there.
+    // Reads the card bag anew; the pages follow when its records are there.
+    void updateDisplay(IPanel::Page page = IPanel::Page::First);
 
 protected:
     Assets createNeedSkinInfos() override;
@@ -40,6 +41,7 @@ private:
     Ref<SellConfirmPanel> m_confirm;
     CardItemDatas m_cards;
     CardItemDatas m_souls;
+    IPanel::Page m_page = IPanel::Page::First;
     int m_missingCards = 0;
     int m_refresh = 0; // Numbers the refreshes: records for an earlier one are dropped.
 };

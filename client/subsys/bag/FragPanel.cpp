@@ -38,7 +38,7 @@ FragPanel::FragPanel() : m_bar(add<SellBottomBar>({})) {
 
 FragPanel::~FragPanel() = default;
 
-void FragPanel::update(CardItemDatas) {
+void FragPanel::update(CardItemDatas, Page page) {
     Records kinds;
     const Value store = FragInfoManager::instance().GetInfo();
     for (const auto& [id, count] : store.entries()) {
@@ -51,7 +51,7 @@ void FragPanel::update(CardItemDatas) {
         return order->FragSortFunction(*a, *b) < 0;
     });
     p_count->setText(std::to_string(kinds.size()));
-    updateData(std::move(kinds));
+    updateData(std::move(kinds), page);
     showSums();
 }
 
@@ -86,7 +86,7 @@ void FragPanel::askToSell() {
         m_confirm = make<FragSellConfirmPanel>(Wares::Fragments);
         m_confirm->onSellSuccess = whileAlive([this] {
             SoundManager::instance().stream(kSaleSound);
-            update({});
+            update({}, Page::First);
         });
     }
     m_confirm->update(chosen());

@@ -23,7 +23,7 @@ public:
     FragPanel();
     ~FragPanel() override;
 
-    void update(CardItemDatas) override;
+    void update(CardItemDatas, Page page) override;
 
 private:
     void onHeadTapped(FragItem& row) override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/components/PagedList.h"
 #include "client/components/Pictures.h"
 #include "client/subsys/selectCardPanel/Atlas.h"
 #include "client/subsys/selectCardPanel/CardItemData.h"
@@ -17,10 +18,12 @@ inline constexpr std::string_view kSaleSound = "texture/bag/music/sell.mp3";
 // A page of the bag.
 class IPanel {
 public:
+    using Page = PagedList::Page;
     virtual ~IPanel() = default;
 
-    // Shows these entries. The pages of fragments and props read their stores instead.
-    virtual void update(CardItemDatas list) = 0;
+    // Shows these entries, `Same` as the player has arranged them. The pages of fragments and props read
+    // their stores instead.
+    virtual void update(CardItemDatas list, Page page) = 0;
 };
 
 } // namespace client::bag

@@ -81,7 +81,7 @@ PropPanel::PropPanel() : VScrollList(kView.width, kView.height) {
     addArrows();
 }
 
-void PropPanel::update(CardItemDatas) {
+void PropPanel::update(CardItemDatas, Page) {
     for (const Ref<PropListItem>& cell : m_cells)
         cell->showCount();
 }

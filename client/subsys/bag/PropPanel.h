@@ -32,7 +32,7 @@ class PropPanel final : public VScrollList, public IPanel {
 public:
     PropPanel();
 
-    void update(CardItemDatas) override;
+    void update(CardItemDatas, Page) override;
 
 private:
     void addSection(int index, const std::vector<Prop>& props);

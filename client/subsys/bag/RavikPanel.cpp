@@ -42,10 +42,10 @@ RavikPanel::RavikPanel() : m_menu(make<selectCardPanel::SearchList>(kPicker)) {
     m_menu->onChanged = whileAlive([this](int entry) { sortBy(entry); });
 }
 
-void RavikPanel::update(CardItemDatas list) {
+void RavikPanel::update(CardItemDatas list, Page page) {
     SortFields::of({"iscaptain>", "inteam>", "quality>", "star>", "lv>"})->sort(list);
     p_count->setText(ofCapacity(list.size()));
-    updateData(std::move(list));
+    updateData(std::move(list), page);
 }
 
 void RavikPanel::onHeadTapped(RavikListItem& row) {

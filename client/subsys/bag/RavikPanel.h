@@ -23,7 +23,7 @@ class RavikPanel final : public ScrollPanel<RavikListItem, CardItemData> {
 public:
     RavikPanel();
 
-    void update(CardItemDatas list) override;
+    void update(CardItemDatas list, Page page) override;
 
 private:
     void onHeadTapped(RavikListItem& row) override;

@@ -37,26 +37,31 @@ constexpr Counter kCounters[] = {
 };
 static_assert(std::size(kCounters) == static_cast<int>(Wares::EquipmentFragments) + 1);
 
-// Takes all of `counts` out of the store, or nothing. Pieces of one kind may lie under several keys.
-bool takeOut(ItemStore& store, const Value& counts) {
+// `counts` by the store's keys, as pieces of one kind may lie under several. Null if it holds less.
+Value sharesOf(const ItemStore& store, const Value& counts) {
     Value left = counts.copy();
-    Value taken = Value::object();
+    Value shares = Value::object();
     const Value held = store.GetInfo();
     for (const auto& [key, number] : held.entries()) {
         const std::string_view id = EquipInfoManager::getSourceIdFromId(key);
         if (const int share = std::min(left[id].toInt(), number.toInt()); share > 0) {
-            taken.set(key, share);
+            shares.set(key, share);
             left.set(id, left[id].toInt() - share);
         }
     }
     for (const auto& [id, number] : left.entries()) {
         if (number.toInt() > 0)
-            return false;
+            return {};
     }
-    for (const auto& [key, number] : taken.entries())
+    return shares;
+}
+
+bool takeOut(ItemStore& store, const Value& counts) {
+    const Value shares = sharesOf(store, counts);
+    for (const auto& [key, number] : shares.entries())
         store.removeItem(key, number.toInt(), ItemStore::Save::Later);
     store.SaveDB();
-    return true;
+    return !shares.isNull();
 }
 
 void alert(std::string_view words) {
@@ -67,6 +72,10 @@ void alert(std::string_view words) {
 
 void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
     const Counter& counter = kCounters[static_cast<int>(sale.wares)];
+    if (sharesOf(counter.store(), sale.counts).isNull()) { // Some of it has gone since he chose it.
+        alert("BAG_SELL_INFO_3");
+        return onEnd(SaleEnd::Reloaded);
+    }
     counter.send(sale.counts, [&counter, sale, onEnd = std::move(onEnd)](const Value& reply) {
         const auto endAs = [&onEnd](SaleEnd end) { return [onEnd, end] { onEnd(end); }; };
         if (isDone(reply)) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -13,6 +14,7 @@ namespace client::bag {
 template <class Row, class Record>
 class ScrollPanel : public PagedList, public IPanel {
 public:
+    using Page = PagedList::Page;
     using Records = std::vector<Ref<Record>>;
 
     const Records& records() const { return m_records; }
@@ -24,9 +26,9 @@ protected:
         p_count->setName("count");
     }
 
-    void updateData(Records records) { // From the first page.
-        m_records = std::move(records);
-        showRecords(static_cast<int>(m_records.size()));
+    void updateData(Records records, Page page = Page::First) {
+        m_records = page == Page::Same ? asArranged(std::move(records)) : std::move(records);
+        showRecords(static_cast<int>(m_records.size()), page);
     }
 
     void reportTaps() {
@@ -45,6 +47,20 @@ protected:
     Ref<engine::TextField> p_count;
 
 private:
+    // With the player's order and ticks. What is new comes last.
+    Records asArranged(Records records) const {
+        auto next = records.begin();
+        for (const Ref<Record>& before : m_records) {
+            const auto same =
+                std::ranges::find(next, records.end(), before->actualSourceId(), &Record::actualSourceId);
+            if (same == records.end())
+                continue;
+            (*same)->isSelected = before->isSelected;
+            std::rotate(next++, same, same + 1);
+        }
+        return records;
+    }
+
     static constexpr engine::Rectangle kCountPlace{24, 856, 150, 36};
     static constexpr double kCountSize = 22;
 

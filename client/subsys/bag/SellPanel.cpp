@@ -56,10 +56,10 @@ SellPanel::SellPanel() : m_bar(add<SellBottomBar>({})) {
     m_bar->onSell = whileAlive([this] { tell(onSell, chosen()); });
 }
 
-void SellPanel::update(CardItemDatas list) {
+void SellPanel::update(CardItemDatas list, Page page) {
     selectCardPanel::SortFields::of({"isexp>", "quality<"})->sort(list);
     p_count->setText(ofCapacity(list.size()));
-    updateData(std::move(list));
+    updateData(std::move(list), page);
     showSums();
 }
 

@@ -22,7 +22,7 @@ class SellPanel final : public ScrollPanel<SellListItem, CardItemData> {
 public:
     SellPanel();
 
-    void update(CardItemDatas list) override;
+    void update(CardItemDatas list, Page page) override;
 
     std::function<void(const CardItemDatas& chosen)> onSell;
 

@@ -5,10 +5,10 @@
 
 namespace client::bag {
 
-void SoulPanel::update(CardItemDatas list) {
+void SoulPanel::update(CardItemDatas list, Page page) {
     selectCardPanel::SortFields::of({"quality>"})->sort(list);
     p_count->setText(ofCapacity(list.size()));
-    updateData(std::move(list));
+    updateData(std::move(list), page);
 }
 
 } // namespace client::bag

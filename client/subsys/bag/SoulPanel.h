@@ -14,7 +14,7 @@ public:
 // The page of souls: a row for each copy, the best first.
 class SoulPanel final : public ScrollPanel<SoulListItem, CardItemData> {
 public:
-    void update(CardItemDatas list) override;
+    void update(CardItemDatas list, Page page) override;
 };
 
 } // namespace client::bag

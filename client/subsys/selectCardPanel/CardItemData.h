@@ -48,6 +48,8 @@ using CardItemDatas = std::vector<Ref<CardItemData>>;
 
 // One kind of card fragment in the bag.
 struct FragItemData final : engine::RefCounted {
+    const std::string& actualSourceId() const { return sourceId; }
+
     std::string sourceId;
     int num = 0;
     int sellPrice = 0;

@@ -106,7 +106,7 @@ TEST_F(BagScreen, ReadsAStaleStoreAgainAndThenSells) {
     ASSERT_TRUE(tapAll(player, {"tab2", "row:93000008", "BAG_SELL", "LABEL_YES"}));
     ASSERT_TRUE(player.sees(LanguageHelper::T("BAG_SELL_INFO_3")));
     EXPECT_EQ(player.onServer().amount("gamepoint"), 1000);
-    ASSERT_TRUE(tapAll(player, {"确定", "row:93000008", "BAG_SELL"}));
+    ASSERT_TRUE(tapAll(player, {"确定", "BAG_SELL"}));
     const int promised = Value(text("BAG_SELL_COINS")).toInt();
     ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
     EXPECT_FALSE(player.find("row:93000008"));
@@ -123,6 +123,15 @@ TEST_F(BagScreen, FinishesASaleOfWhatLeftTheLocalStoreMeanwhile) {
     player.pass(6);
     EXPECT_EQ(text("chosen"), "0");
     expectSameAsServer();
+}
+
+TEST_F(BagScreen, OffersNothingThatHasGoneSinceItWasChosen) {
+    ASSERT_TRUE(tapAll(player, {"tab4", "filtrate", "BAG_SELL"}));
+    player.whyBooksDiffer = "only the client knows that the card is gone";
+    BagModule::instance().DelProps("21000001");
+    ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
+    EXPECT_TRUE(player.sees(LanguageHelper::T("BAG_SELL_INFO_3")));
+    EXPECT_EQ(player.timesSent("B_MULTISELL"), 0);
 }
 
 TEST_F(BagScreen, FillsASellPageThatWasOpenedBeforeTheRecordsCame) {
