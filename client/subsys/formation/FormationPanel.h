@@ -23,7 +23,10 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
-    void refresh() override { onTeamChanged(); }
+    void refresh() override {
+        p_teamList->dropGone();
+        showTotals();
+    }
 
     virtual void saveToChangeMenu();
     virtual void updateData();

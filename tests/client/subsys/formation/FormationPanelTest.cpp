@@ -1,5 +1,7 @@
 #include "client/MenuBtnEnum.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/TeamInfoManager.h"
+#include "client/module/BagModule.h"
 #include "client/subsys/formation/TeamStage.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Player.h"
@@ -64,6 +66,20 @@ TEST_F(Formation, SavesOnlyWhatHasChangedAndKeepsTheOldTeamWhenRefused) {
     EXPECT_TRUE(player.sees(LanguageHelper::T("ERR_9509")));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     EXPECT_EQ(stored(), "3-12-- 2");
+}
+
+TEST_F(Formation, NewsOfOtherGoodsMoveNobodyWhoIsStillThere) {
+    player.drag({160, 480}, {140, 783});
+    catchUp::news().raise(catchUp::kCorrected);
+    leave();
+    EXPECT_EQ(stored(), "3-12-- 2");
+
+    enter();
+    player.whyBooksDiffer = "only the client knows that the card is gone";
+    BagModule::instance().DelProps("13000003");
+    catchUp::news().raise(catchUp::kCorrected);
+    leave();
+    EXPECT_EQ(stored(), "2-1--- 2");
 }
 
 TEST_F(Formation, NeedsACaptainAndSavesANewOneEvenWhenEveryCardStandsAsBefore) {
