@@ -38,7 +38,9 @@ protected:
     virtual Assets createNeedSkinInfos();
     // Runs after every completed show: build once, refresh each time.
     virtual void onShow() {}
-    // Shows the player's goods and cards anew: they have turned out to be others.
+    // Shows the figures of the player's goods and cards anew: they have turned out to be others. Comes at any
+    // moment, also twice, and never undoes what he has arranged or what is under way; but what he has chosen
+    // and no longer has must go.
     virtual void refresh() {}
     virtual void OnClose();
     virtual void startLoadSkins();

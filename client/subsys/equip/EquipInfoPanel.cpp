@@ -51,6 +51,8 @@ void EquipInfoPanel::show(std::function<void()> onShowCom) {
 }
 
 void EquipInfoPanel::refresh() {
+    if (m_isClick) // It does so at the end of the show.
+        return;
     m_descBar->updateData(m_curSourceID);
     m_contentBar->updateData(m_curSourceID, m_cardInfo->sourceID);
     m_buttonBar->updateData(m_curSourceID, m_topBar->curNums(), *m_cardInfo);

@@ -64,10 +64,11 @@ void EquipPanel::onShow() {
 }
 
 void EquipPanel::refresh() {
+    const Ref<CardInfo> card = p_roleTable->heldCard();
     if (!m_isUpgrading)
-        showCard(p_roleTable->cardInfo());
-    if (p_equipInfoPanel && p_equipInfoPanel->stage())
-        p_equipInfoPanel->refresh();
+        showCard(card);
+    if (p_equipInfoPanel && p_equipInfoPanel->isOpen())
+        card ? p_equipInfoPanel->refresh() : p_equipInfoPanel->hide();
     if (m_owned)
         m_owned->updateData();
 }
@@ -184,13 +185,13 @@ void EquipPanel::startHandler() {
     }
     onStartUpgrade();
     m_isUpgrading = true;
-    raiseStage(card, whileAlive([this, stage = card->equipColor](bool isRaised) {
+    raiseStage(card, whileAlive([this, card, stage = card->equipColor](bool isRaised) {
                    m_isUpgrading = isRaised;
                    if (isRaised)
                        return celebrateStage(stage);
                    refresh();
                    // If only the reply was lost, it has risen all the same.
-                   p_roleTable->cardInfo()->equipColor == stage ? onUpgradeRefused() : onUpgradeSuccess();
+                   card->equipColor == stage ? onUpgradeRefused() : onUpgradeSuccess();
                }));
 }
 

@@ -16,7 +16,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
 #include "client/managers/sound/SoundManager.h"
-#include "client/module/BagModule.h"
 #include "client/module/EvolveModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/evolve/Evolution.h"
@@ -64,9 +63,8 @@ void EvolvePanel::onShow() {
 
 // If only a reply was lost, the card has become another one, which the player can choose.
 void EvolvePanel::refresh() {
-    const Ref<CardInfo>& card = m_roleTable->cardInfo();
-    if (card && BagModule::instance().getItem(card->sourceID) == 0)
-        setTarget(nullptr);
+    if (!m_isEvolving)
+        m_roleTable->heldCard() ? m_roleTable->updateData(m_roleTable->cardInfo()) : setTarget(nullptr);
     showCosts();
 }
 

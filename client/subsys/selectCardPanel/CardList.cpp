@@ -1,6 +1,7 @@
 #include "client/subsys/selectCardPanel/CardList.h"
 
 #include <algorithm>
+#include <map>
 #include <memory>
 
 #include "client/managers/CardInfoManager.h"
@@ -48,6 +49,19 @@ CardItemDatas heldFragments() {
 }
 
 } // namespace
+
+Choice stillHeld(const Choice& choice) {
+    Choice held;
+    std::map<std::string, int> needed;
+    for (const Picked& entry : choice) {
+        const std::string& id = entry.sourceId;
+        const int count = FragInfoManager::IsFragById(id) ? FragInfoManager::instance().getItem(id)
+                                                          : BagModule::instance().getItem(id);
+        if (++needed[id] <= count)
+            held.push_back(entry);
+    }
+    return held;
+}
 
 CardList::CardList() : PagedList({.area = kArea, .gap = kRowGap}) {
     p_pageLabel->setPosition(kPageLabelPos);

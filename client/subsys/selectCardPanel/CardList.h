@@ -15,6 +15,7 @@ struct Picked {
     Ref<CardInfo> card; // Null for souls, experience cards and fragments.
 };
 using Choice = std::vector<Picked>;
+Choice stillHeld(const Choice& choice); // Without what has left the player's goods since.
 
 // Source ids; each marks one entry, so an id that stands twice marks two copies.
 using SourceIds = std::vector<std::string>;

@@ -105,7 +105,7 @@ void CardMediator::onSearchChanged(int index) {
 
 void CardMediator::confirm() {
     if (cardList)
-        tell(onComfirm, cardList->selectedDatas());
+        tell(onComfirm, stillHeld(cardList->selectedDatas()));
 }
 
 } // namespace client::selectCardPanel

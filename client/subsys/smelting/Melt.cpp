@@ -77,6 +77,11 @@ SourceIds Melt::lockedFragments(const std::string& targetId) {
     return ids;
 }
 
+Melt Melt::stillHeld() const {
+    const bool hasFragment = FragInfoManager::instance().getItem(fragment) >= kFragmentsALot;
+    return {selectCardPanel::stillHeld(helpers), hasFragment ? fragment : ""};
+}
+
 void Melt::leaveStores() const {
     upgrade::spend(BagModule::instance(), upgrade::countsOf(helpers));
     FragInfoManager& fragments = FragInfoManager::instance();

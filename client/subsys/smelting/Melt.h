@@ -19,6 +19,7 @@ struct Melt {
     static selectCardPanel::SourceIds lockedHelpers(const std::string& targetId);
     static selectCardPanel::SourceIds lockedFragments(const std::string& targetId);
 
+    Melt stillHeld() const;   // Without what the player no longer has.
     void leaveStores() const; // Call it once the server has taken everything.
 };
 

@@ -43,6 +43,11 @@ void SmeltingPanel::onShow() {
         build();
 }
 
+void SmeltingPanel::refresh() {
+    m_roleTable->updateData(m_roleTable->heldCard());
+    show(m_melt.stillHeld());
+}
+
 void SmeltingPanel::onDispose() {
     if (m_picker)
         m_picker->dispose();

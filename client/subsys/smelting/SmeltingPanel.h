@@ -16,7 +16,7 @@ class SmeltingPanel : public PanelBase_SL {
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
-    void refresh() override { show({}); } // What was chosen may be gone.
+    void refresh() override;
     void onDispose() override;
 
 private:

@@ -74,11 +74,6 @@ void BreakPanel::updateData(const Ref<CardInfo>&) {
     showCounts();
 }
 
-void BreakPanel::show() {
-    if (target())
-        onSelectRoleCardConfirm(heldTarget());
-}
-
 void BreakPanel::breakServer(const std::string& cardId, OnReply done) {
     CardModule::instance().Break(cardId, std::move(done));
 }

@@ -15,7 +15,6 @@ public:
     BreakPanel();
 
     void updateData(const Ref<CardInfo>& data = {}) override;
-    void show() override;
 
 protected:
     // For the tutorial.

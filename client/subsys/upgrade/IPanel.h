@@ -11,6 +11,8 @@ public:
     virtual void updateData([[maybe_unused]] const Ref<CardInfo>& data = {}) {
     }                        // Once, when it has been made.
     virtual void show() = 0; // Each time its tab is chosen.
+    // Something works on the card, and shows everything anew at its end.
+    virtual bool isRunning() const = 0;
 };
 
 } // namespace client::upgrade

@@ -1,13 +1,11 @@
 #include "client/subsys/upgrade/LevelupPanel.h"
 
 #include <algorithm>
-#include <map>
 
 #include "client/components/Labels.h"
 #include "client/components/Say.h"
 #include "client/configs/CardExpConfig.h"
 #include "client/managers/sound/SoundManager.h"
-#include "client/module/BagModule.h"
 #include "client/module/CardModule.h"
 #include "client/subsys/upgrade/Controls.h"
 #include "client/subsys/upgrade/Growth.h"
@@ -71,8 +69,8 @@ void LevelupPanel::updateData(const Ref<CardInfo>& data) {
 void LevelupPanel::show() {
     if (m_isRunning) // The effect still runs, and shows everything anew at its end.
         return;
-    onSelectRoleCardConfirm(target());
-    checkHelpCardExistInBag();
+    TargetPage::show();
+    onHelpCardChange(stillHeld(m_feed)); // A new star, for example, uses up souls.
 }
 
 void LevelupPanel::selectHelpCardHandler() {
@@ -129,17 +127,6 @@ void LevelupPanel::autoSelectHelpCardHandler() {
                           say::tip("LEVELUP_NO_BC_CARD");
                       onHelpCardChange(feed);
                   }));
-}
-
-// Drops chosen cards that the bag no longer holds: a new star, for example, uses up souls.
-void LevelupPanel::checkHelpCardExistInBag() {
-    Feed kept;
-    std::map<std::string, int> needed;
-    for (const Picked& entry : m_feed) {
-        if (++needed[entry.sourceId] <= BagModule::instance().getItem(entry.sourceId))
-            kept.push_back(entry);
-    }
-    onHelpCardChange(kept);
 }
 
 void LevelupPanel::showFigures() {

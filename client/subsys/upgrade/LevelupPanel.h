@@ -51,7 +51,6 @@ private:
     void buildFigures();
     void onHelpCardChange(const Feed& feed);
     void autoSelectHelpCardHandler();
-    void checkHelpCardExistInBag();
     void showFigures();
     void chageBtnLockStatus();
     void startHandler();

@@ -28,7 +28,7 @@ RoleTable::RoleTable(const Pictures& pictures, Stars stars) : m_stars(stars) {
 
 void RoleTable::updateData(Ref<CardInfo> card) {
     m_card = std::move(card);
-    const bool isShown = m_card && BagModule::instance().getItem(m_card->sourceID) > 0;
+    const bool isShown = heldCard() != nullptr;
     m_select->setVisible(!isShown);
     if (m_view)
         m_view->setVisible(isShown);
@@ -40,6 +40,10 @@ void RoleTable::updateData(Ref<CardInfo> card) {
     }
     m_view->setCardInfo(m_card, m_stars == Stars::Shown ? CardView::Extras::Shown : CardView::Extras::None);
     m_view->setQuality(m_card->statusConfig->color);
+}
+
+Ref<CardInfo> RoleTable::heldCard() const {
+    return m_card && BagModule::instance().getItem(m_card->sourceID) > 0 ? m_card : nullptr;
 }
 
 bool RoleTable::isCardLvMax() const {

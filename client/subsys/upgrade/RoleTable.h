@@ -15,6 +15,7 @@ public:
     // A card that has left the bag is kept, but not shown.
     void updateData(Ref<CardInfo> card);
     const Ref<CardInfo>& cardInfo() const { return m_card; }
+    Ref<CardInfo> heldCard() const; // Null for one that has left the bag.
     bool isEmpty() const { return !m_card; }
     bool isCardLvMax() const;
     std::vector<std::string> selectedIds() const; // What a picker marks as chosen.

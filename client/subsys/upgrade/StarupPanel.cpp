@@ -55,11 +55,6 @@ StarupPanel::StarupPanel() {
     showNoNeeds(HeadType1::kUnknownNeed);
 }
 
-void StarupPanel::show() {
-    if (target())
-        onSelectRoleCardConfirm(heldTarget());
-}
-
 void StarupPanel::starupServer(const std::string& cardId, int safeCards, OnReply done) {
     CardModule::instance().Star(cardId, safeCards, std::move(done));
 }

@@ -18,8 +18,6 @@ class StarupPanel : public TargetPage {
 public:
     StarupPanel();
 
-    void show() override;
-
 protected:
     // For the tutorial.
     virtual void onCardPanelShow() {}

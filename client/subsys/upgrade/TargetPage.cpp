@@ -1,7 +1,6 @@
 #include "client/subsys/upgrade/TargetPage.h"
 
 #include "client/components/OnTap.h"
-#include "client/module/BagModule.h"
 #include "client/subsys/upgrade/Controls.h"
 
 namespace client::upgrade {
@@ -18,10 +17,6 @@ TargetPage::TargetPage() {
     p_selectCardPanel->onUpdateDataComplete = whileAlive([this] { updateDataCompleteHandler(); });
     p_selectCardPanel->mediator().onItemSelectStateChange =
         whileAlive([this](CardItem& row) { itemSelectStateChangeHandler(row); });
-}
-
-Ref<CardInfo> TargetPage::heldTarget() const {
-    return target() && BagModule::instance().getItem(target()->sourceID) > 0 ? target() : nullptr;
 }
 
 Ref<CardPicker> TargetPage::makePicker(Ref<CardMediator> mediator, Ref<SortFields> order) {

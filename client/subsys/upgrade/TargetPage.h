@@ -12,6 +12,8 @@ class TargetPage : public IPanel {
 public:
     TargetPage();
 
+    void show() override { onSelectRoleCardConfirm(p_roleTable->heldCard()); }
+
 protected:
     using CardItem = selectCardPanel::CardItem;
     using CardPicker = selectCardPanel::CardPicker;
@@ -28,12 +30,10 @@ protected:
     virtual void hideSelectCardPanel() {}
     virtual void onSelectCardPanelHidden() {}
 
-    virtual bool isRunning() const = 0; // If true, the target can't be changed: something works on it.
     virtual selectCardPanel::SourceIds lockedTargets() const { return {}; }
     virtual void onSelectRoleCardConfirm(const Ref<CardInfo>& card) = 0; // Null when none was chosen.
 
     const Ref<CardInfo>& target() const { return p_roleTable->cardInfo(); }
-    Ref<CardInfo> heldTarget() const; // Null once another tab has fed it to a card.
     // Makes a picker that calls this page's hooks when it opens and closes.
     Ref<CardPicker> makePicker(Ref<selectCardPanel::CardMediator> mediator, Ref<SortFields> order);
     Ref<GameButton> addAction(engine::Point position, std::string_view picture, std::string name);

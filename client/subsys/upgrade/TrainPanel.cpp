@@ -34,7 +34,7 @@ constexpr std::string_view kModes[] = {Card::TRAIN_GENERAL, Card::TRAIN_STRONG, 
 void TrainPanel::show() {
     if (!std::exchange(p_isCreated, true))
         build();
-    onSelectRoleCardConfirm(heldTarget());
+    TargetPage::show();
 }
 
 void TrainPanel::trainServer(const std::string& cardId, std::string_view mode, std::string_view currency,

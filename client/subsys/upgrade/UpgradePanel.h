@@ -24,7 +24,10 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
-    void refresh() override { p_currentPanel->show(); }
+    void refresh() override {
+        if (!p_currentPanel->isRunning())
+            p_currentPanel->show();
+    }
     void onDispose() override;
 
     virtual void homeHandler();

@@ -9,6 +9,7 @@
 #include "server/PracticeServer.h"
 #include "tests/client/road/LostReply.h"
 #include "tests/client/subsys/bag/Hoarder.h"
+#include "tests/client/subsys/selectCardPanel/Collector.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 
 namespace client {
@@ -132,6 +133,42 @@ TEST(Unasked, WhatStaysOpenTellsTheTruthAfterALostReply) {
         ASSERT_TRUE(upgrade::tapAll(player, {c.button, "确定"}, 2));
         ASSERT_TRUE(player.find(c.button));
         EXPECT_FALSE(player.find(c.button)->isTouchable());
+    }
+}
+
+// At any moment, also twice.
+void tellThatGoodsAreOthers(PlayDriver& player) {
+    for (int times = 0; times < 2; ++times) {
+        catchUp::news().raise(catchUp::kCorrected);
+        player.pass(0.1);
+    }
+    player.pass(2);
+}
+
+TEST(Unasked, WhatThePlayerHasArrangedStaysWhenHisGoodsTurnOutToBeOthers) {
+    const std::string hoarder(bag::kHoarder);
+    const View views[] = {
+        {"cards to be sold", MenuBtnEnum::BAG, {"tab4", "filtrate", "row:13000004"}, hoarder},
+        {"fragments to be sold", MenuBtnEnum::BAG, {"tab2", "row:93000008"}, hoarder},
+        {"cards in his order", MenuBtnEnum::BAG, {"sort", "search_quality_down"}, hoarder},
+        {"a page of cards", MenuBtnEnum::BAG, {"nextPage"}, selectCardPanel::collector()},
+        {"cards to be fed", MenuBtnEnum::UPGRADE, upgrade::choosing("", "13000002", {"autoFeed"}),
+         upgrade::grower()},
+        {"cards to be melted", "smelting",
+         upgrade::choosing(
+             "", "13000043",
+             {"helper1", "pick:13000011", "pickConfirm", "fragments", "pick:93000005", "pickConfirm"}),
+         upgrade::grower()},
+        {"a card to be evolved", "evolve", upgrade::choosing("", "13000043"), upgrade::grower()},
+    };
+    for (const View& view : views) {
+        SCOPED_TRACE(view.what);
+        PlayDriver player;
+        ASSERT_NO_FATAL_FAILURE(open(player, view));
+        const std::string shown = seenBy(player);
+        tellThatGoodsAreOthers(player);
+        EXPECT_EQ(shown, seenBy(player));
+        EXPECT_EQ(player.errors, std::vector<std::string>());
     }
 }
 

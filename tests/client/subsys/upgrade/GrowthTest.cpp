@@ -2,8 +2,10 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/CurrencyBar.h"
 #include "client/managers/CardInfoManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
+#include "client/managers/GoodsHelper.h"
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -327,6 +329,66 @@ TEST_F(Growth, SoulsThatAStarHasUsedUpLeaveTheFeed) {
     ASSERT_TRUE(tapAll(player, {"tab0"}));
     buy({"start"});
     EXPECT_EQ(BagModule::instance().getItem("23000009"), 0);
+}
+
+TEST_F(Growth, NewsOfOtherGoodsDuringAnEffectUnlockNothing) {
+    struct Case {
+        const char* tab;
+        const char* command;
+        std::vector<std::string> taps;
+    };
+    for (const Case& c : {Case{"tab0", "CS_LEVEL", {"autoFeed", "start"}}, Case{"tab1", "CS_STAR", {"start"}},
+                          Case{"tab3", "CS_TRAIN", {"start"}}}) {
+        SCOPED_TRACE(c.command);
+        ASSERT_TRUE(player.startAtHome(grower(), c.tab));
+        GoodsHelper::getGoods(server::json("{'item': {'23000002': 90}, 'suit': {'30000008': 90}}"));
+        player.whyBooksDiffer = "only the client believes that he can afford another star";
+        ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+        ASSERT_TRUE(tapAll(player, choosing(c.tab, "13000002", c.taps), 0.3));
+        catchUp::news().raise(catchUp::kCorrected);
+        const auto start = player.find("start");
+        player.tapAt(start->toStage({start->width() / 2, start->height() / 2}));
+        player.pass(5);
+        EXPECT_EQ(player.timesSent(c.command), 1);
+    }
+}
+
+TEST_F(Growth, WhatHasLeftTheBagIsNeitherOfferedNorSent) {
+    struct Case {
+        std::string_view screen;
+        std::vector<std::string> taps;
+        std::vector<std::string> then;
+        const char* command;
+    };
+    const std::string gone = "13000011";
+    const std::string state =
+        "{'level': 60, 'user': {'gamepoint': 900000, 'goldpoint': 9000}, 'cards': {'13000043': {}, "
+        "'13000011': "
+        "{'level': 29, 'stage': 2, 'equipment': ['60000013', '60000008', '60000015', '60000010', '60000017', "
+        "'60000012']}}, 'goods': {'item': {'23000011': 9, '21000005': 2}}}";
+    for (const Case& c :
+         {Case{MenuBtnEnum::UPGRADE, choosing("tab0", gone, {"autoFeed"}), {"start"}, "CS_LEVEL"},
+          Case{MenuBtnEnum::UPGRADE, {"tab1", "target", "pick:" + gone}, {"pickConfirm", "start"}, "CS_STAR"},
+          Case{"smelting",
+               choosing("", "13000043", {"helper1", "pick:" + gone, "pickConfirm"}),
+               {"start"},
+               "DECOMPOSE_START"},
+          Case{"EQUIP", {"roleTable", "pick:" + gone, "pickConfirm"}, {"EQUIP_UPGRATE"}, "EQUIP_UPDATE"}}) {
+        SCOPED_TRACE(c.command);
+        ASSERT_TRUE(player.become(state));
+        ASSERT_TRUE(player.open(c.screen));
+        ASSERT_TRUE(tapAll(player, c.taps));
+        player.whyBooksDiffer = "only the client knows that the card is gone";
+        BagModule::instance().DelProps(gone);
+        catchUp::news().raise(catchUp::kCorrected);
+        for (const std::string& word : c.then) {
+            if (const auto button = player.find(word))
+                player.tapAt(button->toStage({button->width() / 2, button->height() / 2}));
+            player.pass(0.5);
+        }
+        player.pass(1);
+        EXPECT_EQ(player.timesSent(c.command), 0);
+    }
 }
 
 TEST_F(Growth, AnEvolutionThatTheServerFailsAtIsToldInWords) {
