@@ -219,6 +219,10 @@ bool MessageBoxManager::isShowing(const engine::DisplayObject& object) const {
            std::ranges::any_of(m_stage->popUps->showing(), [&](const auto& view) { return view == &object; });
 }
 
+bool MessageBoxManager::isSettled() const {
+    return m_stage && m_stage->popUps->isSettled();
+}
+
 void MessageBoxManager::addCoverDirect() {
     if (m_stage)
         m_stage->popUps->addCover();

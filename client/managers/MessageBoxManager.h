@@ -42,6 +42,9 @@ public:
     void AddObject(Ref<engine::DisplayObject> object, PopUpPlace place = {});
     void RemoveObject(engine::DisplayObject& object, PopUpEnd end = {});
     bool isShowing(const engine::DisplayObject& object) const;
+    // For what closes at any touch. False for a moment after a pop-up has come or gone, as the touch may be
+    // the second half of the double tap that has done it.
+    bool isSettled() const;
 
     // The cover without a pop-up. It stays until all who have asked for it have removed it.
     void addCoverDirect();

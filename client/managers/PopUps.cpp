@@ -12,6 +12,7 @@ namespace client {
 namespace {
 
 constexpr double kEffectSeconds = 0.2;
+constexpr double kDoubleTapSeconds = 0.4;
 constexpr double kCoverAlpha = 0.5;
 constexpr engine::Point kMiddle{320, 480};
 
@@ -24,6 +25,7 @@ void scaleTo(engine::DisplayObject& view, double scale, engine::Ease ease, std::
 } // namespace
 
 void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
+    m_change = later(*this, kDoubleTapSeconds, [] {});
     engine::App::instance().gameClock().stopTweens(*view); // Its closing effect may still run.
     forget(*view);
     m_layer.addChild(view);
@@ -38,6 +40,7 @@ void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
 }
 
 void PopUps::remove(engine::DisplayObject& view, PopUpEnd end) {
+    m_change = later(*this, kDoubleTapSeconds, [] {});
     Entry* entry = find(view);
     if (!entry) {
         leave(&view, {std::move(end)});

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "client/Basics.h"
+#include "engine/base/FrameClock.h"
 #include "engine/display/Container.h"
 #include "engine/display/Quad.h"
 
@@ -39,6 +40,7 @@ public:
     void remove(engine::DisplayObject& view, PopUpEnd end);
     // The newest last. What is on its way out counts as gone.
     std::vector<Ref<engine::DisplayObject>> showing() const;
+    bool isSettled() const { return !m_change || m_change->isDone(); }
 
     // The cover without a pop-up.
     void addCover();
@@ -66,6 +68,7 @@ private:
     Ref<engine::Quad> m_cover;
     std::vector<Entry> m_entries;
     int m_covers = 0;
+    Ref<engine::DelayedCall> m_change; // Done when the last coming or going is a moment ago.
 };
 
 } // namespace client

@@ -66,6 +66,7 @@ TEST_F(Start, CelebratesWhatTheServerGivesByItselfOnceTheFirstScreenStands) {
     Game::instance().registry().panel<PanelBase_SL>(MenuBtnEnum::MAIN);
     Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
     ASSERT_TRUE(passUntil([&] { return findReward() != nullptr; }));
+    pass(0.5);
     savePicture("server-reward");
     tap(*findReward());
     EXPECT_EQ(findReward(), nullptr);

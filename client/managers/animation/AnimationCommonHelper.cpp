@@ -59,8 +59,9 @@ void AnimationCommonHelper::playReward(std::string icon, std::string name, std::
         sprite->stage()->on(engine::event::kTouch,
                             sprite->whileAlive([sprite = sprite.get()](engine::Event& event) {
                                 // A tap on a box is meant for the box.
+                                const MessageBoxManager& messages = MessageBoxManager::instance();
                                 if (event.data<engine::Touch>()->phase == engine::TouchPhase::Ended &&
-                                    !MessageBoxManager::instance().topBox())
+                                    messages.isSettled() && !messages.topBox())
                                     sprite->dispose();
                             }));
         AutoClickManager::instance().on(AutoClickEvent::AUTO_CLICK,

@@ -152,7 +152,8 @@ void SummonPanel::showCardView() {
 }
 
 void SummonPanel::onTouchHandler(const engine::Touch& touch) {
-    if (touch.phase != engine::TouchPhase::Began || touch.beganIn(*p_summonViewControl))
+    if (touch.phase != engine::TouchPhase::Began || touch.beganIn(*p_summonViewControl) ||
+        !MessageBoxManager::instance().isSettled())
         return;
     onTouchStage();
     closeResult();

@@ -251,6 +251,18 @@ TEST_F(SharedPieces, CelebrationsWaitForEachOtherAndAutomaticPlayTapsThemAway) {
     EXPECT_EQ(popUps().childCount(), 0);
 }
 
+TEST_F(SharedPieces, ADoubleTapLeavesTheRewardThatItHasBrought) {
+    int ended = 0;
+    rewards::celebrate(json(R"({"user":{"gamepoint":5}})"), [&] { ++ended; });
+    ASSERT_TRUE(passUntil([this] { return popUps().childCount() > 0; }));
+    for (int taps = 0; taps < 3; ++taps, pass(0.1))
+        tap(screen());
+    EXPECT_EQ(ended, 0);
+    pass(0.2);
+    tap(screen());
+    EXPECT_EQ(ended, 1);
+}
+
 TEST_F(SharedPieces, TheTapThatEndsACelebrationDoesNothingElse) {
     int bought = 0, ended = 0;
     auto dialog = make<Dialog>(engine::Size{600, 900}, "");

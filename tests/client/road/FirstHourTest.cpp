@@ -77,6 +77,7 @@ protected:
     void drawForNothing() {
         ASSERT_NO_FATAL_FAILURE(tap({"summon_up", "pool1", "equipOne"}));
         ASSERT_TRUE(player.waitFor([&] { return player.find<summon::CardItem>() != nullptr; }));
+        player.pass(0.5);
         player.tapAt({320, 100});
     }
 

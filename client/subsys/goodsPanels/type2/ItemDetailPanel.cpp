@@ -2,6 +2,7 @@
 
 #include "client/components/Labels.h"
 #include "client/configs/StarConfigManager.h"
+#include "client/managers/MessageBoxManager.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
@@ -56,7 +57,7 @@ Ref<engine::TextField> ItemDetailPanel::addParagraph(double y, std::string_view 
 }
 
 void ItemDetailPanel::onStageTouch(const engine::Touch& touch) {
-    if (touch.phase != engine::TouchPhase::Began || !isOpen())
+    if (touch.phase != engine::TouchPhase::Began || !isOpen() || !MessageBoxManager::instance().isSettled())
         return;
     hide();
     tell(onClose);

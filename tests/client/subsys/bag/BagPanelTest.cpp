@@ -46,8 +46,11 @@ TEST_F(BagScreen, SortsCardsAndExplainsWhatItHolds) {
     ASSERT_TRUE(tapAll(player, {"sort", "head:13000008"}));
     EXPECT_EQ(player.find<card::CardPanel>()->cardInfo()->sourceID, "13000008");
 
-    ASSERT_TRUE(tapAll(player, {"closeCard", "tab3", "prop:50000021"}));
-    EXPECT_TRUE(player.find(LanguageHelper::T("GOODS_USE")));
+    ASSERT_TRUE(tapAll(player, {"closeCard", "tab3"}));
+    ASSERT_TRUE(player.tap("prop:50000021"));
+    player.tapAt({40, 930});
+    player.pass(0.5);
+    EXPECT_TRUE(player.find(LanguageHelper::T("GOODS_USE"))) << "after a double tap";
     player.tapAt({40, 930});
     player.pass(0.5);
     EXPECT_FALSE(player.find(LanguageHelper::T("GOODS_USE"))) << "any touch closes it";

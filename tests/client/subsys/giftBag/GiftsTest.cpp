@@ -42,10 +42,11 @@ protected:
     int celebrations() {
         const std::string trifle = GoodsHelper::getGoodsName(GoodsTypeEnum::SUIT, player.kTrifle) + "*1";
         int count = 0;
+        player.pass(0.5); // Touches in a celebration's first moment don't end it.
         while (isCelebrating()) {
             count += !player.find(trifle);
             player.tapAt({320, 60});
-            player.pass(0.3);
+            player.pass(0.5);
         }
         return count;
     }
