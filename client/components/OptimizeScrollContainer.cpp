@@ -27,6 +27,12 @@ void OptimizeScrollContainer::playClickSound() {
     SoundManager::instance().play(SoundManager::kClickSound);
 }
 
+engine::DisplayObject* OptimizeScrollContainer::hit(engine::Point local) {
+    engine::DisplayObject* target = ScrollContainer::hit(local);
+    engine::DisplayObject* item = target == this && takesTapsWhileMoving ? Container::hit(local) : nullptr;
+    return item ? item : target;
+}
+
 void OptimizeScrollContainer::onScrolled() {
     if (m_manageVisibility)
         hideOutOfView();

@@ -22,10 +22,12 @@ public:
     bool isCheckChildTouch() const { return m_isCheckChildTouch; }
     void setIsCheckChildTouch(bool checks) { m_isCheckChildTouch = checks; }
     std::function<void(engine::DisplayObject& child, const engine::Touch& touch)> onChildTouch;
+    bool takesTapsWhileMoving = false; // For pages that turn by themselves.
     // Called when the position has changed, or the range in which it can move.
     std::function<void()> onRangeChanged;
 
     void playClickSound() override;
+    engine::DisplayObject* hit(engine::Point local) override;
 
 protected:
     void onScrolled() override;

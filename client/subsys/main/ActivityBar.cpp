@@ -36,6 +36,7 @@ void ActivityBar::addPosters() {
     m_container->setScrolls(engine::Direction::Vertical, false);
     m_container->setPageSnap(engine::Direction::Horizontal, true);
     m_container->setIsCheckChildTouch(true);
+    m_container->takesTapsWhileMoving = true;
     m_container->onChildTouch = [](engine::DisplayObject&, const engine::Touch&) {
         Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY);
     };

@@ -25,6 +25,7 @@ TeamPanel::TeamPanel() : m_container(add<OptimizeScrollContainer>({}, kView.widt
     m_container->setScrolls(engine::Direction::Vertical, false);
     m_container->setPageSnap(engine::Direction::Horizontal, true);
     m_container->setIsCheckChildTouch(true);
+    m_container->takesTapsWhileMoving = true;
     m_container->onChildTouch = [this](engine::DisplayObject& page, const engine::Touch&) { openCard(page); };
     m_container->on(engine::event::kScrollComplete, whileAlive([this] { reach(m_container->page()); }));
     turnByItself();

@@ -84,6 +84,13 @@ TEST_F(HomeWidgets, TurnTheCardsOfTheTeam) {
     MessageBoxManager::instance().RemoveObject(*page);
     player.pass(3);
     EXPECT_EQ(card(), ids[0]);
+
+    const auto& pages = dynamic_cast<const engine::ScrollContainer&>(*panel->childAt(0));
+    for (bool isTurning : {false, true})
+        ASSERT_TRUE(player.waitFor([&] { return pages.isScrolling() == isTurning; }));
+    player.tapAt({150, 600});
+    player.pass(0.5);
+    EXPECT_TRUE(page->stage()) << "also while they turn";
 }
 
 TEST_F(HomeWidgets, TurnTheActivitiesToAndFro) {
@@ -105,6 +112,26 @@ TEST_F(HomeWidgets, TurnTheActivitiesToAndFro) {
     EXPECT_EQ(next(), 1);
     player.pass(1);
     player.tapAt({460, 700});
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::ACTIVITY));
+}
+
+TEST_F(HomeWidgets, TakeTapsOnTheActivitiesAlsoWhileTheyTurn) {
+    const auto waitForTurn = [this] {
+        const int before = poster();
+        ASSERT_TRUE(player.waitFor([&] { return poster() != before; }));
+        player.pass(0.1);
+    };
+    ASSERT_NO_FATAL_FAILURE(waitForTurn());
+    player.drag({600, 700}, {350, 700});
+    player.pass(1);
+    EXPECT_EQ(poster(), 2);
+    EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::MAIN);
+    ASSERT_NO_FATAL_FAILURE(waitForTurn());
+    player.app().touch(engine::TouchPhase::Began, {460, 700});
+    player.pass(0.1);
+    player.app().touch(engine::TouchPhase::Moved, {463, 701}); // No finger is quite still.
+    player.pass(0.1);
+    player.app().touch(engine::TouchPhase::Ended, {463, 701});
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::ACTIVITY));
 }
 
