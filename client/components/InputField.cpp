@@ -1,6 +1,7 @@
 #include "client/components/InputField.h"
 
 #include "client/components/Labels.h"
+#include "client/components/Motion.h"
 
 namespace client {
 
@@ -14,6 +15,7 @@ constexpr engine::Color kLetterInk = 0x4B2A1A;
 constexpr double kLetterLineSpacing = 12;
 constexpr double kLetterIndent = 45;
 constexpr int kCountSize = 30;
+constexpr double kSecondTapSeconds = 1;
 
 engine::TextStyle styleOf(const InputField::Form& form) {
     if (form.kind == Kind::Letter)
@@ -46,6 +48,12 @@ InputField::InputField(const Form& form) {
     m_input->setMaxChars(form.maxChars);
     m_input->setRestrict(isCount ? "0-9" : "");
     m_input->setSelectedAtFocus(isCount);
+}
+
+void InputField::setText(std::string text) {
+    if (text.empty() && !this->text().empty())
+        m_sent = later(*this, kSecondTapSeconds, [] {});
+    m_input->setText(std::move(text));
 }
 
 } // namespace client

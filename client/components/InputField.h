@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/components/LayoutStageText.h"
+#include "engine/base/FrameClock.h"
 
 namespace client {
 
@@ -27,11 +28,14 @@ public:
     explicit InputField(const Form& form);
 
     const std::string& text() const { return m_input->text(); }
-    void setText(std::string text) { m_input->setText(std::move(text)); }
+    void setText(std::string text);
+    // It was emptied a moment ago, as its text was sent: a second tap on the button asks for no words.
+    bool wasJustSent() const { return text().empty() && m_sent && !m_sent->isDone(); }
     LayoutStageText& input() const { return *m_input; }
 
 private:
     Ref<LayoutStageText> m_input;
+    Ref<engine::DelayedCall> m_sent;
 };
 
 } // namespace client

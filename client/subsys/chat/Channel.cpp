@@ -136,7 +136,8 @@ void Channel::waitForNextPoll() {
 }
 
 void Channel::send() {
-    if (m_isSending) // No loading mask covers the button while a line is being sent.
+    // No loading mask covers the button while a line is being sent.
+    if (m_isSending || m_input->wasJustSent())
         return;
     if (const std::string_view why = whyNotSend(); !why.empty())
         return showNote(why);

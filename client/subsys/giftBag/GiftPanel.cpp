@@ -58,6 +58,8 @@ GiftPanel::GiftPanel() {
 }
 
 void GiftPanel::redeem() {
+    if (m_code->wasJustSent())
+        return;
     const std::string text = m_code->text();
     if (text.empty())
         return say::alert("GIFT_PLEASE_INSERT");

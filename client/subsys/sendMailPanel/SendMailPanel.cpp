@@ -93,6 +93,8 @@ void SendMailPanel::build() {
 }
 
 void SendMailPanel::send() {
+    if (m_text->wasJustSent())
+        return;
     if (isTooShort(m_text->text()))
         return say::tip("MAIL_NOT_LESS_3_WORD");
     FriendModule::instance().SendMail(m_recipient->text(), m_text->text(),

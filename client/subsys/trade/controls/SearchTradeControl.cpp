@@ -28,6 +28,8 @@ SearchTradeControl::SearchTradeControl() {
 }
 
 void SearchTradeControl::search() {
+    if (m_input->wasJustSent())
+        return;
     const std::string name = m_input->text();
     if (name.empty())
         return say::tip("TRADE_INPUT_TRADENAME");
