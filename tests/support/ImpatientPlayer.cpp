@@ -284,6 +284,8 @@ void ImpatientPlayer::lookForDoubles() {
         const PlayDriver::Command& command = m_player.commands[i];
         if (command.call < m_firstCall || command.call > m_endCall)
             continue;
+        if (command.name == "U_USERINFO") // The client also asks this by itself.
+            continue;
         const std::string text = command.name + ' ' + engine::writeJson(command.params);
         if (calls.try_emplace(text, command.call).first->second != command.call) {
             m_faults.push_back("a double tap has sent this twice: " + text);
