@@ -11,7 +11,6 @@ class CurrencyBar final : public engine::Container {
 public:
     CurrencyBar();
 
-    // For a screen that has changed the player's record itself, before the server reports the change.
     void refresh();
     // It keeps the sums that it shows until it is told to follow again.
     void freeze() { m_isFrozen = true; }

@@ -30,6 +30,15 @@ namespace {
 
 using selectCardPanel::SourceIds;
 
+struct Deed {
+    const char* tab;
+    const char* command;
+    std::vector<std::string> taps;
+};
+const Deed kDeeds[] = {{"tab0", "CS_LEVEL", {"autoFeed", "start"}},
+                       {"tab1", "CS_STAR", {"start"}},
+                       {"tab3", "CS_TRAIN", {"start"}}};
+
 class Growth : public testing::Test {
 protected:
     void TearDown() override { EXPECT_EQ(player.errors, std::vector<std::string>()); }
@@ -256,13 +265,7 @@ TEST_F(Growth, TheCoinsOnTheScreenWaitForTheServersFigure) {
 }
 
 TEST_F(Growth, WhatWasDoneAlthoughItsReplyWasLostIsShownBeforeTheNextTry) {
-    struct Case {
-        const char* tab;
-        const char* command;
-        std::vector<std::string> taps;
-    };
-    for (const Case& c : {Case{"tab0", "CS_LEVEL", {"autoFeed", "start"}}, Case{"tab1", "CS_STAR", {"start"}},
-                          Case{"tab3", "CS_TRAIN", {"start"}}}) {
+    for (const Deed& c : kDeeds) {
         SCOPED_TRACE(c.command);
         ASSERT_TRUE(player.startAtHome(grower(), c.tab));
         ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
@@ -332,13 +335,7 @@ TEST_F(Growth, SoulsThatAStarHasUsedUpLeaveTheFeed) {
 }
 
 TEST_F(Growth, NewsOfOtherGoodsDuringAnEffectUnlockNothing) {
-    struct Case {
-        const char* tab;
-        const char* command;
-        std::vector<std::string> taps;
-    };
-    for (const Case& c : {Case{"tab0", "CS_LEVEL", {"autoFeed", "start"}}, Case{"tab1", "CS_STAR", {"start"}},
-                          Case{"tab3", "CS_TRAIN", {"start"}}}) {
+    for (const Deed& c : kDeeds) {
         SCOPED_TRACE(c.command);
         ASSERT_TRUE(player.startAtHome(grower(), c.tab));
         GoodsHelper::getGoods(server::json("{'item': {'23000002': 90}, 'suit': {'30000008': 90}}"));
