@@ -80,7 +80,7 @@ void CardInfoManager::compare(std::function<void()> done) {
             if (--*left == 0)
                 done();
         };
-        sendCommand("T_GINFO", {entry.first}, onReply, PlayerWaits::No);
+        TeamModule::instance().GetCardInfo(entry.first, onReply);
     }
 }
 

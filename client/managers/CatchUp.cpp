@@ -21,7 +21,9 @@ namespace {
 
 // Also how quickly all players come back to a server that has been away.
 constexpr double kRepeatMilliseconds = 5000;
+constexpr double kMomentMilliseconds = 50;
 constexpr std::string_view kMaskFlag = "catchUp";
+constexpr const char* kRecord = "U_USERINFO";
 
 struct State final : engine::EventDispatcher {
     State() {
@@ -62,9 +64,16 @@ void goOn() {
         tellViews();
 }
 
+// Behind the loading mask, and after what the player has sent before: a reply may credit goods that the
+// server's list holds already.
 void compareGoods() {
-    if (state().hasFailed || !std::exchange(state().areGoodsInDoubt, false))
+    if (state().hasFailed || !state().areGoodsInDoubt)
         return goOn();
+    if (Connecter::instance().isChanging()) {
+        engine::Timers::instance().after(kMomentMilliseconds, compareGoods);
+        return;
+    }
+    state().areGoodsInDoubt = false;
     ItemStores::compare([] {
         CardInfoManager::compare([] {
             TeamInfoManager::instance().saveAgain(); // Last: with its answer come cards, which nobody compares.
@@ -84,7 +93,7 @@ void compare(std::function<void()> done) {
     const auto onRecord = [](const Value&) {
         engine::WorkQueue::instance().post(compareGoods); // The record may stand behind this result.
     };
-    sendCommand("U_USERINFO", onRecord)->doubt = Doubt::Nothing;
+    sendCommand(kRecord, onRecord)->doubt = Doubt::Nothing;
 }
 
 void State::look() {
@@ -99,7 +108,9 @@ void State::look() {
 void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers) {
     State& self = state();
     self.hasFailed = true;
-    self.clock->start();
+    // Else only goods could not be compared, although the server works. That waits for the next screen.
+    if (tellCallers || std::ranges::find(failed, kRecord, &RequestInfo::type) != failed.end())
+        self.clock->start();
     if (!tellCallers)
         return;
     self.areGoodsInDoubt = true;

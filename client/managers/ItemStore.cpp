@@ -20,24 +20,24 @@ void ItemStore::GetLocalData(Done done) {
     });
 }
 
-void ItemStore::exchange(const std::string& digest, Done done, PlayerWaits waits) {
+void ItemStore::exchange(const std::string& digest, Done done) {
     // Each answer ends its own exchange, however many are on their way.
     auto onReply = [this, done = std::move(done)](const Value& reply) {
         onSyncReply(reply);
         const bool isReplaced = takeReply(reply);
-        // The end of a battle credits its reward once more.
-        if ((!isReplaced && !isDone(reply)) || UserInfoManager::instance().p_caching())
+        // A refusal is an answer. The end of a battle credits its reward once more.
+        if (reply["r"] == Codes::FAILED || UserInfoManager::instance().p_caching())
             catchUp::doubtGoods();
         if (!m_isSynchronised)
             endWaiting(isReplaced);
         if (done)
             done();
     };
-    requestItems(digest, std::move(onReply), waits);
+    requestItems(digest, std::move(onReply));
 }
 
-void ItemStore::requestItems(const std::string& digest, OnReply done, PlayerWaits waits) {
-    sendCommand(m_kind.command, {digest}, std::move(done), waits);
+void ItemStore::requestItems(const std::string& digest, OnReply done) {
+    sendCommand(m_kind.command, {digest}, std::move(done));
 }
 
 bool ItemStore::takeReply(const Value& reply) {

@@ -26,9 +26,7 @@ public:
 
     void GetLocalData(Done done);
     // Sends the digest of what we hold; the server answers with everything when it holds something else.
-    void SyncServerData(Done done, PlayerWaits waits = PlayerWaits::Yes) {
-        exchange(digest(), std::move(done), waits);
-    }
+    void SyncServerData(Done done) { exchange(digest(), std::move(done)); }
     // Has everything sent again, as after a sale that the server refused.
     void FreshLocalData(Done done = {}) { exchange({}, std::move(done)); }
     void SaveDB() const;
@@ -61,11 +59,11 @@ protected:
 
     virtual void add(std::string_view id, int count);
     virtual void onRemoved(std::string_view) {} // The last of it has gone.
-    virtual void requestItems(const std::string& digest, OnReply done, PlayerWaits waits);
+    virtual void requestItems(const std::string& digest, OnReply done);
     virtual void onSyncReply(const Value&) {}
 
 private:
-    void exchange(const std::string& digest, Done done, PlayerWaits waits = PlayerWaits::Yes);
+    void exchange(const std::string& digest, Done done);
     bool takeReply(const Value& reply); // True when the server sent everything.
     void endWaiting(bool isReplaced);
 

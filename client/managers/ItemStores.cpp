@@ -15,15 +15,14 @@ namespace client {
 namespace {
 
 // Starts the step for every store and calls back when the last one has answered.
-void forAll(const std::function<void(ItemStore& store, ItemStore::Done answered)>& step,
-            std::function<void()> done) {
+void forAll(void (ItemStore::*step)(ItemStore::Done answered), std::function<void()> done) {
     ItemStore* const stores[] = {&BagModule::instance(),           &FragInfoManager::instance(),
                                  &SuitInfoManager::instance(),     &GoodsExpandInfoManager::instance(),
                                  &TradeInfoManager::instance(),    &EquipInfoManager::instance(),
                                  &EquipFragInfoManager::instance()};
     auto left = std::make_shared<std::size_t>(std::size(stores));
     for (ItemStore* store : stores) {
-        step(*store, [left, done] {
+        (store->*step)([left, done] {
             if (--*left == 0 && done)
                 done();
         });
@@ -35,15 +34,14 @@ void forAll(const std::function<void(ItemStore& store, ItemStore::Done answered)
 void ItemStores::load(std::function<void()> onRead, std::function<void()> onSynchronised) {
     forAll(&ItemStore::GetLocalData,
            [onRead = std::move(onRead), onSynchronised = std::move(onSynchronised)] {
-               compare(onSynchronised, PlayerWaits::Yes);
+               compare(onSynchronised);
                if (onRead)
                    onRead();
            });
 }
 
-void ItemStores::compare(std::function<void()> done, PlayerWaits waits) {
-    forAll(std::bind(&ItemStore::SyncServerData, std::placeholders::_1, std::placeholders::_2, waits),
-           std::move(done));
+void ItemStores::compare(std::function<void()> done) {
+    forAll(&ItemStore::SyncServerData, std::move(done));
 }
 
 } // namespace client

@@ -2,8 +2,6 @@
 
 #include <functional>
 
-#include "client/net/RequestInfo.h"
-
 namespace client {
 
 // The seven stores together, as the login needs them.
@@ -12,7 +10,7 @@ public:
     // Reads all files, then compares each store with the server. Open no screen that may give goods before
     // `onRead`. Both are called once, whatever the server answers.
     static void load(std::function<void()> onRead, std::function<void()> onSynchronised);
-    static void compare(std::function<void()> done, PlayerWaits waits = PlayerWaits::No);
+    static void compare(std::function<void()> done);
 };
 
 } // namespace client

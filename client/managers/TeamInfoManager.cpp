@@ -34,7 +34,7 @@ void TeamInfoManager::saveAgain() const {
         if (reply["r"] == Codes::FAILED)
             catchUp::doubtGoods();
     };
-    sendCommand("T_SAVE", {ids, team->master()->id, ""}, onReply, PlayerWaits::No)->doubt = Doubt::Nothing;
+    sendCommand("T_SAVE", {ids, team->master()->id, ""}, onReply)->doubt = Doubt::Nothing;
 }
 
 } // namespace client

@@ -74,8 +74,8 @@ void BagModule::onRemoved(std::string_view id) {
         CardInfoManager::RemoveCardInfo(*card);
 }
 
-void BagModule::requestItems(const std::string& digest, OnReply done, PlayerWaits waits) {
-    sendCommand("B_GET", {digest, kAllKinds, kFirst, kMost}, std::move(done), waits);
+void BagModule::requestItems(const std::string& digest, OnReply done) {
+    sendCommand("B_GET", {digest, kAllKinds, kFirst, kMost}, std::move(done));
 }
 
 void BagModule::onSyncReply(const Value& reply) {

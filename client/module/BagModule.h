@@ -32,7 +32,7 @@ public:
 private:
     void add(std::string_view id, int count) override;
     void onRemoved(std::string_view id) override;
-    void requestItems(const std::string& digest, OnReply done, PlayerWaits waits) override;
+    void requestItems(const std::string& digest, OnReply done) override;
     void onSyncReply(const Value& reply) override;
 };
 

@@ -108,6 +108,13 @@ void Connecter::DoRequest() {
     sendBatch();
 }
 
+bool Connecter::isChanging() const {
+    const auto isIn = [](const Batch& batch) {
+        return std::ranges::find(batch, Doubt::Views, &RequestInfo::doubt) != batch.end();
+    };
+    return isIn(m_buffer) || isIn(m_batch);
+}
+
 std::string Connecter::address() const {
     return "http://" + m_gameserver["iport"].toText() + "/" + m_gameserver["id"].toText() + "/" + m_skey;
 }

@@ -37,7 +37,9 @@ public:
                                        RequestInfo::Callback callback = {},
                                        PlayerWaits waits = PlayerWaits::Yes);
     void SendRequestInfo(Ref<RequestInfo> request);
-    void DoRequest();                                 // Sends what waits, at once.
+    void DoRequest(); // Sends what waits, at once.
+    // A command is queued or on its way that may change what the player has.
+    bool isChanging() const;
     int repliesRead() const { return m_repliesRead; } // The one being read included.
     bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
 

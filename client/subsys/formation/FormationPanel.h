@@ -23,10 +23,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
-    void refresh() override {
-        p_teamList->dropGone();
-        showTotals();
-    }
+    void refresh() override { showTotals(); }
 
     virtual void saveToChangeMenu();
     virtual void updateData();

@@ -5,7 +5,6 @@
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/sound/SoundManager.h"
-#include "client/module/BagModule.h"
 #include "client/subsys/card/Cards.h"
 #include "client/utils/Hooks.h"
 
@@ -52,17 +51,6 @@ void TeamList::updateData() {
             m_soldiers.push_back(card);
     }
     showHeads();
-}
-
-void TeamList::dropGone() {
-    const auto isGone = [](const Ref<CardInfo>& card) {
-        return card && BagModule::instance().getItem(card->sourceID) == 0;
-    };
-    if (isGone(m_captain))
-        changeCaptain({});
-    Cards others = m_soldiers;
-    std::erase_if(others, isGone);
-    changeSoldiers(std::move(others));
 }
 
 void TeamList::onDispose() {

@@ -16,7 +16,6 @@ public:
     TeamList();
 
     void updateData(); // From the stored battle team.
-    void dropGone();   // Cards that the player no longer has leave the team.
     const Ref<CardInfo>& captainData() const { return m_captain; }
     const Cards& soldierDatas() const { return m_soldiers; } // Without gaps.
 

@@ -26,6 +26,10 @@ PlayDriver::Result tapInVain(PlayDriver& player, std::string_view word) {
     return result;
 }
 
+PlayDriver::Result waitUntilSent(PlayDriver& player, std::string_view command) {
+    return player.waitFor([&, before = player.timesSent(command)] { return player.timesSent(command) > before; });
+}
+
 void expectInStepAtHome(PlayDriver& player) {
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     player.pass(1);
@@ -55,7 +59,7 @@ TEST(StoresRoad, OnlyWhoOpensAScreenWaitsForTheComparisonAfterAnOutage) {
     ASSERT_TRUE(tapInVain(player, "LABEL_YES"));
     player.serverSeconds = 2;
     const int before = player.timesSent("B_GET");
-    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("B_GET") > before; }));
+    ASSERT_TRUE(waitUntilSent(player, "U_USERINFO"));
     EXPECT_TRUE(player.app().gameStage().isTouchable());
 
     Game::instance().ChangeMenu(MenuBtnEnum::HELP);
@@ -64,6 +68,61 @@ TEST(StoresRoad, OnlyWhoOpensAScreenWaitsForTheComparisonAfterAnOutage) {
     player.pass(5);
     EXPECT_EQ(player.timesSent("B_GET"), before + 1);
     EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+}
+
+TEST(StoresRoad, WhatThePlayerDoesInTheMomentOfAComparisonCountsOnce) {
+    const std::string state = "{'level': 40, 'user': {'goldpoint': 9000}, 'team': ['13000001'],"
+                              " 'cards': {'13000001': {}, '13000002': {}}}";
+    struct Case {
+        std::string_view screen;
+        std::vector<std::string> taps;
+        std::string_view last;
+        std::string_view question; // The client's own, on its way when he taps.
+    };
+    const Case cases[] = {
+        {MenuBtnEnum::SHOP, {"buy:1003"}, "LABEL_YES", "U_USERINFO"},
+        {MenuBtnEnum::FORMATION, {"member1", "pick:13000002", "pickConfirm"}, "home", "U_USERINFO"},
+        {MenuBtnEnum::FORMATION, {"member1", "pick:13000002", "pickConfirm"}, "home", "T_GINFO"},
+    };
+    for (const Case& c : cases) {
+        for (const bool isTurned : {false, true}) {
+            SCOPED_TRACE(testing::Message() << c.last << ' ' << c.question << ' ' << isTurned);
+            PlayDriver player;
+            ASSERT_TRUE(player.startAtHome(state));
+            ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
+            ASSERT_TRUE(upgrade::tapAll(player, {"buy:1003"}, 1));
+            player.httpError = 500;
+            ASSERT_TRUE(upgrade::tapAll(player, {"LABEL_YES", "确定"}, 1));
+            if (c.screen != MenuBtnEnum::SHOP)
+                ASSERT_TRUE(player.open(c.screen));
+            ASSERT_TRUE(upgrade::tapAll(player, c.taps, 1));
+            player.httpError.reset();
+            player.serverSeconds = 0.3;
+            player.answersBackwards = isTurned;
+            ASSERT_TRUE(waitUntilSent(player, c.question));
+            ASSERT_TRUE(player.tap(c.last));
+            player.pass(8);
+            EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+            EXPECT_EQ(player.onServer().team()["members"][2], c.last == "home" ? "13000002" : "");
+        }
+    }
+}
+
+TEST(StoresRoad, AQuestionThatAlwaysFailsIsNotRepeatedForEver) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(bag::kHoarder));
+    player.onCommand = [&](const PlayDriver::Command& sent) {
+        if (sent.name == "U_USERINFO" || sent.name == "B_GET") // They come first.
+            player.httpError.reset();
+        else if (sent.name == "SS_BUYITEM" || sent.name == "B_GET_EQUIP")
+            player.httpError = 500;
+    };
+    ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
+    ASSERT_TRUE(upgrade::tapAll(player, {"buy:1003", "LABEL_YES", "确定"}, 1));
+    const int before = player.timesSent("B_GET_EQUIP");
+    player.pass(600);
+    EXPECT_LE(player.timesSent("B_GET_EQUIP"), before + 1);
+    EXPECT_TRUE(player.app().gameStage().isTouchable());
 }
 
 TEST(StoresRoad, WhatWasBoughtWithAReplyThatNeverCameIsThereOnTheNextScreen) {

@@ -1,7 +1,6 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/TeamInfoManager.h"
-#include "client/module/BagModule.h"
 #include "client/subsys/formation/TeamStage.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Player.h"
@@ -68,18 +67,11 @@ TEST_F(Formation, SavesOnlyWhatHasChangedAndKeepsTheOldTeamWhenRefused) {
     EXPECT_EQ(stored(), "3-12-- 2");
 }
 
-TEST_F(Formation, NewsOfOtherGoodsMoveNobodyWhoIsStillThere) {
+TEST_F(Formation, NewsOfOtherGoodsMoveNobody) {
     player.drag({160, 480}, {140, 783});
     catchUp::news().raise(catchUp::kCorrected);
     leave();
     EXPECT_EQ(stored(), "3-12-- 2");
-
-    enter();
-    player.whyBooksDiffer = "only the client knows that the card is gone";
-    BagModule::instance().DelProps("13000003");
-    catchUp::news().raise(catchUp::kCorrected);
-    leave();
-    EXPECT_EQ(stored(), "2-1--- 2");
 }
 
 TEST_F(Formation, NeedsACaptainAndSavesANewOneEvenWhenEveryCardStandsAsBefore) {
