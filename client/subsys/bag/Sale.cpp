@@ -37,31 +37,26 @@ constexpr Counter kCounters[] = {
 };
 static_assert(std::size(kCounters) == static_cast<int>(Wares::EquipmentFragments) + 1);
 
-// `counts` by the store's keys, as pieces of one kind may lie under several. Null if it holds less.
-Value sharesOf(const ItemStore& store, const Value& counts) {
+// Takes all of `counts` out of the store, or nothing. Pieces of one kind may lie under several keys.
+bool takeOut(ItemStore& store, const Value& counts) {
     Value left = counts.copy();
-    Value shares = Value::object();
+    Value taken = Value::object();
     const Value held = store.GetInfo();
     for (const auto& [key, number] : held.entries()) {
         const std::string_view id = EquipInfoManager::getSourceIdFromId(key);
         if (const int share = std::min(left[id].toInt(), number.toInt()); share > 0) {
-            shares.set(key, share);
+            taken.set(key, share);
             left.set(id, left[id].toInt() - share);
         }
     }
     for (const auto& [id, number] : left.entries()) {
         if (number.toInt() > 0)
-            return {};
+            return false;
     }
-    return shares;
-}
-
-bool takeOut(ItemStore& store, const Value& counts) {
-    const Value shares = sharesOf(store, counts);
-    for (const auto& [key, number] : shares.entries())
+    for (const auto& [key, number] : taken.entries())
         store.removeItem(key, number.toInt(), ItemStore::Save::Later);
     store.SaveDB();
-    return !shares.isNull();
+    return true;
 }
 
 void alert(std::string_view words) {
@@ -72,10 +67,6 @@ void alert(std::string_view words) {
 
 void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
     const Counter& counter = kCounters[static_cast<int>(sale.wares)];
-    if (sharesOf(counter.store(), sale.counts).isNull()) { // Some of it has gone since he chose it.
-        alert("BAG_SELL_INFO_3");
-        return onEnd(SaleEnd::Reloaded);
-    }
     counter.send(sale.counts, [&counter, sale, onEnd = std::move(onEnd)](const Value& reply) {
         const auto endAs = [&onEnd](SaleEnd end) { return [onEnd, end] { onEnd(end); }; };
         if (isDone(reply)) {

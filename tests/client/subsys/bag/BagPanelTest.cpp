@@ -128,15 +128,6 @@ TEST_F(BagScreen, FinishesASaleOfWhatLeftTheLocalStoreMeanwhile) {
     expectSameAsServer();
 }
 
-TEST_F(BagScreen, OffersNothingThatHasGoneSinceItWasChosen) {
-    ASSERT_TRUE(tapAll(player, {"tab4", "filtrate", "BAG_SELL"}));
-    player.whyBooksDiffer = "only the client knows that the card is gone";
-    BagModule::instance().DelProps("21000001");
-    ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
-    EXPECT_TRUE(player.sees(LanguageHelper::T("BAG_SELL_INFO_3")));
-    EXPECT_EQ(player.timesSent("B_MULTISELL"), 0);
-}
-
 TEST_F(BagScreen, FillsASellPageThatWasOpenedBeforeTheRecordsCame) {
     player.pass(1);
     player.onServer().store("item").set("13000010", 1);
