@@ -9,7 +9,7 @@
 #include "client/managers/MessageService.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/module/Command.h"
+#include "client/module/UserModule.h"
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -23,7 +23,6 @@ namespace {
 constexpr double kRepeatMilliseconds = 5000;
 constexpr double kMomentMilliseconds = 50;
 constexpr std::string_view kMaskFlag = "catchUp";
-constexpr const char* kRecord = "U_USERINFO";
 
 struct State final : engine::EventDispatcher {
     State() {
@@ -76,7 +75,7 @@ void compareGoods() {
     state().areGoodsInDoubt = false;
     ItemStores::compare([] {
         CardInfoManager::compare([] {
-            TeamInfoManager::instance().saveAgain(); // Last: with its answer come cards, which nobody compares.
+            TeamInfoManager::instance().saveAgain(); // Last, as the cards in its answer are not compared.
             goOn();
         });
     });
@@ -93,7 +92,7 @@ void compare(std::function<void()> done) {
     const auto onRecord = [](const Value&) {
         engine::WorkQueue::instance().post(compareGoods); // The record may stand behind this result.
     };
-    sendCommand(kRecord, onRecord)->doubt = Doubt::Nothing;
+    UserModule::instance().UpdateUserInfo(onRecord)->doubt = Doubt::Nothing;
 }
 
 void State::look() {
@@ -109,7 +108,7 @@ void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers) {
     State& self = state();
     self.hasFailed = true;
     // Else only goods could not be compared, although the server works. That waits for the next screen.
-    if (tellCallers || std::ranges::find(failed, kRecord, &RequestInfo::type) != failed.end())
+    if (tellCallers || std::ranges::find(failed, "U_USERINFO", &RequestInfo::type) != failed.end())
         self.clock->start();
     if (!tellCallers)
         return;

@@ -1,7 +1,7 @@
 #include "client/managers/TeamInfoManager.h"
 
 #include "client/managers/CatchUp.h"
-#include "client/module/Command.h"
+#include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "engine/base/Run.h"
@@ -34,7 +34,7 @@ void TeamInfoManager::saveAgain() const {
         if (reply["r"] == Codes::FAILED)
             catchUp::doubtGoods();
     };
-    sendCommand("T_SAVE", {ids, team->master()->id, ""}, onReply)->doubt = Doubt::Nothing;
+    TeamModule::instance().SaveTeam(ids, team->master()->id, "", onReply)->doubt = Doubt::Nothing;
 }
 
 } // namespace client

@@ -29,7 +29,7 @@ public:
         sendCommand("U_REG", {account, password, active}, std::move(done));
     }
     void BuyEnergy(OnReply done, int count = 1) { sendCommand("SS_BUYENERGY", {count}, std::move(done)); }
-    void UpdateUserInfo(OnReply done) { sendCommand("U_USERINFO", std::move(done)); }
+    Ref<RequestInfo> UpdateUserInfo(OnReply done) { return sendCommand("U_USERINFO", std::move(done)); }
 
 private:
     static Value withPlatform(Value extra);

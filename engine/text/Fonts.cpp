@@ -13,11 +13,11 @@
 
 #if __has_feature(address_sanitizer)
 #include <sanitizer/lsan_interface.h>
-// Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. Not left to
-// the suppressions below: a program that needs one reads all its symbols when it ends.
+// Pango never lets go of a configuration, and fontconfig hides its pointers from the leak checker. Not left
+// to the suppressions below: a program that needs one reads all its symbols when it ends.
 using Lasting = __lsan::ScopedDisabler;
-// The desktop's message bus keeps a little when nobody answers there. And Pango looks for fonts in a thread of
-// its own, which a short program may interrupt.
+// The desktop's message bus keeps a little when nobody answers there. And Pango looks for fonts in a thread
+// of its own, which a short program may interrupt.
 extern "C" const char* __lsan_default_suppressions() {
     return "leak:libdbus\nleak:libfontconfig\n";
 }

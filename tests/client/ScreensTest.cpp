@@ -102,8 +102,8 @@ TEST_P(ScreensWithoutAnAnswer, AskTwiceAtMostAndLetThePlayerGoHome) {
             ASSERT_TRUE(PatientPlayer(player, random).goHome());
             failAlways(player, question);
             EXPECT_LE(sentWhileOpening()[question], 2)
-                << "When it fails, the screen asks anew, which fails again. If it changes nothing, its row in "
-                   "client/module/Command.h needs Doubt::Goods.";
+                << "The screen asks anew when it fails. If it changes nothing, say so by Doubt::Goods in its "
+                   "row of client/module/Command.h.";
             EXPECT_TRUE(PatientPlayer(player, random).goHome());
             player.onCommand = nullptr;
             player.httpError.reset();

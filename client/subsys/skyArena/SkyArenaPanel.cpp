@@ -46,8 +46,7 @@ constexpr int kTickerRows = 9;
 Value takeFromNotice(std::string_view key) {
     Value notice = NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_PVP);
     Value value = notice[key];
-    if (notice.isObject())
-        notice.remove(key);
+    notice.remove(key);
     if (notice.isObject() && notice.isEmpty())
         NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_PVP, {});
     return value;

@@ -27,7 +27,8 @@ PlayDriver::Result tapInVain(PlayDriver& player, std::string_view word) {
 }
 
 PlayDriver::Result waitUntilSent(PlayDriver& player, std::string_view command) {
-    return player.waitFor([&, before = player.timesSent(command)] { return player.timesSent(command) > before; });
+    return player.waitFor(
+        [&, before = player.timesSent(command)] { return player.timesSent(command) > before; });
 }
 
 void expectInStepAtHome(PlayDriver& player) {
@@ -71,8 +72,9 @@ TEST(StoresRoad, OnlyWhoOpensAScreenWaitsForTheComparisonAfterAnOutage) {
 }
 
 TEST(StoresRoad, WhatThePlayerDoesInTheMomentOfAComparisonCountsOnce) {
-    const std::string state = "{'level': 40, 'user': {'goldpoint': 9000}, 'team': ['13000001'],"
-                              " 'cards': {'13000001': {}, '13000002': {}}}";
+    const std::string state =
+        "{'level': 40, 'user': {'goldpoint': 9000}, 'team': ['13000001'],"
+        " 'cards': {'13000001': {}, '13000002': {}}}";
     struct Case {
         std::string_view screen;
         std::vector<std::string> taps;

@@ -42,8 +42,8 @@ public:
     // These wait for the reply, and throw when the server has refused anything meanwhile.
     Value await(const std::function<void(OnReply)>& send);
     void awaitEnd(const std::function<void(std::function<void()>)>& begin);
-    template <class Module, class... Params, class... Args>
-    Value ask(void (Module::*wrapper)(Params...), const Args&... args) {
+    template <class Module, class Result, class... Params, class... Args>
+    Value ask(Result (Module::*wrapper)(Params...), const Args&... args) {
         return await([&](OnReply done) { (Module::instance().*wrapper)(args..., std::move(done)); });
     }
     // The same, and credits the goods under this key of the reply.
