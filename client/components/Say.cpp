@@ -55,7 +55,7 @@ void say::ask(std::string_view words, std::function<void()> onYes, std::string_v
     // If the screen or a price changes meanwhile, the question closes: a late yes must not spend anything.
     const auto close = box->whileAlive([box] { box->autoClick(); });
     Game::instance().once(GameEvent::PANEL_CHANGED_BEGIN, close);
-    catchUp::whenOutdated(close);
+    catchUp::news().on(catchUp::kOutdated, close);
 }
 
 void say::offerRecharge(std::string_view words, std::string_view yes) {

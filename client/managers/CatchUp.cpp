@@ -1,6 +1,7 @@
 #include "client/managers/CatchUp.h"
 
 #include <algorithm>
+#include <memory>
 #include <utility>
 
 #include "client/managers/CardInfoManager.h"
@@ -137,6 +138,19 @@ void then(std::function<void()> done) {
 
 engine::EventDispatcher& news() {
     return state();
+}
+
+void whenOutdated(engine::DisplayObject& view, std::function<void()> ask) {
+    const auto isDue = std::make_shared<bool>(false);
+    const auto askIfSeen = [&view, isDue, ask = std::move(ask)] {
+        if (view.stage() && std::exchange(*isDue, false))
+            ask();
+    };
+    news().on(kOutdated, view.whileAlive([isDue, askIfSeen] {
+        *isDue = true;
+        askIfSeen();
+    }));
+    view.on(engine::event::kAddedToStage, askIfSeen);
 }
 
 void tellOutdated() {

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "client/net/Connecter.h"
-#include "engine/base/EventDispatcher.h"
+#include "engine/display/DisplayObject.h"
 
 // A batch that has failed may have been carried out all the same. Then all that the client holds is compared
 // with the server before anybody hears of the failure: figures, goods, cards and team. If the server doesn't
@@ -22,10 +22,15 @@ engine::EventDispatcher& news();
 inline constexpr std::string_view kOutdated = "outdated";
 inline constexpr std::string_view kCorrected = "corrected";
 
-// For a view that shows what it has asked the server for. `ask` is called whenever that may have become
-// untrue: after a command whose reply was lost, and when a day begins.
+// For a view that shows what it has asked the server for. `ask` is called when that may have become untrue:
+// after a command whose reply was lost, and when a day begins. That is at once while the view is on the
+// stage, otherwise once when it next is: what nobody sees asks nothing, and tells of no refusal.
 //
-//     catchUp::whenOutdated(whileAlive([this] { reload(); }));
+//     catchUp::whenOutdated(*this, [this] { reload(); });
+//
+// A pop-up that asks at every opening, or closes, hears `kOutdated` instead.
+void whenOutdated(engine::DisplayObject& view, std::function<void()> ask);
+// The former way, also for what is out of sight.
 template <class F>
 void whenOutdated(engine::Bound<F> ask) {
     news().on(kOutdated, std::move(ask));

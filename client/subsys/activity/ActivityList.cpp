@@ -64,7 +64,7 @@ ActivityList::ActivityList() : VScrollList(kView.width, kView.height) {
     p_scrollContainer->onChildTouch = whileAlive(
         [this](engine::DisplayObject& item, const engine::Touch& touch) { onItemTouch(item, touch); });
     createVScrollControl(upperScrollHint(), lowerScrollHint(), kArrowX, kUpperArrowY, kArrowX, kLowerArrowY);
-    catchUp::whenOutdated(whileAlive([this] { updateData(); }));
+    catchUp::whenOutdated(*this, [this] { updateData(); });
 }
 
 void ActivityList::updateData() {

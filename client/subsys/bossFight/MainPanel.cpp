@@ -53,7 +53,7 @@ MainPanel::MainPanel()
     });
     m_timer->on(engine::event::kTimer, whileAlive([this] { refreshRanking(); }));
     m_timer->start();
-    catchUp::whenOutdated(whileAlive([this] { updateData(); }));
+    catchUp::whenOutdated(*this, [this] { updateData(); });
 }
 
 void MainPanel::updateData() {

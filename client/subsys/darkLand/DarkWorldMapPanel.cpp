@@ -116,13 +116,13 @@ void DarkWorldMapPanel::build() {
           [this, page = firstPage()] { scrollToPage(page, 0, chart::kFirstTurnSeconds); });
     if (!m_scrollToId.empty())
         later(*this, chart::kAskedPopUpDelay, [this] { showSelectPanel(m_scrollToId); });
-    catchUp::whenOutdated(whileAlive([this] {
+    catchUp::whenOutdated(*this, [this] {
         askForProgress([this] {
             showNewProgress();
             if (m_selectPanel)
                 m_selectPanel->updateData(m_currentId);
         });
-    }));
+    });
 }
 
 int DarkWorldMapPanel::firstPage() const {

@@ -47,7 +47,7 @@ void FingerGuessPanel::build() {
         m_rows.push_back(content.add<activity::LevelRow>(kFirstRow + kRowStep * i, kPictures, i + 1));
         m_rows.back()->onPlay = whileAlive([this, i] { start(i); });
     }
-    catchUp::whenOutdated(whileAlive([this] { FingerGuessPanel::onShow(); }));
+    catchUp::whenOutdated(*this, [this] { FingerGuessPanel::onShow(); });
 }
 
 void FingerGuessPanel::showLevels() {

@@ -80,7 +80,7 @@ void MysteryShopPanel::build() {
     m_sparkles = content.add<CanBuyAnimLayer>({});
     m_popUps = make<OfferPopUps>();
     m_popUps->onBuy = whileAlive([this](const ItemData& offer) { buy(offer); });
-    catchUp::whenOutdated(whileAlive([this] { updateData(); }));
+    catchUp::whenOutdated(*this, [this] { updateData(); });
 }
 
 void MysteryShopPanel::showOffers(const Value& reply, Item::Entrance entrance) {

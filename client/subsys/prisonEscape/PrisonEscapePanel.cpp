@@ -73,7 +73,7 @@ void PrisonEscapePanel::build() {
             frame->content().add<activity::LevelRow>(kFirstRow + kRowStep * (floor - 1), kPictures, floor));
         p_listItems.back()->onPlay = whileAlive([this, floor] { onPlay(floor); });
     }
-    catchUp::whenOutdated(whileAlive([this] { load([this] { showTowers(); }); }));
+    catchUp::whenOutdated(*this, [this] { load([this] { showTowers(); }); });
 }
 
 void PrisonEscapePanel::load(std::function<void()> then) {

@@ -37,7 +37,7 @@ void RefineMeetingPanel::onShow() {
         p_gamePanel = p_gamePanelClass();
         p_gamePanel->setPosition(kGamePos);
         content.addChild(p_gamePanel);
-        catchUp::whenOutdated(whileAlive([this] { RefineMeetingPanel::onShow(); }));
+        catchUp::whenOutdated(*this, [this] { RefineMeetingPanel::onShow(); });
     }
     RefineMeetingModule::instance().GetInfo(whileAlive([this](const Value& reply) {
         if (isDone(reply))

@@ -19,7 +19,7 @@ constexpr std::string_view kPriceChanged = "9030";
 
 ConfirmBuyPanel::ConfirmBuyPanel()
     : CountDialog("LABEL_BUY", kCommon["diamond_icon"], CountChooser::Buttons::TensMustFit) {
-    catchUp::whenOutdated(whileAlive([this] { close(); })); // A sale may have ended.
+    catchUp::news().on(catchUp::kOutdated, whileAlive([this] { close(); })); // A sale may have ended.
 }
 
 void ConfirmBuyPanel::updateData(ConfirmBuyData data) {

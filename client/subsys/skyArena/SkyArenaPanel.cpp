@@ -85,7 +85,7 @@ void SkyArenaPanel::build() {
     m_taunts = content.add<ProvokeFrame>({kChallenges.x, kChallenges.y});
     m_defeat = add<DefeatFrame>({});
     m_fightReward = add<RewardPanel>(kFightRewardMiddle);
-    catchUp::whenOutdated(whileAlive([this] { updateDisplay(); }));
+    catchUp::whenOutdated(*this, [this] { updateDisplay(); });
     on(engine::event::kFrame, [this] { showDefeat(); });
 }
 

@@ -120,12 +120,12 @@ void SummonPanel::build() {
                                                    onTouchHandler(*event.data<engine::Touch>());
                                            }));
     SoundManager::instance().resumeMainSound();
-    catchUp::whenOutdated(whileAlive([this] {
+    catchUp::whenOutdated(*this, [this] {
         SummonModule::instance().SyncSummonEnter(whileAlive([this](const Value& reply) {
             if (succeeded(reply))
                 showOffers(reply);
         }));
-    }));
+    });
 }
 
 void SummonPanel::buildPager(engine::Container& content) {

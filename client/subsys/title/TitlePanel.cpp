@@ -91,7 +91,7 @@ void TitlePanel::build() {
     m_daily = content.add<DailyReward>(kDailyMiddle);
     m_dayCost = addLabel(content, kDayCost, "", centred(kDayCostSize, ink::kName));
     SoundManager::instance().resumeMainSound();
-    catchUp::whenOutdated(whileAlive([this] { updateDisplay(); }));
+    catchUp::whenOutdated(*this, [this] { updateDisplay(); });
 }
 
 void TitlePanel::buildCaptain(engine::Container& content) {

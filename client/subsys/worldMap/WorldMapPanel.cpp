@@ -138,14 +138,14 @@ void WorldMapPanel::build() {
     chart::addTab(*this, chart::Tab::Journeys, kMap["man_down"], chart::Chosen::Yes);
     p_turnDarkBtn = chart::addTab(*this, chart::Tab::DarkLand, kMap["dark_up"], chart::Chosen::No);
     SoundManager::instance().resumeMainSound();
-    catchUp::whenOutdated(whileAlive([this] {
+    catchUp::whenOutdated(*this, [this] {
         BattleModule::instance().GetProcess(whileAlive([this](const Value& reply) {
             if (!isDone(reply))
                 return;
             takeProgress(reply);
             showRunsAndSweeps();
         }));
-    }));
+    });
     on(engine::event::kFrame, [this] {
         if (sweeps::forgetEnded())
             showRunsAndSweeps();

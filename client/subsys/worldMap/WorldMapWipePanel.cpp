@@ -103,10 +103,10 @@ void WorldMapWipePanel::onShow() {
         buildLower();
         buildUpper();
         p_isCreated = true;
-        catchUp::whenOutdated(whileAlive([this] {
-            if (stage())
-                askForData();
-        }));
+        catchUp::news().on(catchUp::kOutdated, whileAlive([this] {
+                               if (stage())
+                                   askForData();
+                           }));
     }
     if (std::exchange(m_isEntranceDue, false))
         InComeEffect();

@@ -9,6 +9,7 @@
 #include "client/components/TabPages.h"
 #include "client/components/TabStrip.h"
 #include "client/managers/AutoClickManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
@@ -91,6 +92,31 @@ TEST_F(SharedPieces, TabsMakeEachPageOnceAndStayWhereTheyAreWhenOneIsLocked) {
     const Ref<engine::Container> away = tabs->page(0);
     tabs->dispose();
     EXPECT_TRUE(away->isDisposed());
+}
+
+TEST_F(SharedPieces, AViewAsksAnewAtOnceWhileItIsSeenOtherwiseOnceWhenItNextIs) {
+    const auto view = make<engine::Container>();
+    int asked = 0;
+    catchUp::whenOutdated(*view, [&] { ++asked; });
+    const auto outdate = [] { catchUp::news().raise(catchUp::kOutdated); };
+    screen().addChild(view);
+    EXPECT_EQ(asked, 0) << "nothing has changed";
+    outdate();
+    EXPECT_EQ(asked, 1);
+
+    view->removeFromParent();
+    outdate();
+    outdate();
+    EXPECT_EQ(asked, 1) << "nobody sees it";
+    for (int times = 0; times < 2; ++times) {
+        screen().addChild(view);
+        EXPECT_EQ(asked, 2);
+        view->removeFromParent();
+    }
+    outdate();
+    view->dispose();
+    outdate();
+    EXPECT_EQ(asked, 2);
 }
 
 TEST_F(SharedPieces, TabsLookTheSameInAStrip) {

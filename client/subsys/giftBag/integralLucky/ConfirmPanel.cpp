@@ -41,7 +41,7 @@ ConfirmPanel::ConfirmPanel() : Dialog(kSize, "GIGT_BAG_LABEL") {
             tell(onStart, choice.spins);
         }));
     }
-    catchUp::whenOutdated(whileAlive([this] { close(); }));
+    catchUp::news().on(catchUp::kOutdated, whileAlive([this] { close(); }));
 }
 
 void ConfirmPanel::setPrice(int ofOneSpin, int freeSpins) {

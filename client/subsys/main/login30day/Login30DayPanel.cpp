@@ -40,10 +40,10 @@ Login30DayPanel::Login30DayPanel() : Dialog(kSize, "签到奖励"), m_info(make<
     m_grid->onTap =
         whileAlive([this](engine::DisplayObject& cell) { showDay(static_cast<Login30Item&>(cell)); });
     m_info->onBuy = whileAlive([this] { claim(); });
-    catchUp::whenOutdated(whileAlive([this] {
-        if (stage())
-            updateData();
-    }));
+    catchUp::news().on(catchUp::kOutdated, whileAlive([this] {
+                           if (stage())
+                               updateData();
+                       }));
 }
 
 void Login30DayPanel::updateData() {
