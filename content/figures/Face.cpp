@@ -214,6 +214,10 @@ void paintMark(Canvas& canvas, const Look& look) {
 
 } // namespace
 
+double headScale(const Look& look) {
+    return look.build == Build::Giant ? 0.92 : 1;
+}
+
 Path facePath(const Look& look) {
     const bool isBroad = look.build == Build::Giant || look.build == Build::Elder || look.build == Build::Man;
     if (isBroad)

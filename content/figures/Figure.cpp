@@ -31,26 +31,28 @@ void cardLight(Canvas& canvas, int quality) {
 } // namespace
 
 void paintFigure(Canvas& canvas, const Look& look) {
-    // Hair that hangs on the right would hide what is worn on that side.
-    const bool isLeft = look.mane == Mane::Tail || look.hat == Hat::Tricorn;
-    const bool isHeld = figure::isHeld(look);
-    if (!isHeld && look.weapon != Icon::None)
-        canvas.placed({.isMirrored = isLeft}, [&] { icon(canvas, look.weapon, {-44, -122, 186, 186}); });
-    const auto headLeans = [&](const Canvas::Painting& painting) {
-        canvas.placed({.at = {0, 56}, .turns = look.tilt}, [&] {
-            canvas.placed({.at = {0, -56}}, painting);
-        });
+    const bool isOld = look.build == Build::Elder;
+    const Point stoop = isOld ? Point{look.faces * 7, 9} : Point{};
+    const auto head = [&](const Canvas::Painting& painting) {
+        canvas.placed({.at = Point{0, 56} + stoop,
+                       .scale = figure::headScale(look),
+                       .turns = look.tilt + (isOld ? look.faces * 0.012 : 0)},
+                      [&] {
+                          canvas.placed({.at = {0, -56}}, painting);
+                      });
     };
-    headLeans([&] { figure::paintBackHair(canvas, look); });
+    figure::paintBack(canvas, look);
+    head([&] { figure::paintBackHair(canvas, look); });
     figure::paintBody(canvas, look);
-    headLeans([&] {
-        figure::paintHatBehind(canvas, look);
-        figure::paintHead(canvas, look);
-        figure::paintFrontHair(canvas, look);
-        figure::paintHat(canvas, look);
+    head([&] {
+        canvas.turned({.halfWidth = 64, .by = {look.faces * 7, 0}}, [&] {
+            figure::paintHatBehind(canvas, look);
+            figure::paintHead(canvas, look);
+            figure::paintFrontHair(canvas, look);
+            figure::paintHat(canvas, look);
+        });
     });
-    if (isHeld)
-        canvas.placed({.isMirrored = isLeft}, [&] { figure::paintHand(canvas, look); });
+    figure::paintHands(canvas, look);
 }
 
 // Rough frames for plain cards, gold and jewels for rare ones.

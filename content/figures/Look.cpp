@@ -85,6 +85,36 @@ void settle(Dice& dice, Look& look) {
         look.mane = Mane::Bob;
 }
 
+// Of the outfits that many wear, some wear another cut.
+Outfit cutOf(Dice& dice, const Look& look) {
+    const bool isOther = dice.chance(0.42);
+    switch (look.outfit) {
+        case Outfit::Captain:
+            return isOther ? Outfit::Corsair : look.outfit;
+        case Outfit::Shadow:
+            return isOther && !look.isMale() ? Outfit::Kimono : look.outfit;
+        case Outfit::Islander:
+            return isOther ? Outfit::Wild : look.outfit;
+        default:
+            return look.outfit;
+    }
+}
+
+// What makes two of a kind differ.
+void individualise(Dice& dice, Look& look) {
+    look.stoutness = dice.between(-1, 1);
+    look.eyeGap = dice.between(-2, 2.5);
+    look.eyeSize = dice.between(0.92, 1.1);
+    look.brow = dice.between(-2, 3);
+    look.isLeftHanded = dice.chance(0.4);
+    // What hangs on the right would be hidden by a weapon.
+    if (look.mane == Mane::Tail || look.mane == Mane::Braid || look.hat == Hat::Tricorn ||
+        look.hat == Hat::Bandana)
+        look.isLeftHanded = true;
+    const bool isAiming = look.weapon == Icon::Bow;
+    look.faces = look.isLeftHanded == isAiming ? -1 : 1;
+}
+
 // The three that every player chooses from at the start: one to stand in front, one to strike, one to cast.
 // Each has an evolved form in richer clothes.
 struct Starter {
@@ -139,7 +169,8 @@ bool dressStarter(const std::string& id, Look& look) {
 std::string describe(const Look& look) {
     constexpr const char* kBuilds[] = {"woman", "man", "girl", "boy", "giant man", "old man"};
     constexpr const char* kOutfits[] = {"sailor",  "knight", "mage",  "ranger", "captain",
-                                        "fighter", "dancer", "noble", "ninja",  "islander"};
+                                        "fighter", "dancer", "noble", "ninja",  "islander",
+                                        "corsair", "ninja",  "shaman"};
     constexpr const char* kEyes[] = {"open", "gentle", "fierce", "stern", "cheerful"};
     std::string text = std::string(kBuilds[static_cast<int>(look.build)]) + ", " +
                        kOutfits[static_cast<int>(look.outfit)] + ", " + kEyes[static_cast<int>(look.eyes)];
@@ -178,7 +209,8 @@ Look lookOf(const std::string& id, int series, int quality) {
     look.hat = dice.chance(0.4) ? Hat::None : any<Hat>(dice);
     look.mark = dice.chance(0.55) ? Mark::None : any<Mark>(dice);
     look.weapon = weaponFor(dice, look.outfit);
-    if (!dressStarter(id, look))
+    const bool isStarter = dressStarter(id, look);
+    if (!isStarter)
         settle(dice, look);
     if (look.hat == Hat::Crown && quality < 4)
         look.hat = Hat::Circlet;
@@ -186,6 +218,9 @@ Look lookOf(const std::string& id, int series, int quality) {
     look.place = any<Place>(dice);
     look.scene = {
         .hour = static_cast<Hour>((series + dice.below(2)) % 4), .horizon = 0.55, .seed = dice.below(1000)};
+    individualise(dice, look);
+    if (!isStarter)
+        look.outfit = cutOf(dice, look);
     return look;
 }
 

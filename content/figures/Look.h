@@ -12,7 +12,22 @@ enum class Eyes { Round, Gentle, Sharp, Narrow, Smiling, Count };
 enum class Mouth { Smile, Laugh, Smirk, Calm, Fang, Count };
 enum class Fringe { Straight, Swept, Parted, Curtain, Spiky, Tufted, Wild, Slick, Count };
 enum class Mane { Short, Bob, Long, Wavy, Tail, TwinTails, Spikes, Buns, Braid, Count };
-enum class Outfit { Sailor, Armour, Mage, Ranger, Captain, Fighter, Dancer, Noble, Shadow, Islander, Count };
+enum class Outfit {
+    Sailor,
+    Armour,
+    Mage,
+    Ranger,
+    Captain,
+    Fighter,
+    Dancer,
+    Noble,
+    Shadow,
+    Islander,
+    Count, // The ones below are worn instead of these, by some.
+    Corsair = Count,
+    Kimono,
+    Wild,
+};
 enum class Hat {
     None,
     Bandana,
@@ -48,6 +63,13 @@ struct Look {
     Color trim = 0xF3C04E;
     int quality = 1;
     double tilt = 0; // Of the head, in turns.
+    double faces =
+        1; // The side to which the body is turned: 1 for the right of the picture, -1 for the left.
+    bool isLeftHanded = false; // The weapon is on the left of the picture.
+    double stoutness = 0;      // From -1, slight, to 1.
+    double eyeGap = 0;         // How much further than usual the eyes lie apart.
+    double eyeSize = 1;
+    double brow = 0; // How much steeper than usual the brows are.
     Place place = Place::Beach;
     Scene scene;
 

@@ -1,12 +1,33 @@
 #include "content/figures/Parts.h"
 
+#include <algorithm>
+
 namespace content::figure {
 
-void part(Canvas& canvas, const Path& path, Color color, double shade) {
+Color lineOf(Color color) {
+    return mix(shaded(color, 0.72), palette::kInk, 0.55);
+}
+
+Color shadeOf(Color color, double depth) {
+    return mix(color, 0x4A2458, depth);
+}
+
+void part(Canvas& canvas, const Path& path, Color color, double depth) {
     const Rectangle area = path.bounds();
-    canvas.stroke(path, palette::kInk, kLine * 2);
-    canvas.fill(path, Paint::line({area.x, area.y}, {area.x + area.width * 0.4, area.bottom()},
-                                  {{0, lit(color, 0.16)}, {0.5, color}, {1, shaded(color, shade)}}));
+    const double edge = std::clamp(std::min(area.width, area.height) * 0.13, 1.2, 8.0);
+    const Point light{canvas.isMirrored() ? edge : -edge, -edge * 0.7};
+    canvas.stroke(path, lineOf(color), kLine * 2);
+    canvas.fill(path, shadeOf(color, depth));
+    canvas.inside(path, [&] {
+        canvas.fill(path.moved(light),
+                    Paint::down(area.y, area.bottom(), lit(color, 0.12), shaded(color, 0.06)));
+    });
+}
+
+void castShadow(Canvas& canvas, const Path& on, const Path& from, Color color) {
+    canvas.inside(on, [&] {
+        canvas.fill(from.moved({canvas.isMirrored() ? -3.0 : 3.0, 8}), shadeOf(color));
+    });
 }
 
 Path spiked(const std::vector<Point>& corners, double bow) {

@@ -1,5 +1,6 @@
 #include "content/kit/Cairo.h"
 
+#include <algorithm>
 #include <cmath>
 #include <vector>
 
@@ -11,22 +12,6 @@ void addStops(cairo_pattern_t* pattern, const std::vector<Stop>& stops) {
         const auto part = [&](int shift) { return (tone.color >> shift & 0xFF) / 255.0; };
         cairo_pattern_add_color_stop_rgba(pattern, at, part(16), part(8), part(0), tone.alpha);
     }
-}
-
-} // namespace
-
-void setSource(cairo_t* cairo, const Paint& paint) {
-    cairo_pattern_t* pattern = nullptr;
-    if (paint.kind == Paint::Kind::Round) {
-        pattern =
-            cairo_pattern_create_radial(paint.from.x, paint.from.y, 0, paint.to.x, paint.to.y, paint.radius);
-    } else {
-        // A flat tone is a gradient of one stop: the same everywhere.
-        pattern = cairo_pattern_create_linear(paint.from.x, paint.from.y, paint.to.x, paint.to.y + 1e-3);
-    }
-    addStops(pattern, paint.stops);
-    cairo_set_source(cairo, pattern);
-    cairo_pattern_destroy(pattern);
 }
 
 void trace(cairo_t* cairo, const Path& path) {
@@ -47,6 +32,42 @@ void trace(cairo_t* cairo, const Path& path) {
                 break;
         }
     }
+}
+
+} // namespace
+
+void setSource(cairo_t* cairo, const Paint& paint) {
+    cairo_pattern_t* pattern = nullptr;
+    if (paint.kind == Paint::Kind::Round) {
+        pattern =
+            cairo_pattern_create_radial(paint.from.x, paint.from.y, 0, paint.to.x, paint.to.y, paint.radius);
+    } else {
+        // A flat tone is a gradient of one stop: the same everywhere.
+        pattern = cairo_pattern_create_linear(paint.from.x, paint.from.y, paint.to.x, paint.to.y + 1e-3);
+    }
+    addStops(pattern, paint.stops);
+    cairo_set_source(cairo, pattern);
+    cairo_pattern_destroy(pattern);
+}
+
+void Canvas::Data::trace(cairo_t* to, const Path& path) const {
+    if (turn.by == Point{})
+        return content::trace(to, path);
+    // From where it is painted now to where the pillar stands, and back.
+    cairo_matrix_t there, back;
+    cairo_get_matrix(to, &there);
+    cairo_matrix_t inverse = turnedAt;
+    cairo_matrix_invert(&inverse);
+    cairo_matrix_multiply(&there, &there, &inverse);
+    back = there;
+    cairo_matrix_invert(&back);
+    content::trace(to, path.bent([&](Point p) {
+        cairo_matrix_transform_point(&there, &p.x, &p.y);
+        const double side = std::min(1.0, std::abs(p.x) / turn.halfWidth);
+        p += turn.by * (1 - side * side);
+        cairo_matrix_transform_point(&back, &p.x, &p.y);
+        return p;
+    }));
 }
 
 double scaleOf(cairo_t* cairo) {

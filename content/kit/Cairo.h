@@ -11,10 +11,13 @@ struct Canvas::Data {
     cairo_surface_t* surface = nullptr;
     cairo_t* cairo = nullptr;
     Size size;
+    Turn turn; // A move of nothing where nothing is turned.
+    cairo_matrix_t turnedAt;
+
+    void trace(cairo_t* to, const Path& path) const;
 };
 
 void setSource(cairo_t* cairo, const Paint& paint);
-void trace(cairo_t* cairo, const Path& path);
 // Pixels of one unit.
 double scaleOf(cairo_t* cairo);
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "content/kit/Cairo.h"
 
@@ -45,12 +46,17 @@ double Canvas::height() const {
 double Canvas::scale() const {
     return scaleOf(handle());
 }
+bool Canvas::isMirrored() const {
+    cairo_matrix_t matrix;
+    cairo_get_matrix(handle(), &matrix);
+    return matrix.xx * matrix.yy - matrix.xy * matrix.yx < 0;
+}
 cairo_t* Canvas::handle() const {
     return m_data->cairo;
 }
 
 void Canvas::fill(const Path& path, const Paint& paint) {
-    trace(handle(), path);
+    m_data->trace(handle(), path);
     setSource(handle(), paint);
     cairo_fill(handle());
 }
@@ -61,7 +67,7 @@ void Canvas::fill(const Paint& paint) {
 }
 
 void Canvas::stroke(const Path& path, const Paint& paint, double width) {
-    trace(handle(), path);
+    m_data->trace(handle(), path);
     setSource(handle(), paint);
     cairo_set_line_width(handle(), width);
     cairo_stroke(handle());
@@ -69,7 +75,7 @@ void Canvas::stroke(const Path& path, const Paint& paint, double width) {
 
 void Canvas::inside(const Path& path, const Painting& painting) {
     cairo_save(handle());
-    trace(handle(), path);
+    m_data->trace(handle(), path);
     cairo_clip(handle());
     painting();
     cairo_restore(handle());
@@ -84,6 +90,15 @@ void Canvas::placed(const Placement& placement, const Painting& painting) {
     cairo_restore(handle());
 }
 
+void Canvas::turned(const Turn& turn, const Painting& painting) {
+    const Turn before = std::exchange(m_data->turn, turn);
+    const cairo_matrix_t beforeAt = m_data->turnedAt;
+    cairo_get_matrix(handle(), &m_data->turnedAt);
+    painting();
+    m_data->turn = before;
+    m_data->turnedAt = beforeAt;
+}
+
 void Canvas::draw(const Canvas& picture, Rectangle target, double alpha) {
     cairo_save(handle());
     cairo_translate(handle(), target.x, target.y);
@@ -95,7 +110,7 @@ void Canvas::draw(const Canvas& picture, Rectangle target, double alpha) {
 
 void Canvas::cut(const Path& path) {
     cairo_save(handle());
-    trace(handle(), path);
+    m_data->trace(handle(), path);
     cairo_set_source_rgba(handle(), 0, 0, 0, 1);
     cairo_set_operator(handle(), CAIRO_OPERATOR_DEST_IN);
     cairo_fill(handle());
@@ -104,7 +119,7 @@ void Canvas::cut(const Path& path) {
 
 void Canvas::erase(const Path& path) {
     cairo_save(handle());
-    trace(handle(), path);
+    m_data->trace(handle(), path);
     cairo_set_operator(handle(), CAIRO_OPERATOR_CLEAR);
     cairo_fill(handle());
     cairo_restore(handle());

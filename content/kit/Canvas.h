@@ -36,6 +36,12 @@ struct Layer {
     double blur = 0;
 };
 
+// What is painted lies round a pillar that turns: its middle moves by `by`, its edges stay where they are.
+struct Turn {
+    double halfWidth = 60; // Of the pillar, whose middle stands at x 0.
+    Point by;
+};
+
 // Where pictures are painted. Sizes are pixels of the finished picture; the light comes from the upper left.
 class Canvas {
 public:
@@ -45,7 +51,8 @@ public:
 
     double width() const;
     double height() const;
-    double scale() const; // Pixels of one unit where it is painting now.
+    double scale() const;    // Pixels of one unit where it is painting now.
+    bool isMirrored() const; // The light still comes from the left of the finished picture.
     Rectangle area() const { return {0, 0, width(), height()}; }
 
     void fill(const Path& path, const Paint& paint);
@@ -62,6 +69,7 @@ public:
     using Painting = std::function<void()>;
     void inside(const Path& path, const Painting& painting);
     void placed(const Placement& placement, const Painting& painting);
+    void turned(const Turn& turn, const Painting& painting);
     // Paints to a sheet of its own, which is laid over the picture as a whole.
     void layer(const Layer& layer, const Painting& painting);
     void draw(const Canvas& picture, Rectangle target, double alpha = 1);

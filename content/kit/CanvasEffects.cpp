@@ -103,7 +103,7 @@ void Canvas::shadow(const Path& path, const Shade& shade) {
     const double blur = shade.blur * scaleOf(handle());
     const Path shape = path.moved(shade.offset);
     Sheet sheet(handle(), CAIRO_FORMAT_A8, grown(handle(), shape, blur * 2 + 1));
-    trace(sheet.cairo(), shape);
+    m_data->trace(sheet.cairo(), shape);
     cairo_fill(sheet.cairo());
     sheet.blur(blur);
     setSource(handle(), shade.tone);
@@ -118,7 +118,7 @@ void Canvas::innerShadow(const Path& path, const Shade& shade) {
     Sheet sheet(handle(), CAIRO_FORMAT_A8, grown(handle(), path, blur * 2 + 1));
     cairo_paint(sheet.cairo());
     cairo_set_operator(sheet.cairo(), CAIRO_OPERATOR_DEST_OUT);
-    trace(sheet.cairo(), path.moved(shade.offset));
+    m_data->trace(sheet.cairo(), path.moved(shade.offset));
     cairo_fill(sheet.cairo());
     sheet.blur(blur);
     inside(path, [&] {

@@ -11,6 +11,7 @@ constexpr double kTurn = 2 * std::numbers::pi;
 // How far the handles of a quarter circle lie from its ends.
 constexpr double kQuarterHandle = 0.5522847498;
 constexpr int kBladeSteps = 6;
+constexpr int kLinePieces = 5; // Of a straight line that is to be bent.
 
 int pointCount(Path::Kind kind) {
     switch (kind) {
@@ -196,6 +197,17 @@ Path Path::turned(double turns, Point about) const {
 
 Path Path::mirrored(double x) const {
     return scaled(-1, 1, {x, 0});
+}
+
+Path Path::bent(const std::function<Point(Point)>& rule) const {
+    Path path;
+    for (const Step& step : m_steps) {
+        const Point from = step.kind == Kind::Line ? path.end() : Point{};
+        for (int i = 1; step.kind == Kind::Line && i < kLinePieces; ++i)
+            path.line(from + (step.points[0] - from) * (static_cast<double>(i) / kLinePieces));
+        path.m_steps.push_back(step);
+    }
+    return path.mapped(rule);
 }
 
 Point Path::end() const {

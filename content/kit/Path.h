@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <initializer_list>
 #include <vector>
 
@@ -42,6 +43,8 @@ public:
     Path scaled(double x, double y, Point about = {}) const;
     Path turned(double turns, Point about = {}) const;
     Path mirrored(double x) const; // At the upright line through x.
+    // Every point moved by a rule of its own. Long straight lines follow it, too.
+    Path bent(const std::function<Point(Point)>& rule) const;
 
     const std::vector<Step>& steps() const { return m_steps; }
     Point end() const;

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "content/figures/Tailor.h"
 
 namespace content::figure {
@@ -5,48 +7,58 @@ namespace {
 
 using namespace palette;
 
+void quiver(Canvas& canvas, const Look& look, const Frame& f) {
+    const double side = look.isLeftHanded ? 1 : -1;
+    canvas.placed({.at = {f.shoulders * 0.8 * side, 96}, .turns = 0.06 * side}, [&] {
+        for (double x : {-9.0, 0.0, 9.0}) {
+            canvas.stroke(Path::lines({{x, -20}, {x, 10}}), lineOf(kWoodLight), 5);
+            canvas.stroke(Path::lines({{x, -20}, {x, 10}}), Color{0xF2DDB0}, 2.4);
+            part(canvas, Path::polygon({{x, -48}, {x + 6, -40}, {x + 5, -22}, {x - 5, -22}, {x - 6, -40}}),
+                 x == 0 ? 0xFFF6E6 : look.trim);
+        }
+        part(canvas, Path::box({-17, -14, 34, 80}, 8), kWood);
+        part(canvas, Path::box({-19, -16, 38, 12}, 5), kWoodLight);
+    });
+}
+
 void ranger(Canvas& canvas, const Look& look, const Frame& f) {
-    shortSleeves(canvas, look, f, look.cloth, 36);
-    for (double side : {-1.0, 1.0}) {
-        const Path limb = arm(f, side);
-        canvas.inside(limb, [&] {
-            canvas.fill(Path::box({-200, 186, 400, 60}), kWood);
-            for (double y : {186.0, 204.0, 222.0})
-                canvas.stroke(Path::lines({{-200, y}, {200, y}}), Tone{kInk, 0.8}, 2);
-        });
-    }
-    neck(canvas, look);
     const Path tunic = garment(f, 50, 24);
-    part(canvas, tunic, look.cloth, 0.35);
+    part(canvas, tunic, look.cloth);
     folds(canvas, tunic, look.cloth);
-    for (double y : {100.0, 112.0})
-        canvas.stroke(Path::lines({{-(y - 86) * -0.6 - 16, y}, {16 - (y - 86) * 0.6, y + 6}}), kWoodLight,
-                      2.4);
     canvas.inside(tunic, [&] {
         const Path strap = Path::lines({{-f.shoulders, 96}, {f.waist + 14, 226}});
-        canvas.stroke(strap, kInk, 19);
+        canvas.stroke(strap, lineOf(kWood), 19);
         canvas.stroke(strap, kWood, 14);
-        canvas.stroke(strap, Tone{kWoodLight, 0.8}, 1.6);
-        canvas.fill(Path::box({-100, 198, 200, 16}), kWoodDark);
+        canvas.stroke(strap, Tone{kWoodLight, 0.9}, 1.6);
+        part(canvas, Path::box({-120, 198, 240, 17}), kWoodDark);
     });
-    part(canvas, Path::box({-9, 196, 20, 20}, 4), look.trim);
-    const Path hood = Path()
-                          .move({-20, 74})
-                          .curve({-52, 70}, {-64, 92}, {-50, 108})
-                          .curve({-30, 116}, {-12, 124}, {0, 132})
-                          .curve({12, 124}, {30, 116}, {50, 108})
-                          .curve({64, 92}, {52, 70}, {20, 74})
-                          .curve({22, 96}, {8, 108}, {0, 112})
-                          .curve({-8, 108}, {-22, 96}, {-20, 74})
-                          .close();
-    part(canvas, hood, shaded(look.cloth, 0.25));
-    button(canvas, {0, 122}, 5);
+    part(canvas, Path::box({-10, 195, 21, 21}, 4), look.trim);
+}
+
+void hood(Canvas& canvas, const Look& look, const Frame& f) {
+    const double wide = f.shoulders * 0.9;
+    const Path cloth = Path()
+                           .move({-20, 72})
+                           .curve({-wide, 66}, {-wide - 12, 92}, {-wide, 110})
+                           .curve({-30, 118}, {-12, 126}, {0, 136})
+                           .curve({12, 126}, {30, 118}, {wide, 110})
+                           .curve({wide + 12, 92}, {wide, 66}, {20, 72})
+                           .curve({22, 96}, {8, 108}, {0, 112})
+                           .curve({-8, 108}, {-22, 96}, {-20, 72})
+                           .close();
+    part(canvas, cloth, shaded(look.cloth, 0.25));
+    hem(canvas, cloth,
+        Path()
+            .move({-wide, 110})
+            .curve({-30, 118}, {-12, 126}, {0, 136})
+            .curve({12, 126}, {30, 118}, {wide, 110}),
+        look.trim, 4);
+    part(canvas, Path::blade({0, 118}, {8, 128}, {2, 146}, 12), kLeaf);
+    button(canvas, {0, 120}, 5);
 }
 
 void dancer(Canvas& canvas, const Look& look, const Frame& f) {
-    bareArms(canvas, look, f);
-    neck(canvas, look);
-    part(canvas, torso(f), look.skin, 0.15);
+    part(canvas, torso(f), look.skin, 0.2);
     neck(canvas, look);
     const Path top = Path()
                          .move({-f.shoulders + 3, 116})
@@ -58,47 +70,55 @@ void dancer(Canvas& canvas, const Look& look, const Frame& f) {
                          .curve({-f.hips, 206}, {-f.waist, 196}, {-f.waist - 1, 174})
                          .curve({-f.waist, 152}, {-f.shoulders + 8, 136}, {-f.shoulders + 3, 116})
                          .close();
-    part(canvas, top, look.cloth, 0.35);
+    part(canvas, top, look.cloth);
     folds(canvas, top, look.cloth);
-    canvas.inside(top, [&] {
-        canvas.stroke(top, look.trim, 7);
-        canvas.fill(Path::box({-100, 184, 200, 12}), look.trim);
-        canvas.stroke(Path::lines({{-100, 184}, {100, 184}}), kInk, 2);
-        canvas.stroke(Path::lines({{-100, 196}, {100, 196}}), kInk, 2);
-    });
-    for (double side : {-1.0, 1.0}) {
-        part(canvas, sleeve(f, side, 26).moved({4 * side, 22}), lit(look.cloth, 0.4));
-        canvas.inside(arm(f, side), [&] {
-            canvas.stroke(Path().move({-200, 200}).line({200, 200}), look.trim, 8);
-        });
-    }
-    canvas.stroke(Path().move({-30, 84}).bend({0, 120}, {30, 84}), kInk, 5);
-    canvas.stroke(Path().move({-30, 84}).bend({0, 120}, {30, 84}), look.trim, 3);
+    hem(canvas, top,
+        Path()
+            .move({-f.shoulders + 3, 116})
+            .curve({-34, 104}, {-14, 112}, {0, 124})
+            .curve({14, 112}, {34, 104}, {f.shoulders - 3, 116}),
+        look.trim, 7);
+    canvas.inside(top, [&] { part(canvas, Path::box({-120, 182, 240, 13}), look.trim); });
+    for (int i = -4; i <= 4; ++i)
+        button(canvas, {i * f.waist * 0.24, 199}, 3.4);
+}
+
+void necklace(Canvas& canvas, const Look& look, const Frame& f) {
+    for (double side : {-1.0, 1.0})
+        part(canvas,
+             Path::oval({(f.shoulders + 3) * side, 124}, f.arm * 0.5 + 8, 15)
+                 .turned(0.05 * side, {f.shoulders * side, 124}),
+             lit(look.cloth, 0.4));
+    const Path chain = Path().move({-30, 84}).bend({0, 120}, {30, 84});
+    canvas.stroke(chain, lineOf(look.trim), 6);
+    canvas.stroke(chain, look.trim, 3);
     gem(canvas, {0, 106}, 6, kCoral);
 }
 
-void islander(Canvas& canvas, const Look& look, const Frame& f) {
-    bareArms(canvas, look, f);
-    neck(canvas, look);
-    part(canvas, torso(f), look.skin, 0.15);
+void chest(Canvas& canvas, const Look& look, const Frame& f) {
+    part(canvas, torso(f), look.skin, 0.2);
     neck(canvas, look);
     if (look.isMale()) {
         canvas.stroke(Path()
                           .move({-36, 134})
                           .curve({-24, 146}, {-8, 146}, {0, 138})
                           .curve({8, 146}, {24, 146}, {36, 134}),
-                      Tone{0xA8543C, 0.5}, 2);
-        canvas.stroke(Path::lines({{0, 150}, {0, 200}}), Tone{0xA8543C, 0.4}, 2);
-    } else {
-        const Path band = Path()
-                              .move({-f.shoulders + 6, 120})
-                              .curve({-30, 112}, {-10, 116}, {0, 124})
-                              .curve({10, 116}, {30, 112}, {f.shoulders - 6, 120})
-                              .line({f.waist + 6, 156})
-                              .bend({0, 166}, {-f.waist - 6, 156})
-                              .close();
-        part(canvas, band, look.trim);
+                      Tone{lineOf(look.skin), 0.45}, 2);
+        canvas.stroke(Path::lines({{0, 150}, {0, 200}}), Tone{lineOf(look.skin), 0.35}, 2);
+        return;
     }
+    const Path band = Path()
+                          .move({-f.shoulders + 4, 120})
+                          .curve({-30, 112}, {-10, 116}, {0, 124})
+                          .curve({10, 116}, {30, 112}, {f.shoulders - 4, 120})
+                          .line({f.waist + 6, 160})
+                          .bend({0, 170}, {-f.waist - 6, 160})
+                          .close();
+    part(canvas, band, look.trim);
+}
+
+void islander(Canvas& canvas, const Look& look, const Frame& f) {
+    chest(canvas, look, f);
     for (double side : {-1.0, 1.0}) {
         const Path vest = Path()
                               .move({26 * side, 80})
@@ -109,35 +129,84 @@ void islander(Canvas& canvas, const Look& look, const Frame& f) {
                               .line({(f.waist * 0.5) * side, 220})
                               .curve({(f.waist * 0.7) * side, 160}, {40 * side, 120}, {26 * side, 80})
                               .close();
-        part(canvas, vest, look.cloth, 0.35);
-        canvas.inside(vest, [&] { canvas.stroke(vest, look.trim, 6); });
-        canvas.inside(arm(f, side), [&] {
-            canvas.stroke(Path::lines({{-200, 150}, {200, 150}}), look.cloth, 7);
-        });
+        part(canvas, vest, look.cloth);
+        hem(canvas, vest, vest, look.trim, 5);
     }
-    const Path wrap = Path::box({-f.hips - 6, 208, f.hips * 2 + 12, 40}, 4);
-    part(canvas, wrap, kCoral);
+    part(canvas, Path::box({-f.hips - 6, 206, f.hips * 2 + 12, 40}, 4), kCoral);
+}
+
+void garland(Canvas& canvas, const Look& look, const Frame&) {
     for (int i = -4; i <= 4; ++i) {
-        const Point at{i * 9.0, 112 - i * i * 1.55};
+        const Point at{i * 9.4, 114 - i * i * 1.6};
         if (look.isMale()) {
-            part(canvas, Path::polygon({at + Point{-4, -4}, at + Point{4, -4}, at + Point{0, 10}}), 0xFFF6E2);
+            part(canvas, Path::polygon({at + Point{-5, -5}, at + Point{5, -5}, at + Point{0, 12}}), 0xFFF6E2);
         } else {
-            part(canvas, Path::star(at, 9, 5, 0.6), i % 2 ? 0xFFFFFF : 0xFF8AA8, 0.1);
-            canvas.fill(Path::circle(at, 2.4), kGold);
+            part(canvas, Path::star(at, 10, 5, 0.6), i % 2 ? 0xFFFFFF : 0xFF8AA8, 0.2);
+            canvas.fill(Path::circle(at, 2.6), kGold);
         }
     }
 }
 
+// Painted skin under a mantle of leaves, for those who talk with the wild.
+void wild(Canvas& canvas, const Look& look, const Frame& f) {
+    chest(canvas, look, f);
+    canvas.inside(torso(f), [&] {
+        for (double side : {-1.0, 1.0}) {
+            for (double y : {176.0, 188.0})
+                canvas.stroke(Path().move({8 * side, y}).bend({24 * side, y + 8}, {f.waist * side, y - 6}),
+                              Tone{look.trim, 0.9}, 4);
+        }
+    });
+    const Path wrap = Path::box({-f.hips - 6, 204, f.hips * 2 + 12, 40}, 4);
+    part(canvas, wrap, look.cloth);
+}
+
+void leaves(Canvas& canvas, const Look& look, const Frame& f) {
+    const Color green = mix(look.cloth, kLeaf, 0.55);
+    for (int row : {1, 0}) {
+        for (double side : {-1.0, 1.0}) {
+            for (int i = 4; i >= 0; --i) {
+                const double t = i / 4.0;
+                const Point from{(14 + t * (f.shoulders - 8)) * side, 84 + t * 10};
+                const Point to = from + Point{(5 + t * 26) * side, 36 - t * 6 + row * 18};
+                part(canvas, Path::blade(from, (from + to) * 0.5 + Point{9 * side, -4}, to, 21, 0.5),
+                     row ? shaded(green, 0.22) : green);
+                canvas.stroke(Path::lines({from + (to - from) * 0.2, from + (to - from) * 0.8}),
+                              Tone{lit(green, 0.5), 0.8}, 1.4);
+            }
+        }
+    }
+    for (double x : {-22.0, 0.0, 22.0})
+        part(canvas, Path::oval({x, 104 - std::abs(x) * 0.5}, 8, 10), x == 0 ? kCoral : 0xFFF6E2, 0.3);
+}
+
+constexpr Costume kRanger{[](const Look& look) {
+                              return Sleeve{
+                                  .length = 0.9, .cloth = look.cloth, .cuff = Cuff::Bracer, .trim = kWood};
+                          },
+                          ranger, hood, quiver};
+constexpr Costume kDancer{
+    [](const Look& look) { return Sleeve{.length = 0, .cuff = Cuff::Band, .trim = look.trim}; }, dancer,
+    necklace};
+constexpr Costume kIslander{
+    [](const Look& look) { return Sleeve{.length = 0, .cuff = Cuff::Band, .trim = look.cloth}; }, islander,
+    garland};
+constexpr Costume kWild{
+    [](const Look& look) { return Sleeve{.length = 0, .cuff = Cuff::Wraps, .trim = look.trim}; }, wild,
+    leaves};
+
 } // namespace
 
-Dress travellerOf(Outfit outfit) {
+const Costume* travellerOf(Outfit outfit) {
     switch (outfit) {
         case Outfit::Ranger:
-            return ranger;
+            return &kRanger;
         case Outfit::Dancer:
-            return dancer;
+            return &kDancer;
         case Outfit::Islander:
-            return islander;
+            return &kIslander;
+        case Outfit::Wild:
+            return &kWild;
         default:
             return nullptr;
     }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "content/figures/Look.h"
+
+namespace content::figure {
+
+struct Arm {
+    Point elbow;
+    Point hand;
+};
+
+// What the hand without a weapon does.
+enum class Palm { Fist, Open, AtHip };
+
+// How somebody stands, written down for shoulders 60 wide and a weapon on the right of the picture. Broader
+// people reach further; whoever holds his weapon on the left is the mirror image.
+struct Pose {
+    Arm armed;
+    Arm free;
+    double lean = 0; // Of the weapon, in turns; it is painted upright.
+    Palm palm = Palm::Fist;
+    bool isWeaponOnBack = false;
+    bool isFreeArmInFront = false; // Of the armed one.
+};
+
+// Follows from weapon, temper, build and dress, so that the same person always stands the same way.
+const Pose& poseOf(const Look& look);
+
+} // namespace content::figure
