@@ -1,9 +1,23 @@
-#include <utility>
+#include <algorithm>
 
 #include "content/figures/Arms.h"
 
 namespace content::figure {
 namespace {
+
+constexpr double kFarthest = 1.16; // What broad people hold still fits into a picture.
+
+double weaponScale(const Look& look) {
+    switch (look.build) {
+        case Build::Giant:
+            return 1.24;
+        case Build::Girl:
+        case Build::Boy:
+            return 0.98;
+        default:
+            return 1.1;
+    }
+}
 
 // The arms as this body reaches, for a weapon on the right.
 Pose reached(const Look& look, const Frame& f) {
@@ -11,7 +25,7 @@ Pose reached(const Look& look, const Frame& f) {
     const double reach = (f.shoulders + 24) / 84;
     for (Arm* arm : {&pose.armed, &pose.free}) {
         arm->elbow.x *= reach;
-        arm->hand.x *= reach;
+        arm->hand.x *= std::min(reach, kFarthest);
     }
     return pose;
 }
@@ -66,9 +80,15 @@ void paintHands(Canvas& canvas, const Look& look) {
         if (look.weapon == Icon::None || pose.isWeaponOnBack) {
             paintHand(canvas, look, f, sleeve, pose.armed, Palm::Fist);
         } else {
+            const double scale = weaponScale(look);
             canvas.placed({.at = pose.armed.hand, .turns = pose.lean}, [&] {
-                paintWeapon(canvas, look, pose.free.hand - pose.armed.hand);
-                paintGrip(canvas, look, f, sleeve);
+                if (look.weapon == Icon::Shield) // Its back is held.
+                    paintGrip(canvas, look, f, sleeve);
+                canvas.placed({.scale = scale}, [&] {
+                    paintWeapon(canvas, look, (pose.free.hand - pose.armed.hand) * (1 / scale));
+                });
+                if (look.weapon != Icon::Shield)
+                    paintGrip(canvas, look, f, sleeve);
             });
         }
         if (pose.isFreeArmInFront)

@@ -9,6 +9,8 @@ namespace {
 using namespace palette;
 
 constexpr double kCorner = 16;
+constexpr double kDistance = 1.8; // How blurred the ground behind a sitter is.
+constexpr double kHeadOnCard = 1.1;
 constexpr double kBeastInPortrait = 0.82; // They are broader than people.
 
 // The rarer the card, the more light stands behind its figure.
@@ -30,12 +32,12 @@ void cardLight(Canvas& canvas, int quality) {
 
 } // namespace
 
-void paintFigure(Canvas& canvas, const Look& look) {
+void paintFigure(Canvas& canvas, const Look& look, double headScale) {
     const bool isOld = look.build == Build::Elder;
     const Point stoop = isOld ? Point{look.faces * 7, 9} : Point{};
     const auto head = [&](const Canvas::Painting& painting) {
         canvas.placed({.at = Point{0, 56} + stoop,
-                       .scale = figure::headScale(look),
+                       .scale = figure::headScale(look) * headScale,
                        .turns = look.tilt + (isOld ? look.faces * 0.012 : 0)},
                       [&] {
                           canvas.placed({.at = {0, -56}}, painting);
@@ -95,12 +97,13 @@ void paintCardFrame(Canvas& canvas, int quality) {
 void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Canvas::Painting& sitter) {
     const Rectangle area = canvas.area();
     canvas.inside(Path::box({3, 3, area.width - 6, area.height - 6}, kCorner), [&] {
-        scenery(canvas);
+        canvas.layer({.blur = kDistance}, [&] { scenery(canvas); });
         cardLight(canvas, quality);
+        canvas.layer({.alpha = 0.55, .blend = Blend::Multiply, .blur = 7}, sitter); // Its own shadow.
         canvas.layer({}, sitter);
         // A quiet ground for the stars.
-        canvas.fill(Paint::down(area.height - 100, area.height,
-                                {{0, {kNight, 0}}, {0.55, {kNight, 0.6}}, {1, {kNight, 0.85}}}));
+        canvas.fill(Paint::down(area.height - 84, area.height,
+                                {{0, {kNight, 0}}, {0.5, {kNight, 0.5}}, {1, {kNight, 0.85}}}));
     });
     paintCardFrame(canvas, quality);
 }
@@ -121,11 +124,11 @@ void paintHeadAround(Canvas& canvas, int quality, const Canvas::Painting& sitter
 
 void paintCard(Canvas& canvas, const Look& look) {
     const bool isSmall = look.build == Build::Girl || look.build == Build::Boy;
-    const double scale = look.build == Build::Giant ? 1.12 : isSmall ? 1.04 : 1.1;
+    const double scale = look.build == Build::Giant ? 1.04 : isSmall ? 1.06 : 1.1;
     const Draw place = [&](Canvas& ground) { paintPlace(ground, ground.area(), look.place, look.scene); };
     paintCardAround(canvas, look.quality, place, [&] {
-        canvas.placed({.at = {158, isSmall ? 168.0 : 158.0}, .scale = scale},
-                      [&] { paintFigure(canvas, look); });
+        canvas.placed({.at = {160, isSmall ? 166.0 : 154.0}, .scale = scale},
+                      [&] { paintFigure(canvas, look, kHeadOnCard); });
     });
 }
 

@@ -44,6 +44,47 @@ void neck(Canvas& canvas, const Look& look) {
                       Tone{lineOf(look.skin), 0.5}, 1.6);
 }
 
+void bareChest(Canvas& canvas, const Look& look, const Frame& f) {
+    const Path body = torso(f);
+    part(canvas, body, look.skin, 0.2);
+    const double width = look.isMale() && look.build != Build::Boy ? 17 : 12;
+    const Path throat = Path()
+                            .move({-width, 40})
+                            .line({-width, 72})
+                            .bend({-width - 4, 84}, {-40, 94})
+                            .line({40, 94})
+                            .bend({width + 4, 84}, {width, 72})
+                            .line({width, 40})
+                            .close();
+    canvas.fill(throat, look.skin);
+    for (double side : {-1.0, 1.0}) {
+        canvas.stroke(Path::lines({{width * side, 44}, {width * side, 74}}), lineOf(look.skin), kLine);
+        canvas.stroke(Path().move({(f.shoulders - 16) * side, 100}).bend({20 * side, 104}, {5 * side, 98}),
+                      Tone{lineOf(look.skin), 0.5}, 1.8);
+    }
+    castShadow(canvas, throat, facePath(look), look.skin);
+    if (!look.isMale() || look.build == Build::Boy)
+        return;
+    canvas.inside(body, [&] {
+        const Path muscles = Path()
+                                 .move({-f.shoulders + 10, 122})
+                                 .curve({-f.shoulders * 0.6, 156}, {-8, 154}, {0, 140})
+                                 .curve({8, 154}, {f.shoulders * 0.6, 156}, {f.shoulders - 10, 122});
+        canvas.stroke(muscles, shadeOf(look.skin, 0.3), 4);
+        canvas.stroke(Path::lines({{0, 112}, {0, 210}}), Tone{shadeOf(look.skin, 0.3), 0.8}, 2.4);
+    });
+}
+
+void wrap(Canvas& canvas, const Frame& f, double top, Color color) {
+    const Path cloth = garment({f.shoulders, f.waist + 2, f.hips + 2, f.arm}, 0, 0);
+    const Path below =
+        Path().move({-140, top}).bend({0, top + 14}, {140, top}).line({140, 260}).line({-140, 260}).close();
+    canvas.inside(below, [&] { part(canvas, cloth, color); });
+    canvas.inside(cloth, [&] {
+        canvas.stroke(Path().move({-140, top}).bend({0, top + 14}, {140, top}), lineOf(color), kLine * 2);
+    });
+}
+
 Path garment(const Frame& f, double depth, double width) {
     return Path()
         .move({-width, 79})

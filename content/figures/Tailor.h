@@ -25,6 +25,9 @@ Path torso(const Frame& f);
 Path garment(const Frame& f, double depth, double width);
 
 void neck(Canvas& canvas, const Look& look);
+void bareChest(Canvas& canvas, const Look& look, const Frame& f);
+// Cloth round the hips, from this height on.
+void wrap(Canvas& canvas, const Frame& f, double top, Color color);
 void folds(Canvas& canvas, const Path& cloth, Color color);
 // A border along an edge of a cloth.
 void hem(Canvas& canvas, const Path& cloth, const Path& edge, Color color, double width);

@@ -161,8 +161,7 @@ void kimono(Canvas& canvas, const Look& look, const Frame& f) {
 
 void fighter(Canvas& canvas, const Look& look, const Frame& f) {
     const Path jacket = garment(f, 74, 26);
-    part(canvas, torso(f), look.skin, 0.2);
-    neck(canvas, look);
+    bareChest(canvas, look, f);
     part(canvas, jacket, look.cloth);
     folds(canvas, jacket, look.cloth);
     for (double side : {1.0, -1.0})

@@ -58,8 +58,7 @@ void hood(Canvas& canvas, const Look& look, const Frame& f) {
 }
 
 void dancer(Canvas& canvas, const Look& look, const Frame& f) {
-    part(canvas, torso(f), look.skin, 0.2);
-    neck(canvas, look);
+    bareChest(canvas, look, f);
     const Path top = Path()
                          .move({-f.shoulders + 3, 116})
                          .curve({-34, 104}, {-14, 112}, {0, 124})
@@ -96,17 +95,9 @@ void necklace(Canvas& canvas, const Look& look, const Frame& f) {
 }
 
 void chest(Canvas& canvas, const Look& look, const Frame& f) {
-    part(canvas, torso(f), look.skin, 0.2);
-    neck(canvas, look);
-    if (look.isMale()) {
-        canvas.stroke(Path()
-                          .move({-36, 134})
-                          .curve({-24, 146}, {-8, 146}, {0, 138})
-                          .curve({8, 146}, {24, 146}, {36, 134}),
-                      Tone{lineOf(look.skin), 0.45}, 2);
-        canvas.stroke(Path::lines({{0, 150}, {0, 200}}), Tone{lineOf(look.skin), 0.35}, 2);
+    bareChest(canvas, look, f);
+    if (look.isMale())
         return;
-    }
     const Path band = Path()
                           .move({-f.shoulders + 4, 120})
                           .curve({-30, 112}, {-10, 116}, {0, 124})
@@ -132,7 +123,7 @@ void islander(Canvas& canvas, const Look& look, const Frame& f) {
         part(canvas, vest, look.cloth);
         hem(canvas, vest, vest, look.trim, 5);
     }
-    part(canvas, Path::box({-f.hips - 6, 206, f.hips * 2 + 12, 40}, 4), kCoral);
+    wrap(canvas, f, 200, kCoral);
 }
 
 void garland(Canvas& canvas, const Look& look, const Frame&) {
@@ -150,15 +141,7 @@ void garland(Canvas& canvas, const Look& look, const Frame&) {
 // Painted skin under a mantle of leaves, for those who talk with the wild.
 void wild(Canvas& canvas, const Look& look, const Frame& f) {
     chest(canvas, look, f);
-    canvas.inside(torso(f), [&] {
-        for (double side : {-1.0, 1.0}) {
-            for (double y : {176.0, 188.0})
-                canvas.stroke(Path().move({8 * side, y}).bend({24 * side, y + 8}, {f.waist * side, y - 6}),
-                              Tone{look.trim, 0.9}, 4);
-        }
-    });
-    const Path wrap = Path::box({-f.hips - 6, 204, f.hips * 2 + 12, 40}, 4);
-    part(canvas, wrap, look.cloth);
+    wrap(canvas, f, 196, look.cloth);
 }
 
 void leaves(Canvas& canvas, const Look& look, const Frame& f) {

@@ -109,8 +109,7 @@ void epaulettes(Canvas& canvas, const Look& look, const Frame& f) {
 
 // An open shirt under a bodice, with a sash: for whoever sails under his own flag.
 void corsair(Canvas& canvas, const Look& look, const Frame& f) {
-    part(canvas, torso(f), look.skin, 0.2);
-    neck(canvas, look);
+    bareChest(canvas, look, f);
     const Path shirt = garment(f, 70, 28);
     part(canvas, shirt, kLinen, 0.24);
     folds(canvas, shirt, kLinen);
@@ -133,8 +132,7 @@ void corsair(Canvas& canvas, const Look& look, const Frame& f) {
     part(canvas, bodice, look.cloth);
     for (double y : {170.0, 184.0, 198.0})
         canvas.stroke(Path::lines({{-9, y - 5}, {9, y + 5}}), look.trim, 3);
-    const Path sash = Path::box({-f.hips - 8, 206, f.hips * 2 + 16, 34}, 6);
-    part(canvas, sash, kCrimson);
+    wrap(canvas, f, 204, kCrimson);
     const Path strap = Path().move({-f.shoulders + 8, 86}).bend({0, 140}, {f.waist + 8, 196});
     canvas.inside(torso(f), [&] {
         canvas.stroke(strap, lineOf(kWood), 16);
