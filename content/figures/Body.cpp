@@ -5,6 +5,7 @@
 namespace content::figure {
 namespace {
 
+constexpr Point kMiddle{0, 180};   // Round which a body sways.
 constexpr double kFarthest = 1.16; // What broad people hold still fits into a picture.
 
 double weaponScale(const Look& look) {
@@ -31,7 +32,10 @@ Pose reached(const Look& look, const Frame& f) {
 }
 
 void onItsSide(Canvas& canvas, const Look& look, const Canvas::Painting& painting) {
-    canvas.placed({.at = {-look.faces * 4.0, 0}, .isMirrored = look.isLeftHanded}, painting);
+    canvas.placed({.at = {-look.faces * 4.0, 0}, .isMirrored = look.isLeftHanded}, [&] {
+        canvas.placed({.at = kMiddle, .turns = poseOf(look).sway},
+                      [&] { canvas.placed({.at = kMiddle * -1}, painting); });
+    });
 }
 
 } // namespace
@@ -40,9 +44,11 @@ void paintBack(Canvas& canvas, const Look& look) {
     const Frame f = frameOf(look);
     if (Dress back = costumeOf(look.outfit).back)
         back(canvas, look, f);
-    if (poseOf(look).isWeaponOnBack && look.weapon != Icon::None)
+    const Pose& pose = poseOf(look);
+    if (pose.isWeaponOnBack && look.weapon != Icon::None)
         onItsSide(canvas, look, [&] {
-            canvas.placed({.at = {-44, 168}, .turns = 0.13}, [&] { paintWeapon(canvas, look, {}); });
+            canvas.placed({.at = pose.back, .scale = weaponScale(look), .turns = pose.lean},
+                          [&] { paintWeapon(canvas, look, {}); });
         });
 }
 
@@ -56,11 +62,14 @@ void paintBody(Canvas& canvas, const Look& look) {
             paintUpperArm(canvas, look, f, sleeve, arm.elbow);
     });
     neck(canvas, look);
-    canvas.placed({.at = {-look.faces * 4.0, 0}}, [&] {
-        canvas.turned({.halfWidth = f.shoulders + 16, .by = {look.faces * 15.0, 0}}, [&] {
-            costume.cloth(canvas, look, f);
-            if (costume.shoulders)
-                costume.shoulders(canvas, look, f);
+    const double sway = pose.sway * (look.isLeftHanded ? -1 : 1);
+    canvas.placed({.at = kMiddle + Point{-look.faces * 4.0, 0}, .turns = sway}, [&] {
+        canvas.placed({.at = kMiddle * -1}, [&] {
+            canvas.turned({.halfWidth = f.shoulders + 16, .by = {look.faces * 15.0, 0}}, [&] {
+                costume.cloth(canvas, look, f);
+                if (costume.shoulders)
+                    costume.shoulders(canvas, look, f);
+            });
         });
     });
 }
@@ -85,7 +94,9 @@ void paintHands(Canvas& canvas, const Look& look) {
                 if (look.weapon == Icon::Shield) // Its back is held.
                     paintGrip(canvas, look, f, sleeve);
                 canvas.placed({.scale = scale}, [&] {
-                    paintWeapon(canvas, look, (pose.free.hand - pose.armed.hand) * (1 / scale));
+                    const Point string =
+                        pose.palm == Palm::OnString ? pose.free.hand - pose.armed.hand : Point{};
+                    paintWeapon(canvas, look, string * (1 / scale));
                 });
                 if (look.weapon != Icon::Shield)
                     paintGrip(canvas, look, f, sleeve);

@@ -43,8 +43,8 @@ void paintFigure(Canvas& canvas, const Look& look, double headScale) {
                           canvas.placed({.at = {0, -56}}, painting);
                       });
     };
-    figure::paintBack(canvas, look);
     head([&] { figure::paintBackHair(canvas, look); });
+    figure::paintBack(canvas, look);
     figure::paintBody(canvas, look);
     head([&] {
         canvas.turned({.halfWidth = 64, .by = {look.faces * 7, 0}}, [&] {
@@ -99,7 +99,9 @@ void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Can
     canvas.inside(Path::box({3, 3, area.width - 6, area.height - 6}, kCorner), [&] {
         canvas.layer({.blur = kDistance}, [&] { scenery(canvas); });
         cardLight(canvas, quality);
-        canvas.layer({.alpha = 0.55, .blend = Blend::Multiply, .blur = 7}, sitter); // Its own shadow.
+        // The shadow that he throws on the air behind him.
+        canvas.layer({.alpha = 0.4, .blend = Blend::Multiply, .blur = 7},
+                     [&] { canvas.placed({.at = {4, 6}}, sitter); });
         canvas.layer({}, sitter);
         // A quiet ground for the stars.
         canvas.fill(Paint::down(area.height - 84, area.height,

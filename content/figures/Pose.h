@@ -10,7 +10,7 @@ struct Arm {
 };
 
 // What the hand without a weapon does.
-enum class Palm { Fist, Open, AtHip };
+enum class Palm { Fist, Open, AtHip, OnString };
 
 // How somebody stands, written down for shoulders 60 wide and a weapon on the right of the picture. Broader
 // people reach further; whoever holds his weapon on the left is the mirror image.
@@ -19,7 +19,9 @@ struct Pose {
     Arm free;
     double lean = 0; // Of the weapon, in turns; it is painted upright.
     Palm palm = Palm::Fist;
-    bool isWeaponOnBack = false;
+    double sway = 0;               // Of the body towards the weapon, in turns.
+    bool isWeaponOnBack = false;   // It is held by nobody, or by both hands behind the neck.
+    Point back;                    // Where its grip lies then.
     bool isFreeArmInFront = false; // Of the armed one.
 };
 

@@ -5,8 +5,8 @@ namespace content::figure {
 using namespace palette;
 
 Frame frameOf(const Look& look) {
-    static constexpr Frame kFrames[] = {{56, 40, 57, 24}, {77, 59, 60, 33}, {48, 38, 49, 21},
-                                        {55, 44, 49, 24}, {96, 82, 84, 47}, {66, 60, 65, 28}};
+    static constexpr Frame kFrames[] = {{56, 40, 57, 24}, {76, 55, 57, 33}, {48, 38, 49, 21},
+                                        {55, 44, 49, 24}, {95, 72, 76, 47}, {66, 60, 65, 28}};
     const Frame& f = kFrames[static_cast<int>(look.build)];
     const double wide = 1 + look.stoutness * 0.14;
     return {f.shoulders * (1 + look.stoutness * 0.06), f.waist * wide * (1 + look.stoutness * 0.08),
@@ -16,13 +16,13 @@ Frame frameOf(const Look& look) {
 Path torso(const Frame& f) {
     return Path()
         .move({-14, 66})
-        .curve({-22, 80}, {-f.shoulders * 0.7, 82}, {-f.shoulders, 98})
-        .curve({-f.shoulders + 2, 124}, {-f.waist, 150}, {-f.waist, 174})
+        .curve({-22, 78}, {-f.shoulders * 0.92, 76}, {-f.shoulders, 104})
+        .curve({-f.shoulders + 2, 130}, {-f.waist, 150}, {-f.waist, 174})
         .curve({-f.waist, 196}, {-f.hips, 206}, {-f.hips - 4, kHips})
         .line({f.hips + 4, kHips})
         .curve({f.hips, 206}, {f.waist, 196}, {f.waist, 174})
-        .curve({f.waist, 150}, {f.shoulders - 2, 124}, {f.shoulders, 98})
-        .curve({f.shoulders * 0.7, 82}, {22, 80}, {14, 66})
+        .curve({f.waist, 150}, {f.shoulders - 2, 130}, {f.shoulders, 104})
+        .curve({f.shoulders * 0.92, 76}, {22, 78}, {14, 66})
         .close();
 }
 
@@ -88,13 +88,13 @@ void wrap(Canvas& canvas, const Frame& f, double top, Color color) {
 Path garment(const Frame& f, double depth, double width) {
     return Path()
         .move({-width, 79})
-        .curve({-f.shoulders * 0.7, 82}, {-f.shoulders, 90}, {-f.shoulders - 1, 98})
-        .curve({-f.shoulders + 2, 124}, {-f.waist, 150}, {-f.waist - 1, 174})
+        .curve({-f.shoulders * 0.6, 78}, {-f.shoulders * 0.96, 78}, {-f.shoulders - 1, 106})
+        .curve({-f.shoulders + 2, 130}, {-f.waist, 150}, {-f.waist - 1, 174})
         .curve({-f.waist, 196}, {-f.hips, 206}, {-f.hips - 5, kHips})
         .line({f.hips + 5, kHips})
         .curve({f.hips, 206}, {f.waist, 196}, {f.waist + 1, 174})
-        .curve({f.waist, 150}, {f.shoulders - 2, 124}, {f.shoulders + 1, 98})
-        .curve({f.shoulders, 90}, {f.shoulders * 0.7, 82}, {width, 79})
+        .curve({f.waist, 150}, {f.shoulders - 2, 130}, {f.shoulders + 1, 106})
+        .curve({f.shoulders * 0.96, 78}, {f.shoulders * 0.6, 78}, {width, 79})
         .line({0, 79 + depth})
         .close();
 }

@@ -7,8 +7,8 @@
 // What all outfits are cut from.
 namespace content::figure {
 
-// Where the picture of a figure ends.
-constexpr double kHips = 236;
+// Where a figure ends, below every picture.
+constexpr double kHips = 264;
 
 // Half widths of a body, and the thickness of its arms.
 struct Frame {

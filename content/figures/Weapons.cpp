@@ -120,7 +120,7 @@ void axe(Canvas& canvas, const Look& look) {
 }
 
 void bow(Canvas& canvas, const Look& look, Point pull) {
-    const bool isDrawn = pull.x < -60;
+    const bool isDrawn = !(pull == Point{});
     const Point nock = isDrawn ? pull + Point{10, -2} : Point{-20, 0};
     const Point tips[] = {{-20, -88}, {-20, 88}};
     const Path limbs =
