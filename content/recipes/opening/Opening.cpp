@@ -87,12 +87,15 @@ void heroes(Canvas& canvas) {
                         .turned(i / 14.0, centre),
                     Paint::round(centre, 420, {0xFFE9A0, 0.55}, {0xFFB060, 0}));
     // A button covers the picture below y 337.
-    figureAt(canvas, {76, 176}, 0.92,
-             hero(Build::Man, Outfit::Armour, Mane::Short, Fringe::Spiky, 0x6E3F26, 0x3566A8, Icon::Sword));
-    figureAt(canvas, {220, 188}, 0.9,
+    Look knight = hero(Build::Man, Outfit::Armour, Mane::Short, Fringe::Spiky, 0x6E3F26, 0x3566A8, Icon::Sword);
+    knight.isLeftHanded = true;
+    figureAt(canvas, {98, 168}, 0.78, knight);
+    figureAt(canvas, {204, 172}, 0.74,
              hero(Build::Woman, Outfit::Mage, Mane::Long, Fringe::Swept, 0xF28A9E, 0x7A4AA8, Icon::Staff));
-    figureAt(canvas, {148, 268}, 0.86,
+    figureAt(canvas, {150, 262}, 0.8,
              hero(Build::Boy, Outfit::Sailor, Mane::Short, Fringe::Tufted, 0xE0A03A, 0x2E8494, Icon::None));
+    plank(canvas, Path::box({-6, 386, 310, 120}), kWoodDark); // They stand at a ship's rail.
+    plank(canvas, Path::box({-6, 366, 310, 28}, 4), kWoodLight);
     edge(canvas, area);
 }
 
