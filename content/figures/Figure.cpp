@@ -1,7 +1,10 @@
 #include "content/figures/Figure.h"
 
+#include <cmath>
+
 #include "content/figures/Beast.h"
 #include "content/figures/Parts.h"
+#include "content/kit/Dice.h"
 
 namespace content {
 namespace {
@@ -28,6 +31,24 @@ void cardLight(Canvas& canvas, int quality) {
     }
     canvas.fill(Paint::round(
         centre, 230, {{0, {lit(color, 0.8), 0.55}}, {0.6, {color, 0.2}}, {1, {shaded(color, 0.8), 0.35}}}));
+}
+
+// Motes of light that drift before the figures of rare cards.
+void motes(Canvas& canvas, int quality) {
+    Dice dice(quality * 31);
+    const Color color = lit(kQuality[quality], 0.6);
+    const Rectangle area = canvas.area();
+    for (int i = 0; i < (quality - 3) * 9; ++i) {
+        const double across = dice.between(0.05, 0.95);
+        // Few of them before the face.
+        const double height = dice.between(std::abs(across - 0.5) < 0.25 ? 0.66 : 0.1, 0.94);
+        const Point at{across * area.width, height * area.height};
+        const double radius = dice.between(2.5, 9);
+        canvas.fill(Path::circle(at, radius),
+                    Paint::round(at, radius, {color, 0.75}, {color, radius > 6 ? 0.12 : 0}));
+        if (i % 5 == 0)
+            sparkle(canvas, at, dice.between(7, 12), 0.9);
+    }
 }
 
 } // namespace
@@ -97,12 +118,19 @@ void paintCardFrame(Canvas& canvas, int quality) {
 void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Canvas::Painting& sitter) {
     const Rectangle area = canvas.area();
     canvas.inside(Path::box({3, 3, area.width - 6, area.height - 6}, kCorner), [&] {
-        canvas.layer({.blur = kDistance}, [&] { scenery(canvas); });
+        canvas.layer({.blur = kDistance}, [&] {
+            scenery(canvas);
+            if (quality >= 4)
+                canvas.tint(kQuality[quality], 0.4); // Else red light on a green wood is mud.
+        });
         cardLight(canvas, quality);
         // The shadow that he throws on the air behind him.
-        canvas.layer({.alpha = 0.4, .blend = Blend::Multiply, .blur = 7},
-                     [&] { canvas.placed({.at = {4, 6}}, sitter); });
+        canvas.layer({.alpha = 0.4, .blend = Blend::Multiply, .blur = 7}, [&] {
+            canvas.placed({.at = {4, 6}}, sitter);
+        });
         canvas.layer({}, sitter);
+        if (quality >= 4)
+            motes(canvas, quality);
         // A quiet ground for the stars.
         canvas.fill(Paint::down(area.height - 84, area.height,
                                 {{0, {kNight, 0}}, {0.5, {kNight, 0.5}}, {1, {kNight, 0.85}}}));

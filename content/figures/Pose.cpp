@@ -54,7 +54,7 @@ Stance stanceOf(const Look& look) {
                            : by({Ready, Guard, Proud, Crossed, Shouldered});
         case Icon::Axe:
             return isWild    ? by({Shouldered, Guard, High, Yoked, High})
-                   : isBroad ? by({Shouldered, Guard, High, Crossed, Shouldered})
+                   : isBroad ? by({Shouldered, Proud, High, Crossed, Shouldered})
                              : by({High, Proud, Guard, Shouldered, Yoked});
         case Icon::Bow:
             return isBroad ? by({Aiming, Watching, Aiming, Aiming, Watching})
