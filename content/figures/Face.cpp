@@ -1,269 +1,162 @@
-#include <cmath>
+#include "content/figures/Face.h"
 
-#include "content/figures/Parts.h"
+#include "content/figures/Locks.h"
 
 namespace content::figure {
 namespace {
 
 using namespace palette;
 
-constexpr double kEyeX = 24;
-constexpr double kEyeY = 9;
-
-struct EyeShape {
-    double width;
-    double height;
-    double slant; // How much higher the outer corner lies.
+// Half widths and heights of a face, from the cheeks down.
+struct FaceShape {
+    double cheek;
+    double jaw;
+    double jawY;
+    double chin; // How broad it is.
+    double chinY;
 };
 
-EyeShape eyeShape(const Look& look) {
-    const bool isSmall = look.build == Build::Man || look.build == Build::Giant || look.build == Build::Elder;
-    const double open = isSmall ? 0.72 : 1;
-    switch (look.eyes) {
-        case Eyes::Gentle:
-            return {13, 13 * open, -1.5};
-        case Eyes::Sharp:
-            return {13.5, 11.5 * open, 4};
-        case Eyes::Narrow:
-            return {13, 8.5 * open, 2.5};
-        default:
-            return {12.5, 15 * open, 1};
+FaceShape shapeOf(const Look& look) {
+    static constexpr FaceShape kShapes[] = {
+        {50, 38, 35, 8, 59},  {49, 39, 41, 14, 63}, {52, 41, 35, 13, 56},
+        {51, 40, 35, 12, 57}, {51, 44, 42, 20, 64}, {49, 40, 40, 14, 61},
+    };
+    FaceShape shape = kShapes[static_cast<int>(look.build)];
+    const double plump = look.stoutness * (look.build == Build::Elder ? 5 : 2.4);
+    shape.jaw += plump;
+    shape.chin += plump * 0.8;
+    shape.chinY += look.chin;
+    return shape;
+}
+
+void ear(Canvas& canvas, const Look& look, double side) {
+    part(canvas, Path::oval({52 * side, 10}, 8.5, 13.5).turned(side * 0.02, {52 * side, 10}), look.skin, 0.2);
+    canvas.stroke(Path().move({56 * side, 3}).curve({49 * side, 2}, {50 * side, 12}, {54 * side, 15}),
+                  Tone{lineOf(skinShade(look.skin)), 0.6}, 1.6);
+}
+
+void shades(Canvas& canvas, const Look& look, const FaceShape& shape) {
+    const Color shade = skinShade(look.skin);
+    for (const Lock& lock : fringeOf(look))
+        canvas.fill(pathOf(lock).moved({canvas.isMirrored() ? -3.0 : 3.0, 8}), shade);
+    // The side away from the light, down to the chin.
+    canvas.fill(Path()
+                    .move({60, -50})
+                    .line({shape.cheek - 7, -10})
+                    .curve({shape.cheek - 5, 20}, {shape.jaw - 8, shape.jawY}, {10, shape.chinY - 3})
+                    .line({-6, shape.chinY + 8})
+                    .line({80, 80})
+                    .close(),
+                shade);
+    const double blush = look.isMale() ? 0.26 : 0.5;
+    const Color red = mix(look.skin, 0xFF4A50, 0.62);
+    for (double side : {-1.0, 1.0}) {
+        const Point at{34 * side, 29};
+        canvas.fill(Path::oval(at, 14, 9), Paint::round(at, 14, {red, blush}, {red, 0}));
+        for (double x : {-4.0, 1.0, 6.0})
+            if (!look.isMale())
+                canvas.stroke(Path::lines({at + Point{x + 1.4, -2}, at + Point{x - 1.4, 3}}), Tone{red, 0.8},
+                              1.5);
     }
 }
 
-// Painted for the right side; the left one is its mirror image, but for the light in it.
-void closedEye(Canvas& canvas) {
-    canvas.stroke(Path().move({-12, 4}).curve({-7, -8}, {7, -8}, {12, 3}), Color{0x2C1614}, 3.6);
-    canvas.stroke(Path::lines({{11, 2}, {15, -1}}), Color{0x2C1614}, 2.4);
-}
-
-void openEye(Canvas& canvas, const Look& look, const EyeShape& shape, bool isMirrored) {
-    const double w = shape.width;
-    const double h = shape.height;
-    const Path white =
-        Path()
-            .move({-w, 2})
-            .curve({-w * 0.8, -h * 0.9}, {w * 0.3, -h * 1.25 - shape.slant}, {w, -shape.slant - 1})
-            .curve({w * 0.9, h * 0.7}, {-w * 0.5, h * 0.95}, {-w, 2})
-            .close();
-    canvas.fill(white, Paint::down(-h, h, 0xE4DDE6, 0xFFFFFF));
-    canvas.inside(white, [&] {
-        const Point centre{isMirrored ? 0.5 : -0.5, -0.5};
-        const double r = std::min(w * 0.66, h * 0.8 + 1.5);
-        const Path iris = Path::oval(centre, r, r * 1.18);
-        canvas.fill(iris,
-                    Paint::down(centre.y - r * 1.2, centre.y + r * 1.2,
-                                {{0, shaded(look.iris, 0.75)}, {0.5, look.iris}, {1, lit(look.iris, 0.6)}}));
-        canvas.stroke(iris, Tone{shaded(look.iris, 0.8), 0.9}, 1.4);
-        canvas.fill(Path::oval(centre - Point{0, 0.6}, r * 0.42, r * 0.58), Color{0x160C1C});
-        canvas.fill(Path()
-                        .move({-w, -h * 1.3})
-                        .line({w, -h * 1.3})
-                        .line({w, -h * 0.42})
-                        .bend({0, -h * 0.72}, {-w, -h * 0.3})
-                        .close(),
-                    Tone{0x2A1430, 0.35});
-        // The light comes from the left in both eyes.
-        const double side = isMirrored ? 1 : -1;
-        canvas.fill(Path::oval(centre + Point{side * r * 0.36, -r * 0.5}, r * 0.33, r * 0.4),
-                    Color{0xFFFFFF});
-        canvas.fill(Path::circle(centre + Point{-side * r * 0.36, r * 0.55}, r * 0.17), Tone{0xFFFFFF, 0.85});
-    });
-    const double lash = look.isMale() ? 2.8 : 3.8;
-    const Path upper =
-        Path()
-            .move({-w - 0.5, 2})
-            .curve({-w * 0.8, -h * 0.9}, {w * 0.3, -h * 1.25 - shape.slant}, {w + 0.5, -shape.slant - 1});
-    canvas.stroke(upper, Color{0x2C1614}, lash);
-    if (!look.isMale()) {
-        canvas.stroke(Path::lines({{w, -shape.slant - 1}, {w + 4, -shape.slant - 4.5}}), Color{0x2C1614},
-                      2.6);
-        canvas.stroke(Path::lines({{w - 1, -shape.slant + 2}, {w + 3, -shape.slant}}), Color{0x2C1614}, 1.8);
+// Points to where the face looks.
+void nose(Canvas& canvas, const Look& look) {
+    const Color shade = skinShade(look.skin);
+    const Tone line{lineOf(shade), 0.75};
+    const double to = look.faces;
+    if (look.build == Build::Elder || look.build == Build::Giant) {
+        canvas.fill(Path::oval({to * 2, 23}, 8.5, 6.5), mix(look.skin, 0xFF5A50, 0.2));
+        canvas.stroke(Path().move({-to * 5, 20}).curve({-to * 8, 30}, {to * 10, 33}, {to * 10, 22}), line,
+                      2.2);
+        return canvas.fill(Path::oval({to * 2 - 2.5, 20}, 3, 2), Tone{0xFFFFFF, 0.5});
     }
-    canvas.stroke(Path()
-                      .move({w * 0.7, h * 0.34})
-                      .curve({w * 0.3, h * 0.74}, {-w * 0.3, h * 0.74}, {-w * 0.6, h * 0.46}),
-                  Tone{0x5A2E28, 0.65}, 1.3);
+    const double long_ = look.build == Build::Man ? 4 : 0;
+    canvas.fill(Path::polygon({{to * 1, 19 - long_}, {to * 6.5, 26}, {-to * 1, 27.5}}), shade);
+    canvas.stroke(Path().move({to * 4.5, 22}).bend({to * 8, 26.5}, {to * 1.5, 27.5}), line,
+                  look.isMale() ? 2.2 : 1.8);
+    canvas.fill(Path::circle({to * 2.4 - 1, 21.5}, 1.3), Tone{0xFFFFFF, 0.7});
 }
 
-void paintEyes(Canvas& canvas, const Look& look) {
-    const EyeShape shape = eyeShape(look);
-    for (bool isMirrored : {true, false}) {
-        if (isMirrored && look.mark == Mark::Patch)
-            continue;
-        canvas.placed({.at = {isMirrored ? -kEyeX : kEyeX, kEyeY},
-                       .scale = look.isMale() ? 1.06 : 1.14,
-                       .isMirrored = isMirrored},
-                      [&] {
-                          if (look.eyes == Eyes::Smiling) {
-                              closedEye(canvas);
-                          } else {
-                              openEye(canvas, look, shape, isMirrored);
-                          }
-                          const bool isFierce = look.eyes == Eyes::Sharp || look.eyes == Eyes::Narrow;
-                          const double top = -shape.height - (isFierce ? 5 : 9);
-                          const Path brow =
-                              Path::blade({-12, top + (isFierce ? 5 : 1)}, {2, top - (isFierce ? 2 : 5)},
-                                          {14, top + (isFierce ? -2 : 2)}, look.isMale() ? 5.5 : 3.2, 0.3);
-                          canvas.fill(brow, shaded(look.hair, 0.45));
-                      });
-    }
-}
-
-void paintMouth(Canvas& canvas, const Look& look) {
-    const Color ink = 0x5A241E;
-    const double y = 38;
+void mouth(Canvas& canvas, const Look& look) {
+    const Color ink = 0x5A2420;
+    const double y = 40;
     const auto open = [&](const Path& path) {
-        canvas.fill(path, Paint::down(y - 3, y + 12, 0x8E2A2E, 0xC8504E));
+        canvas.fill(path, Color{0x8E2A34});
         canvas.inside(path, [&] {
-            canvas.fill(Path::box({-20, y - 6, 40, 8}), Color{0xFFFFFF});
-            canvas.fill(Path::oval({0, y + 13}, 9, 5), Color{0xF08A80});
+            canvas.fill(Path::oval({0, y + 13}, 9, 6), Color{0xF0807C});
+            canvas.fill(Path::box({-20, y - 8, 40, 9.5}), Color{0xFFFFFF});
         });
         canvas.stroke(path, ink, 2);
+    };
+    const auto closed = [&](const Path& path) {
+        canvas.stroke(path, ink, 2.5);
+        canvas.stroke(Path().move({-4, y + 9}).bend({0, y + 10.5}, {4, y + 9}),
+                      Tone{skinShade(look.skin), 0.9}, 2);
     };
     switch (look.mouth) {
         case Mouth::Laugh:
             return open(Path()
-                            .move({-13, y - 3})
-                            .curve({-6, y - 1}, {6, y - 1}, {13, y - 3})
-                            .curve({11, y + 15}, {-11, y + 15}, {-13, y - 3})
+                            .move({-13, y - 4})
+                            .curve({-6, y - 1.5}, {6, y - 1.5}, {13, y - 4})
+                            .curve({11, y + 14}, {-11, y + 14}, {-13, y - 4})
                             .close());
         case Mouth::Fang:
             open(Path()
-                     .move({-11, y - 1})
-                     .bend({0, y + 1}, {12, y - 4})
-                     .curve({10, y + 9}, {-5, y + 10}, {-11, y - 1})
+                     .move({-10, y - 1})
+                     .bend({0, y + 1}, {11, y - 4})
+                     .curve({10, y + 9}, {-5, y + 10}, {-10, y - 1})
                      .close());
-            return canvas.fill(Path::polygon({{5, y - 1}, {10, y - 2}, {8, y + 5}}), Color{0xFFFFFF});
+            return canvas.fill(Path::polygon({{4, y - 1}, {9.5, y - 2}, {7.5, y + 5.5}}), Color{0xFFFFFF});
         case Mouth::Smirk:
-            return canvas.stroke(Path().move({-9, y + 2}).curve({-2, y + 4}, {6, y + 2}, {12, y - 4}), ink,
-                                 2.6);
+            return closed(Path().move({-8, y + 1.5}).curve({-2, y + 4}, {6, y + 2}, {11, y - 4}));
         case Mouth::Calm:
-            return canvas.stroke(Path().move({-7, y + 1}).bend({0, y + 2.5}, {7, y + 1}), ink, 2.6);
+            return closed(Path().move({-6.5, y}).bend({0, y + 2.5}, {6.5, y}));
         default:
-            return canvas.stroke(Path().move({-11, y - 2}).curve({-5, y + 6}, {5, y + 6}, {11, y - 2}), ink,
-                                 2.6);
-    }
-}
-
-void paintMark(Canvas& canvas, const Look& look) {
-    const Color hair = look.build == Build::Elder ? 0xE9EDF0 : look.hair;
-    switch (look.mark) {
-        case Mark::Scar:
-            canvas.stroke(Path::lines({{-34, 20}, {-20, 34}}), Tone{0xB0524A, 0.9}, 2.6);
-            for (double t : {0.25, 0.6})
-                canvas.stroke(
-                    Path::lines({{-34 + t * 14 - 3, 20 + t * 14 + 3}, {-34 + t * 14 + 3, 20 + t * 14 - 3}}),
-                    Tone{0xB0524A, 0.8}, 1.8);
-            break;
-        case Mark::Patch:
-            canvas.stroke(Path().move({-52, -14}).curve({-20, -10}, {30, -28}, {50, -36}), kInk, 3.5);
-            part(canvas, Path::blob({{-36, 0}, {-22, -6}, {-9, 0}, {-10, 15}, {-23, 23}, {-35, 15}}),
-                 0x3A2A2E);
-            break;
-        case Mark::Glasses:
-            for (double x : {-kEyeX, kEyeX}) {
-                canvas.fill(Path::circle({x, kEyeY}, 17), Tone{0xCFF3FF, 0.25});
-                canvas.stroke(Path::circle({x, kEyeY}, 17), kInk, 4);
-                canvas.stroke(Path::circle({x, kEyeY}, 17), kGold, 2);
-            }
-            canvas.stroke(Path().move({-6, 7}).bend({0, 3}, {6, 7}), kInk, 3);
-            break;
-        case Mark::Freckles:
-            for (double side : {-1.0, 1.0}) {
-                for (Point at : {Point{26, 25}, {33, 23}, {30, 30}})
-                    canvas.fill(Path::circle({at.x * side, at.y}, 1.5), Tone{0xB8683E, 0.8});
-            }
-            break;
-        case Mark::Paint:
-            for (double side : {-1.0, 1.0})
-                canvas.fill(Path::blade({24 * side, 27}, {34 * side, 25}, {43 * side, 18}, 6),
-                            Tone{look.trim, 0.95});
-            canvas.fill(Path::polygon({{-4, -26}, {0, -36}, {4, -26}, {0, -18}}), Tone{look.trim, 0.95});
-            break;
-        case Mark::Beard:
-            part(canvas,
-                 spiked({{-47, 8},
-                         {-44, 44},
-                         {-30, 66},
-                         {-20, 66},
-                         {-8, 82},
-                         {0, 78},
-                         {10, 82},
-                         {20, 66},
-                         {32, 64},
-                         {45, 42},
-                         {47, 8},
-                         {34, 28},
-                         {18, 30},
-                         {0, 27},
-                         {-18, 30},
-                         {-34, 28}},
-                        0.08),
-                 hair);
-            break;
-        case Mark::Moustache:
-            for (double side : {-1.0, 1.0})
-                part(canvas, Path::blade({1 * side, 31}, {16 * side, 26}, {30 * side, 34}, 10, 0.4), hair,
-                     0.1);
-            break;
-        default:
-            break;
+            return closed(Path().move({-10, y - 2}).curve({-5, y + 5}, {5, y + 5}, {10, y - 2}));
     }
 }
 
 } // namespace
+
+Color skinShade(Color skin) {
+    const auto part = [&](int shift, double share) {
+        return static_cast<Color>(((skin >> shift) & 0xFF) * share) << shift;
+    };
+    return part(16, 0.9) | part(8, 0.74) | part(0, 0.74);
+}
 
 double headScale(const Look& look) {
     return look.build == Build::Giant ? 0.92 : 1;
 }
 
 Path facePath(const Look& look) {
-    const bool isBroad = look.build == Build::Giant || look.build == Build::Elder || look.build == Build::Man;
-    if (isBroad)
-        return Path()
-            .move({-50, -16})
-            .curve({-52, 20}, {-46, 40}, {-24, 55})
-            .curve({-10, 64}, {10, 64}, {24, 55})
-            .curve({46, 40}, {52, 20}, {50, -16})
-            .curve({50, -70}, {-50, -70}, {-50, -16})
-            .close();
+    const FaceShape s = shapeOf(look);
     return Path()
-        .move({-51, -14})
-        .curve({-54, 18}, {-42, 38}, {-18, 53})
-        .curve({-8, 60}, {8, 60}, {18, 53})
-        .curve({42, 38}, {54, 18}, {51, -14})
-        .curve({50, -70}, {-50, -70}, {-51, -14})
+        .move({-s.cheek, -14})
+        .curve({-s.cheek - 1, 10}, {-s.jaw - 4, s.jawY - 12}, {-s.jaw, s.jawY})
+        .curve({-s.jaw + 7, s.jawY + 13}, {-s.chin - 4, s.chinY}, {0, s.chinY})
+        .curve({s.chin + 4, s.chinY}, {s.jaw - 7, s.jawY + 13}, {s.jaw, s.jawY})
+        .curve({s.jaw + 4, s.jawY - 12}, {s.cheek + 1, 10}, {s.cheek, -14})
+        .curve({s.cheek, -72}, {-s.cheek, -72}, {-s.cheek, -14})
         .close();
 }
 
 void paintHead(Canvas& canvas, const Look& look) {
-    for (double side : {-1.0, 1.0}) {
-        part(canvas, Path::oval({52 * side, 8}, 8, 13), look.skin);
-        canvas.stroke(Path().move({54 * side, 2}).bend({49 * side, 8}, {53 * side, 14}), Tone{0xB0583E, 0.7},
-                      1.6);
-    }
+    for (double side : {-1.0, 1.0})
+        ear(canvas, look, side);
     const Path face = facePath(look);
-    part(canvas, face, look.skin, 0.12);
-    canvas.inside(face, [&] {
-        // The shadow of the fringe.
-        canvas.layer({.alpha = 0.42, .blur = 1.5}, [&] {
-            canvas.fill(fringePath(look).moved({2, 8}), mix(look.skin, 0xA03A50, 0.55));
-        });
-        canvas.fill(Path().move({60, -40}).curve({44, 10}, {40, 40}, {4, 70}).line({70, 70}).close(),
-                    Tone{mix(look.skin, 0x9A3A56, 0.5), 0.3});
-        const double blush = look.isMale() ? 0.25 : 0.55;
-        for (double side : {-1.0, 1.0})
-            canvas.fill(Path::circle({33 * side, 27}, 15),
-                        Paint::round({33 * side, 27}, 15, {0xFF6E6A, blush}, {0xFF6E6A, 0}));
-    });
+    canvas.stroke(face, lineOf(skinShade(look.skin)), kLine * 2);
+    canvas.fill(face, look.skin);
+    canvas.inside(face, [&] { shades(canvas, look, shapeOf(look)); });
     paintEyes(canvas, look);
-    canvas.stroke(Path().move({1, 20}).bend({5, 25}, {0, 26}), Tone{0xA8543C, 0.8}, 1.8);
+    paintBrows(canvas, look);
+    nose(canvas, look);
     if (look.mark != Mark::Beard)
-        paintMouth(canvas, look);
+        mouth(canvas, look);
     paintMark(canvas, look);
     if (look.mark == Mark::Beard)
-        paintMouth(canvas, look);
+        mouth(canvas, look);
 }
 
 } // namespace content::figure

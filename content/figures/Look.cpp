@@ -221,6 +221,7 @@ Look lookOf(const std::string& id, int series, int quality) {
     individualise(dice, look);
     if (!isStarter)
         look.outfit = cutOf(dice, look);
+    look.chin = dice.between(-2, 2.5);
     return look;
 }
 

@@ -70,6 +70,7 @@ struct Look {
     double eyeGap = 0;         // How much further than usual the eyes lie apart.
     double eyeSize = 1;
     double brow = 0; // How much steeper than usual the brows are.
+    double chin = 0; // How much longer than usual.
     Place place = Place::Beach;
     Scene scene;
 

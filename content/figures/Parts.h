@@ -25,7 +25,6 @@ void paintHead(Canvas& canvas, const Look& look); // Ears, face and its features
 Path facePath(const Look& look);
 
 void paintBackHair(Canvas& canvas, const Look& look);
-Path fringePath(const Look& look);
 void paintFrontHair(Canvas& canvas, const Look& look);
 
 void paintBack(Canvas& canvas, const Look& look);  // What is worn behind the shoulders.
