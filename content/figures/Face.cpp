@@ -108,6 +108,13 @@ void mouth(Canvas& canvas, const Look& look) {
                      .curve({10, y + 9}, {-5, y + 10}, {-10, y - 1})
                      .close());
             return canvas.fill(Path::polygon({{4, y - 1}, {9.5, y - 2}, {7.5, y + 5.5}}), Color{0xFFFFFF});
+        case Mouth::Gap:
+            open(Path()
+                     .move({-14, y - 4})
+                     .curve({-6, y - 1}, {6, y - 1}, {14, y - 4})
+                     .curve({11, y + 13}, {-11, y + 13}, {-14, y - 4})
+                     .close());
+            return canvas.fill(Path::box({2, y - 2.4, 5, 4.2}, 1), Color{0x6A1E2A});
         case Mouth::Smirk:
             return closed(Path().move({-8, y + 1.5}).curve({-2, y + 4}, {6, y + 2}, {11, y - 4}));
         case Mouth::Calm:

@@ -166,9 +166,11 @@ void paintHead(Canvas& canvas, const Look& look) {
     const double side = canvas.width();
     Look unarmed = look;
     unarmed.weapon = Icon::None;
+    const double up = (look.mark == Mark::Beard ? 0.045 : 0) - (figure::isTall(look) ? 0.06 : 0);
     paintHeadAround(canvas, look.quality, [&] {
-        canvas.placed({.at = {side / 2, side * 0.56}, .scale = side / 172},
-                      [&] { paintFigure(canvas, unarmed); });
+        canvas.placed(
+            {.at = {side / 2, side * (0.57 - up)}, .scale = side / (figure::isTall(look) ? 194 : 182)},
+            [&] { paintFigure(canvas, unarmed); });
     });
 }
 

@@ -103,6 +103,8 @@ const Locks& cutOf(Fringe fringe) {
 
 Locks fringeOf(const Look& look) {
     Locks locks = cutOf(look.fringe);
+    if (coversHair(look.hat))
+        std::erase_if(locks, [](const Lock& lock) { return lock.tip.y < -26; });
     if (look.faces < 0)
         std::transform(locks.begin(), locks.end(), locks.begin(), mirrored);
     return locks;

@@ -2,6 +2,7 @@
 
 #include <initializer_list>
 
+#include "content/figures/Cast.h"
 #include "content/kit/Dice.h"
 
 namespace content {
@@ -75,14 +76,6 @@ void settle(Dice& dice, Look& look) {
         look.mark = pick(dice, {Mark::Beard, Mark::Beard, Mark::Moustache, Mark::Glasses});
         look.fringe = Fringe::Slick;
     }
-    // Tips of hair would stick through a hat.
-    const bool isCovered = look.hat == Hat::Bandana || look.hat == Hat::Straw || look.hat == Hat::Tricorn ||
-                           look.hat == Hat::Witch;
-    if (isCovered &&
-        (look.fringe == Fringe::Spiky || look.fringe == Fringe::Tufted || look.fringe == Fringe::Wild))
-        look.fringe = Fringe::Swept;
-    if (isCovered && look.mane == Mane::Buns)
-        look.mane = Mane::Bob;
 }
 
 // Of the outfits that many wear, some wear another cut.
@@ -115,55 +108,6 @@ void individualise(Dice& dice, Look& look) {
     look.faces = look.isLeftHanded == isAiming ? -1 : 1;
 }
 
-// The three that every player chooses from at the start: one to stand in front, one to strike, one to cast.
-// Each has an evolved form in richer clothes.
-struct Starter {
-    const char* id;
-    const char* evolvedId;
-    Build build;
-    Outfit outfit;
-    Icon weapon;
-    Fringe fringe;
-    Mane mane;
-    Eyes eyes;
-    Mouth mouth;
-    Hat hat;
-    Color hair;
-    Color cloth;
-    Color evolvedCloth;
-};
-constexpr Starter kStarters[] = {
-    {"13000001", "13000044", Build::Man, Outfit::Armour, Icon::Shield, Fringe::Spiky, Mane::Short,
-     Eyes::Gentle, Mouth::Laugh, Hat::None, 0x6E3F26, 0x3566A8, 0xD8902E},
-    {"13000002", "13000045", Build::Woman, Outfit::Captain, Icon::Sword, Fringe::Swept, Mane::Tail,
-     Eyes::Sharp, Mouth::Smirk, Hat::None, 0xC8402E, 0x2E4A78, 0xA8303E},
-    {"13000043", "13000046", Build::Girl, Outfit::Mage, Icon::Staff, Fringe::Straight, Mane::TwinTails,
-     Eyes::Round, Mouth::Laugh, Hat::Witch, 0xF28A9E, 0x7A4AA8, 0x2A3C88},
-};
-
-bool dressStarter(const std::string& id, Look& look) {
-    for (const Starter& starter : kStarters) {
-        const bool isEvolved = id == starter.evolvedId;
-        if (id != starter.id && !isEvolved)
-            continue;
-        look.build = starter.build;
-        look.outfit = starter.outfit;
-        look.weapon = starter.weapon;
-        look.fringe = starter.fringe;
-        look.mane = starter.mane;
-        look.eyes = starter.eyes;
-        look.mouth = starter.mouth;
-        look.hat = isEvolved && starter.hat == Hat::None ? Hat::Circlet : starter.hat;
-        look.mark = Mark::None;
-        look.hair = starter.hair;
-        look.skin = kSkins[0];
-        look.cloth = isEvolved ? starter.evolvedCloth : starter.cloth;
-        look.trim = kTrims[0];
-        return true;
-    }
-    return false;
-}
-
 } // namespace
 
 std::string describe(const Look& look) {
@@ -188,8 +132,10 @@ std::string describe(const Look& look) {
 }
 
 Look lookOf(const std::string& id, int series, int quality) {
+    const Role* role = findRole(id);
+    const Role* before = role && role->risenFrom ? findRole(role->risenFrom) : nullptr;
     std::uint32_t seed = 2166136261u;
-    for (char digit : id)
+    for (char digit : before ? before->id : id)
         seed = (seed ^ static_cast<unsigned char>(digit)) * 16777619u;
     Dice dice(seed);
     Look look;
@@ -209,17 +155,22 @@ Look lookOf(const std::string& id, int series, int quality) {
     look.hat = dice.chance(0.4) ? Hat::None : any<Hat>(dice);
     look.mark = dice.chance(0.55) ? Mark::None : any<Mark>(dice);
     look.weapon = weaponFor(dice, look.outfit);
-    const bool isStarter = dressStarter(id, look);
-    if (!isStarter)
-        settle(dice, look);
-    if (look.hat == Hat::Crown && quality < 4)
+    settle(dice, look);
+    if (look.hat == Hat::Crown) // Only for whom it is made.
         look.hat = Hat::Circlet;
     look.tilt = dice.between(-0.014, 0.014);
     look.place = any<Place>(dice);
     look.scene = {
         .hour = static_cast<Hour>((series + dice.below(2)) % 4), .horizon = 0.55, .seed = dice.below(1000)};
+    bool isDressed = false;
+    for (const Role* one : {before, role}) {
+        if (!one)
+            continue;
+        one->dress(look);
+        isDressed |= one->outfit.has_value();
+    }
     individualise(dice, look);
-    if (!isStarter)
+    if (!isDressed)
         look.outfit = cutOf(dice, look);
     look.chin = dice.between(-2, 2.5);
     return look;

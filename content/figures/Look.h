@@ -9,7 +9,7 @@ namespace content {
 
 enum class Build { Woman, Man, Girl, Boy, Giant, Elder };
 enum class Eyes { Round, Gentle, Sharp, Narrow, Smiling, Count };
-enum class Mouth { Smile, Laugh, Smirk, Calm, Fang, Count };
+enum class Mouth { Smile, Laugh, Smirk, Calm, Fang, Count, Gap = Count };
 enum class Fringe { Straight, Swept, Parted, Curtain, Spiky, Tufted, Wild, Slick, Count };
 enum class Mane { Short, Bob, Long, Wavy, Tail, TwinTails, Spikes, Buns, Braid, Count };
 enum class Outfit {
@@ -41,7 +41,13 @@ enum class Hat {
     Goggles,
     Horns,
     CatEars,
-    Count
+    Count, // The ones below are worn by those whom they suit.
+    Headband = Count,
+    Helmet,
+    Hunter,
+    Antlers,
+    Leaf,
+    Tiger,
 };
 enum class Mark { None, Scar, Patch, Glasses, Freckles, Paint, Beard, Moustache, Count };
 
@@ -61,6 +67,7 @@ struct Look {
     Color iris = 0x3F7FC0;
     Color cloth = 0x3E7FB0;
     Color trim = 0xF3C04E;
+    Color steel = 0xB4C6D6; // Of armour.
     int quality = 1;
     double tilt = 0; // Of the head, in turns.
     double faces =

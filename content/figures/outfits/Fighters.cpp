@@ -6,7 +6,7 @@ namespace {
 using namespace palette;
 
 Color steelOf(const Look& look) {
-    return mix(0xB4C6D6, look.cloth, 0.28);
+    return mix(look.steel, look.cloth, 0.28);
 }
 
 void armour(Canvas& canvas, const Look& look, const Frame& f) {

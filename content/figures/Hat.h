@@ -1,0 +1,25 @@
+#pragma once
+
+#include "content/figures/Parts.h"
+
+namespace content::figure {
+
+using HatPainter = void (*)(Canvas&, const Look&);
+struct HatParts {
+    HatPainter front = nullptr;
+    HatPainter behind = nullptr; // What the head hides.
+    bool coversHair = false;
+};
+
+// The hats by what they are made of; null for those of the others.
+const HatParts* clothHatOf(Hat hat);
+const HatParts* headdressOf(Hat hat); // Jewels, feathers, horns: what leaves the hair free.
+
+// On hair and forehead below a hat.
+void shadeBelow(Canvas& canvas, const Path& hat);
+void feather(Canvas& canvas, Point from, Point over, Point to, Color color, double width = 20);
+void flower(Canvas& canvas, Point at, double size, Color color);
+// A dome of cloth or steel, down to the forehead.
+Path dome(double height, double brow = -38);
+
+} // namespace content::figure
