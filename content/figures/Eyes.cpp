@@ -52,7 +52,7 @@ void lashes(Canvas& canvas, const Look& look, const EyeShape& s) {
                     kLash);
     // The fold of the lid, and the lower lashes.
     canvas.stroke(upperLid({s.width * 0.72, s.height * 0.96, s.slant}, thick + 3.4),
-                  skinShade(skinShade(look.skin)), 1.5);
+                  shadeOf(shadeOf(look.skin)), 1.5);
     canvas.stroke(
         Path()
             .move({s.width * 0.82, s.height * 0.4})
@@ -139,7 +139,8 @@ void paintBrows(Canvas& canvas, const Look& look, double alpha) {
         onEye(canvas, look, side, [&] {
             canvas.fill(
                 Path::blade({-14, y + steep * 0.7 + 1}, {0, y - 5}, {16, y - steep * 0.6 + 3}, thick, 0.32),
-                Tone{mix(shaded(look.hair, 0.45), lineOf(look.skin), 0.25), alpha});
+                Tone{mix(shaded(look.hair, 0.45), lineOf(look.skin), look.build == Build::Elder ? 0 : 0.4),
+                     alpha});
         });
     }
 }

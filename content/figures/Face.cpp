@@ -32,11 +32,11 @@ FaceShape shapeOf(const Look& look) {
 void ear(Canvas& canvas, const Look& look, double side) {
     part(canvas, Path::oval({52 * side, 10}, 8.5, 13.5).turned(side * 0.02, {52 * side, 10}), look.skin, 0.2);
     canvas.stroke(Path().move({56 * side, 3}).curve({49 * side, 2}, {50 * side, 12}, {54 * side, 15}),
-                  Tone{lineOf(skinShade(look.skin)), 0.6}, 1.6);
+                  Tone{lineOf(shadeOf(look.skin)), 0.6}, 1.6);
 }
 
 void shades(Canvas& canvas, const Look& look, const FaceShape& shape) {
-    const Color shade = skinShade(look.skin);
+    const Color shade = shadeOf(look.skin);
     for (const Lock& lock : fringeOf(look))
         canvas.fill(pathOf(lock).moved({canvas.isMirrored() ? -3.0 : 3.0, 8}), shade);
     // The side away from the light, down to the chin.
@@ -60,9 +60,23 @@ void shades(Canvas& canvas, const Look& look, const FaceShape& shape) {
     }
 }
 
+void wrinkles(Canvas& canvas, const Look& look) {
+    const Tone line{lineOf(shadeOf(look.skin)), 0.45};
+    for (double side : {-1.0, 1.0}) {
+        canvas.stroke(Path().move({13 * side, 21}).bend({22 * side, 26}, {32 * side, 22}), line, 1.6);
+        canvas.stroke(Path().move({13 * side, 30}).bend({20 * side, 34}, {20 * side, 43}), line, 1.8);
+        for (double y : {3.0, 9.0})
+            canvas.stroke(Path::lines({{41 * side, y + 2}, {47 * side, y}}), line, 1.5);
+    }
+    for (double y : {-22.0, -30.0})
+        canvas.stroke(Path().move({-20, y + 2}).bend({0, y - 3}, {20, y + 2}), line, 1.6);
+    if (look.fringe == Fringe::Bald)
+        canvas.fill(Path::oval({-20, -56}, 13, 6).turned(-0.06, {-20, -56}), Tone{0xFFFFFF, 0.55});
+}
+
 // Points to where the face looks.
 void nose(Canvas& canvas, const Look& look) {
-    const Color shade = skinShade(look.skin);
+    const Color shade = shadeOf(look.skin);
     const Tone line{lineOf(shade), 0.75};
     const double to = look.faces;
     if (look.build == Build::Elder || look.build == Build::Giant) {
@@ -91,8 +105,8 @@ void mouth(Canvas& canvas, const Look& look) {
     };
     const auto closed = [&](const Path& path) {
         canvas.stroke(path, ink, 2.5);
-        canvas.stroke(Path().move({-4, y + 9}).bend({0, y + 10.5}, {4, y + 9}),
-                      Tone{skinShade(look.skin), 0.9}, 2);
+        canvas.stroke(Path().move({-4, y + 9}).bend({0, y + 10.5}, {4, y + 9}), Tone{shadeOf(look.skin), 0.9},
+                      2);
     };
     switch (look.mouth) {
         case Mouth::Laugh:
@@ -126,26 +140,20 @@ void mouth(Canvas& canvas, const Look& look) {
 
 } // namespace
 
-Color skinShade(Color skin) {
-    const auto part = [&](int shift, double share) {
-        return static_cast<Color>(((skin >> shift) & 0xFF) * share) << shift;
-    };
-    return part(16, 0.9) | part(8, 0.74) | part(0, 0.74);
-}
-
 double headScale(const Look& look) {
     return look.build == Build::Giant ? 0.92 : 1;
 }
 
 Path facePath(const Look& look) {
     const FaceShape s = shapeOf(look);
+    const double crown = look.fringe == Fringe::Bald ? -102 : -72;
     return Path()
         .move({-s.cheek, -14})
         .curve({-s.cheek - 1, 10}, {-s.jaw - 4, s.jawY - 12}, {-s.jaw, s.jawY})
         .curve({-s.jaw + 7, s.jawY + 13}, {-s.chin - 4, s.chinY}, {0, s.chinY})
         .curve({s.chin + 4, s.chinY}, {s.jaw - 7, s.jawY + 13}, {s.jaw, s.jawY})
         .curve({s.jaw + 4, s.jawY - 12}, {s.cheek + 1, 10}, {s.cheek, -14})
-        .curve({s.cheek, -72}, {-s.cheek, -72}, {-s.cheek, -14})
+        .curve({s.cheek, crown}, {-s.cheek, crown}, {-s.cheek, -14})
         .close();
 }
 
@@ -153,9 +161,11 @@ void paintHead(Canvas& canvas, const Look& look) {
     for (double side : {-1.0, 1.0})
         ear(canvas, look, side);
     const Path face = facePath(look);
-    canvas.stroke(face, lineOf(skinShade(look.skin)), kLine * 2);
+    canvas.stroke(face, lineOf(shadeOf(look.skin)), kLine * 2);
     canvas.fill(face, look.skin);
     canvas.inside(face, [&] { shades(canvas, look, shapeOf(look)); });
+    if (look.build == Build::Elder)
+        wrinkles(canvas, look);
     paintEyes(canvas, look);
     paintBrows(canvas, look);
     nose(canvas, look);

@@ -8,9 +8,6 @@ namespace content::figure {
 constexpr double kEyeX = 23.5;
 constexpr double kEyeY = 9;
 
-// Where light doesn't reach skin: warm, or it looks ill.
-Color skinShade(Color skin);
-
 // Paints about the middle of an eye. `side` is 1 for the right one, -1 for the left one, which is mirrored.
 void onEye(Canvas& canvas, const Look& look, double side, const Canvas::Painting& painting);
 void paintEyes(Canvas& canvas, const Look& look);

@@ -49,6 +49,7 @@ const Fall& fallOf(Mane mane) {
             return kBob;
         case Mane::Long:
         case Mane::Braid:
+        case Mane::Ringlets:
             return kLong;
         case Mane::Wavy:
             return kWavy;
@@ -57,6 +58,16 @@ const Fall& fallOf(Mane mane) {
         default:
             return kShort;
     }
+}
+
+// Tied on the crown, so that it falls from above.
+void highTail(Canvas& canvas, const Look& look) {
+    const Locks locks{{{20, -56}, {130, -190}, {116, 66}, 46, 0.5},
+                      {{20, -56}, {104, -172}, {98, 102}, 46, 0.55},
+                      {{16, -56}, {78, -146}, {78, 80}, 34, 0.55},
+                      {{20, -56}, {92, -160}, {87, 116}, 26, 0.55}};
+    paintLocks(canvas, pathOf(locks[1]), locks, look.hair);
+    part(canvas, Path::oval({36, -84}, 15, 8).turned(0.12, {36, -84}), look.trim);
 }
 
 void tail(Canvas& canvas, const Look& look, double side, double drop) {
@@ -72,17 +83,33 @@ void tail(Canvas& canvas, const Look& look, double side, double drop) {
 
 // Over the shoulder, in front of the clothes.
 void braid(Canvas& canvas, const Look& look) {
-    for (int i = 0; i < 6; ++i) {
-        const Point at{52 + std::sin(i * 0.9) * 3, 50.0 + i * 17};
-        const double width = 15 - i * 0.8;
-        for (double side : {-1.0, 1.0}) {
-            const Path bulge = Path::oval(at + Point{side * width * 0.42, 0}, width * 0.68, 12)
-                                   .turned(side * 0.09, at + Point{side * width * 0.42, 0});
-            part(canvas, bulge, look.hair);
-        }
+    constexpr int kPlaits = 7;
+    const Color color = look.hair;
+    for (int i = 0; i < kPlaits; ++i) {
+        const Point at{52 + std::sin(i * 0.9) * 3, 40.0 + i * 15};
+        const double width = 19 - i * 1.1;
+        for (double side : {-1.0, 1.0})
+            part(canvas,
+                 Path::blade(at + Point{side * width * 0.9, -7}, at + Point{side * width * 1.1, 12},
+                             at + Point{-side * 3, 20}, width, 0.42),
+                 side < 0 ? lit(color, 0.06) : shadeOf(color, 0.12));
     }
-    part(canvas, Path::blade({51, 152}, {58, 166}, {49, 186}, 20, 0.35), look.hair);
-    part(canvas, Path::box({43, 146, 18, 9}, 3), look.trim);
+    part(canvas, Path::blade({51, 150}, {58, 166}, {47, 188}, 20, 0.35), color);
+    part(canvas, Path::box({42, 146, 19, 9}, 3), look.trim);
+}
+
+// Curls like corkscrews, on either side.
+void ringlets(Canvas& canvas, const Look& look) {
+    constexpr int kTurns = 7;
+    for (double side : {-1.0, 1.0}) {
+        for (int i = kTurns; i-- > 0;) {
+            const Point at{side * (61 - i * 0.8), 26.0 + i * 13};
+            part(canvas, Path::oval(at, 16 - i * 1.5, 9.5).turned(0.06, at), look.hair, 0.45);
+            canvas.stroke(Path().move(at + Point{-9.0 + i, -2}).bend(at + Point{-3, 3}, at + Point{3, 3}),
+                          Tone{mix(look.hair, 0xFFFFFF, 0.6), 0.8}, 2.4);
+        }
+        part(canvas, Path::oval({side * 60, 14}, 9, 7), look.trim);
+    }
 }
 
 void bun(Canvas& canvas, const Look& look, Point at, double radius) {
@@ -96,9 +123,18 @@ void bun(Canvas& canvas, const Look& look, Point at, double radius) {
 } // namespace
 
 void paintFrontHair(Canvas& canvas, const Look& look) {
-    paintLocks(canvas, scalp(), fringeOf(look), look.hair);
+    // Long hair comes over the shoulders.
+    if (look.mane == Mane::Long || look.mane == Mane::Wavy) {
+        const double curl = look.mane == Mane::Wavy ? 16 : 0;
+        const Locks strands = paired({{{50, -10}, {78 + curl, 60}, {56, 128}, 22, 0.5},
+                                      {{50, -10}, {62 - curl, 50}, {66 + curl, 108}, 18, 0.5}});
+        paintLocks(canvas, pathOf(strands.front()), strands, look.hair);
+    }
+    paintLocks(canvas, scalp(look), fringeOf(look), look.hair);
     if (look.mane == Mane::Braid)
         braid(canvas, look);
+    if (look.mane == Mane::Ringlets)
+        ringlets(canvas, look);
 }
 
 void paintBackHair(Canvas& canvas, const Look& look) {
@@ -106,6 +142,8 @@ void paintBackHair(Canvas& canvas, const Look& look) {
     const Color color = shaded(look.hair, 0.14);
     if (look.mane == Mane::Tail)
         tail(canvas, look, 1, 20);
+    if (look.mane == Mane::HighTail)
+        highTail(canvas, look);
     if (look.mane == Mane::TwinTails) {
         tail(canvas, look, -1, 10);
         tail(canvas, look, 1, 10);

@@ -52,7 +52,7 @@ void crown(Canvas& canvas, const Look&) {
 void blossom(Canvas& canvas, const Look& look) {
     for (double turn : {-0.04, 0.1, 0.26})
         part(canvas, Path::blade({48, -44}, {68, -58}, {88, -42}, 16).turned(turn, {48, -44}), kLeaf);
-    flower(canvas, {48, -44}, 23, mix(look.trim, 0xFF7A9A, 0.5));
+    flower(canvas, {48, -44}, 23, mix(look.trim, 0xFF6A90, 0.62));
     flower(canvas, {24, -64}, 14, 0xFFF8F0);
 }
 

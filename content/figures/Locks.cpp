@@ -26,13 +26,14 @@ Color toneOf(const Canvas& canvas, const Lock& lock, Color color) {
 
 // A band of light crosses the hair, a little longer on every other lock.
 void glint(Canvas& canvas, const Lock& lock, Color tone, double length) {
-    const double at = std::clamp(34 / length, 0.2, 0.5);
+    const double at = std::clamp(36 / length, 0.28, 0.5);
     const Point from = along(lock, at - 0.1);
     const Point way = along(lock, at + 0.1) - from;
     const double shift = lock.width * (canvas.isMirrored() ? 0.1 : -0.1);
     const Point centre = along(lock, at) + Point{shift, 0};
     const double turns = std::atan2(way.y, way.x) / (2 * std::numbers::pi);
-    canvas.fill(Path::oval(centre, std::hypot(way.x, way.y) * 0.62, lock.width * 0.11).turned(turns, centre),
+    canvas.fill(Path::oval(centre, std::min(11.0, std::hypot(way.x, way.y) * 0.62), lock.width * 0.11)
+                    .turned(turns, centre),
                 Tone{mix(tone, 0xFFFFFF, 0.55), 0.9});
 }
 

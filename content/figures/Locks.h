@@ -23,7 +23,7 @@ Lock mirrored(const Lock& lock);
 // Both sides at once, for hair that falls evenly.
 Locks paired(const Locks& locks);
 
-Path scalp(); // All that hair covers, down to the forehead.
+Path scalp(const Look& look); // All that hair covers, down to the forehead.
 Locks fringeOf(const Look& look);
 
 // What lies under the locks, and then one lock over the other, the last one on top.

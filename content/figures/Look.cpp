@@ -93,6 +93,23 @@ Outfit cutOf(Dice& dice, const Look& look) {
     }
 }
 
+// The same for hair.
+void cutHair(Dice& dice, Look& look) {
+    const auto sometimes = [&](auto& cut, auto usual, auto other, double share) {
+        const bool isOther = dice.chance(share);
+        if (cut == usual && isOther)
+            cut = other;
+    };
+    sometimes(look.fringe, Fringe::Swept, Fringe::Layered, 0.5);
+    sometimes(look.fringe, Fringe::Swept, Fringe::Blunt, 0.3);
+    sometimes(look.fringe, Fringe::Spiky, Fringe::Tousled, 0.5);
+    sometimes(look.fringe, Fringe::Slick, look.build == Build::Elder ? Fringe::Bald : Fringe::Quiff, 0.5);
+    if (look.isMale())
+        return;
+    sometimes(look.mane, Mane::Tail, Mane::HighTail, 0.5);
+    sometimes(look.mane, Mane::Braid, Mane::Ringlets, 0.4);
+}
+
 // What makes two of a kind differ.
 void individualise(Dice& dice, Look& look) {
     look.stoutness = dice.between(-1, 1);
@@ -101,8 +118,8 @@ void individualise(Dice& dice, Look& look) {
     look.brow = dice.between(-2, 3);
     look.isLeftHanded = dice.chance(0.4);
     // What hangs on the right would be hidden by a weapon.
-    if (look.mane == Mane::Tail || look.mane == Mane::Braid || look.hat == Hat::Tricorn ||
-        look.hat == Hat::Bandana)
+    if (look.mane == Mane::Tail || look.mane == Mane::HighTail || look.mane == Mane::Braid ||
+        look.hat == Hat::Tricorn || look.hat == Hat::Bandana)
         look.isLeftHanded = true;
     const bool isAiming = look.weapon == Icon::Bow;
     look.faces = look.isLeftHanded == isAiming ? -1 : 1;
@@ -162,6 +179,8 @@ Look lookOf(const std::string& id, int series, int quality) {
     look.place = any<Place>(dice);
     look.scene = {
         .hour = static_cast<Hour>((series + dice.below(2)) % 4), .horizon = 0.55, .seed = dice.below(1000)};
+    Dice barber(seed + 1); // Of his own, so that new cuts change nothing else.
+    cutHair(barber, look);
     bool isDressed = false;
     for (const Role* one : {before, role}) {
         if (!one)

@@ -10,8 +10,37 @@ namespace content {
 enum class Build { Woman, Man, Girl, Boy, Giant, Elder };
 enum class Eyes { Round, Gentle, Sharp, Narrow, Smiling, Count };
 enum class Mouth { Smile, Laugh, Smirk, Calm, Fang, Count, Gap = Count };
-enum class Fringe { Straight, Swept, Parted, Curtain, Spiky, Tufted, Wild, Slick, Count };
-enum class Mane { Short, Bob, Long, Wavy, Tail, TwinTails, Spikes, Buns, Braid, Count };
+// Those from Count on are worn instead of the others, by some.
+enum class Fringe {
+    Straight,
+    Swept,
+    Parted,
+    Curtain,
+    Spiky,
+    Tufted,
+    Wild,
+    Slick,
+    Count,
+    Layered = Count,
+    Blunt,
+    Quiff,
+    Tousled,
+    Bald,
+};
+enum class Mane {
+    Short,
+    Bob,
+    Long,
+    Wavy,
+    Tail,
+    TwinTails,
+    Spikes,
+    Buns,
+    Braid,
+    Count,
+    HighTail = Count,
+    Ringlets
+};
 enum class Outfit {
     Sailor,
     Armour,

@@ -9,7 +9,10 @@ Color lineOf(Color color) {
 }
 
 Color shadeOf(Color color, double depth) {
-    return mix(color, 0x4A2458, depth);
+    // Warm things have a warm shade: skin would look ill in a cool one.
+    const double red = (color >> 16) & 0xFF;
+    const double blue = color & 0xFF;
+    return mix(color, mix(0x4A2458, 0x8E2430, std::clamp((red - blue) / 60, 0.0, 1.0)), depth);
 }
 
 void part(Canvas& canvas, const Path& path, Color color, double depth) {
