@@ -1,7 +1,5 @@
 #include "content/figures/Figure.h"
 
-#include <cmath>
-
 #include "content/figures/Beast.h"
 #include "content/figures/Parts.h"
 #include "content/kit/Dice.h"
@@ -39,10 +37,9 @@ void motes(Canvas& canvas, int quality) {
     const Color color = lit(kQuality[quality], 0.6);
     const Rectangle area = canvas.area();
     for (int i = 0; i < (quality - 3) * 9; ++i) {
-        const double across = dice.between(0.05, 0.95);
-        // Few of them before the face.
-        const double height = dice.between(std::abs(across - 0.5) < 0.25 ? 0.66 : 0.1, 0.94);
-        const Point at{across * area.width, height * area.height};
+        // At the sides: none of them hides a face.
+        const double across = dice.between(0.04, 0.3);
+        const Point at{(i % 2 ? across : 1 - across) * area.width, dice.between(0.08, 0.94) * area.height};
         const double radius = dice.between(2.5, 9);
         canvas.fill(Path::circle(at, radius),
                     Paint::round(at, radius, {color, 0.75}, {color, radius > 6 ? 0.12 : 0}));
