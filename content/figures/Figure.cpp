@@ -12,6 +12,7 @@ using namespace palette;
 constexpr double kCorner = 16;
 constexpr double kDistance = 1.8; // How blurred the ground behind a sitter is.
 constexpr double kHeadOnCard = 1.1;
+constexpr double kForTallHat = 16; // How much lower somebody stands on his card.
 constexpr double kBeastInPortrait = 0.82; // They are broader than people.
 
 // The rarer the card, the more light stands behind its figure.
@@ -29,6 +30,11 @@ void cardLight(Canvas& canvas, int quality) {
     }
     canvas.fill(Paint::round(
         centre, 230, {{0, {lit(color, 0.8), 0.55}}, {0.6, {color, 0.2}}, {1, {shaded(color, 0.8), 0.35}}}));
+}
+
+bool isTall(Hat hat) {
+    return hat == Hat::Witch || hat == Hat::Crown || hat == Hat::Feathers || hat == Hat::Horns ||
+           hat == Hat::CatEars || hat == Hat::Antlers || hat == Hat::Hunter || hat == Hat::Tricorn;
 }
 
 // Motes of light that drift before the figures of rare cards.
@@ -154,7 +160,8 @@ void paintCard(Canvas& canvas, const Look& look) {
     const double scale = look.build == Build::Giant ? 1.04 : isSmall ? 1.06 : 1.1;
     const Draw place = [&](Canvas& ground) { paintPlace(ground, ground.area(), look.place, look.scene); };
     paintCardAround(canvas, look.quality, place, [&] {
-        canvas.placed({.at = {160, isSmall ? 166.0 : 154.0}, .scale = scale},
+        const double drop = isTall(look.hat) ? kForTallHat : 0;
+        canvas.placed({.at = {160, (isSmall ? 166 : 154) + drop}, .scale = scale - drop * 0.004},
                       [&] { paintFigure(canvas, look, kHeadOnCard); });
     });
 }
