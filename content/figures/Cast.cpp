@@ -77,10 +77,10 @@ constexpr Role kRoles[] = {
     {.id = "13000028", .hat = Hat::Tricorn},
     {.id = "13000029", .hat = Hat::Goggles},
     {.id = "13000031", .hat = Hat::Tricorn, .mark = Mark::Moustache},
-    {.id = "13000032", .hat = Hat::Flower, .trim = kCoral},
+    {.id = "13000032", .mouth = Mouth::Calm, .hat = Hat::Circlet, .trim = kCoral},
     {.id = "13000033", .hat = Hat::Tricorn},
     {.id = "13000034", .hat = Hat::Headband, .mark = Mark::Beard},
-    {.id = "13000035", .fringe = Fringe::Parted, .hat = Hat::None},
+    {.id = "13000035", .fringe = Fringe::Slick, .hat = Hat::None},
     {.id = "13000036", .hat = Hat::Leaf},
     {.id = "13000037", .hat = Hat::Tricorn, .cloth = 0x3A4A78, .trim = kSilver},
     {.id = "13000038", .hat = Hat::Flower, .trim = 0x8A6AE0},
@@ -89,7 +89,7 @@ constexpr Role kRoles[] = {
     {.id = "13000042", .cloth = 0xD8E4EA, .trim = kSilver},
 
     {.id = "14000001", .hat = Hat::Witch, .cloth = 0x4A6A3A},
-    {.id = "14000002", .mark = Mark::None},
+    {.id = "14000002", .mane = Mane::Ringlets, .mark = Mark::None},
     {.id = "14000003", .hat = Hat::Witch, .mark = Mark::Beard, .cloth = 0x8A8E96, .trim = 0xC8CED6},
     {.id = "14000004", .outfit = Outfit::Mage, .hat = Hat::None, .mark = Mark::Glasses},
     {.id = "14000005", .hat = Hat::Horns, .cloth = 0x2E3A5E},
@@ -115,7 +115,7 @@ constexpr Role kRoles[] = {
      .trim = 0x3A2A2A},
     {.id = "15000005", .fringe = Fringe::Bald},
     {.id = "15000006", .hat = Hat::Headband, .cloth = kRed, .trim = kRed},
-    {.id = "15000007", .mark = Mark::Patch},
+    {.id = "15000007", .fringe = Fringe::Layered, .mark = Mark::Patch},
     {.id = "15000008", .mark = Mark::Beard},
     {.id = "15000009", .outfit = Outfit::Corsair, .hat = Hat::Tricorn, .hair = 0x9A2A3E, .cloth = kRed},
     {.id = "15000010", .hat = Hat::None, .mark = Mark::Scar, .steel = 0x7E8490},
@@ -134,7 +134,7 @@ constexpr Role kRoles[] = {
      .eyes = Eyes::Narrow,
      .mouth = Mouth::Fang,
      .cloth = 0x3A2C4A},
-    {.id = "15000062", .fringe = Fringe::Tufted, .hat = Hat::Headband, .mark = Mark::Scar},
+    {.id = "15000062", .fringe = Fringe::Bald, .hat = Hat::Headband, .mark = Mark::Scar},
 };
 
 } // namespace

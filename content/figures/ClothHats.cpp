@@ -99,6 +99,8 @@ void witch(Canvas& canvas, const Look& look) {
     canvas.inside(brim, [&] { canvas.stroke(brim, Tone{lit(felt, 0.4), 0.7}, 5); });
     part(canvas, cone, felt, 0.42);
     canvas.inside(cone, [&] {
+        for (Point at : {Point{-26, -84}, {14, -112}, {30, -82}})
+            canvas.fill(Path::star(at, 5, 4, 0.35), Tone{look.trim, 0.85});
         crease(canvas, Path().move({-34, -96}).bend({0, -88}, {26, -104}), felt, 2.4);
         crease(canvas, Path().move({52, -74}).bend({30, -84}, {8, -78}), felt, 2.4);
         canvas.stroke(Path().move({-66, -42}).bend({0, -60}, {66, -42}), lineOf(look.trim), 19);

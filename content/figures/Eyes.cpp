@@ -22,7 +22,7 @@ EyeShape shapeOf(const Look& look) {
     static constexpr double kHeights[] = {17, 13.6, 18.6, 16.8, 11.4, 10.6};
     // By temper: open, gentle, fierce, stern, cheerful.
     static constexpr EyeShape kTempers[] = {
-        {1, 1, 1.5}, {1.03, 0.9, -2}, {1.06, 0.86, 5}, {1.04, 0.7, 3}, {1, 1, 0}};
+        {1, 1, 1.5}, {1.03, 0.9, -2}, {1.08, 0.8, 7}, {1.06, 0.7, 4}, {1, 1, 0}};
     const int build = static_cast<int>(look.build);
     const EyeShape& temper = kTempers[static_cast<int>(look.eyes)];
     return {kWidths[build] * temper.width * look.eyeSize, kHeights[build] * temper.height * look.eyeSize,
@@ -129,7 +129,7 @@ void paintEyes(Canvas& canvas, const Look& look) {
 void paintBrows(Canvas& canvas, const Look& look, double alpha) {
     const EyeShape shape = shapeOf(look);
     // By temper: how much higher the outer end lies.
-    static constexpr double kSteepness[] = {0, -4, 6, 4, 1};
+    static constexpr double kSteepness[] = {0, -4, 9, 6, 1};
     const double steep = kSteepness[static_cast<int>(look.eyes)] + look.brow;
     const double thick = look.build == Build::Elder || look.build == Build::Giant ? 8.5
                          : look.isMale()                                          ? 6.6

@@ -70,8 +70,6 @@ void wrinkles(Canvas& canvas, const Look& look) {
     }
     for (double y : {-22.0, -30.0})
         canvas.stroke(Path().move({-20, y + 2}).bend({0, y - 3}, {20, y + 2}), line, 1.6);
-    if (look.fringe == Fringe::Bald)
-        canvas.fill(Path::oval({-20, -56}, 13, 6).turned(-0.06, {-20, -56}), Tone{0xFFFFFF, 0.55});
 }
 
 // Points to where the face looks.
@@ -164,6 +162,8 @@ void paintHead(Canvas& canvas, const Look& look) {
     canvas.stroke(face, lineOf(shadeOf(look.skin)), kLine * 2);
     canvas.fill(face, look.skin);
     canvas.inside(face, [&] { shades(canvas, look, shapeOf(look)); });
+    if (look.fringe == Fringe::Bald)
+        canvas.fill(Path::oval({-20, -56}, 13, 6).turned(-0.06, {-20, -56}), Tone{0xFFFFFF, 0.55});
     if (look.build == Build::Elder)
         wrinkles(canvas, look);
     paintEyes(canvas, look);

@@ -155,7 +155,13 @@ const Locks& cutOf(Fringe fringe) {
 
 } // namespace
 
+bool isShaved(const Look& look) {
+    return look.fringe == Fringe::Bald && look.build != Build::Elder;
+}
+
 Locks fringeOf(const Look& look) {
+    if (isShaved(look))
+        return {};
     Locks locks = cutOf(look.fringe);
     if (look.fringe == Fringe::Layered && look.build != Build::Girl && look.build != Build::Boy)
         locks.pop_back(); // A cowlick goes with childhood.
@@ -167,6 +173,8 @@ Locks fringeOf(const Look& look) {
 }
 
 Path scalp(const Look& look) {
+    if (isShaved(look))
+        return {};
     if (look.fringe == Fringe::Bald) {
         const Path temple = Path::oval({54, -10}, 6, 24);
         return temple.mirrored(0).add(temple);

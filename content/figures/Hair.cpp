@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "content/figures/Face.h"
 #include "content/figures/Locks.h"
 
 namespace content::figure {
@@ -35,15 +36,17 @@ const Fall& fallOf(Mane mane) {
                                                    {{36, 0}, {66, 110}, {58, 196}, 36, 0.6},
                                                    {{46, -40}, {84, 80}, {78, 184}, 36, 0.55},
                                                    {{44, -60}, {96, 10}, {104, 166}, 30, 0.55}})};
-    static const Fall kWavy{nape(62, 130), paired({{{24, 20}, {70, 90}, {38, 168}, 38, 0.6},
-                                                   {{40, 30}, {110, 90}, {66, 170}, 40, 0.6},
-                                                   {{46, 0}, {84, 84}, {112, 138}, 36, 0.5},
-                                                   {{46, -40}, {110, 40}, {84, 112}, 40, 0.55},
-                                                   {{44, -60}, {80, 10}, {106, 58}, 34, 0.5}})};
-    static const Fall kSpikes{nape(54, 44), paired({{{30, 10}, {50, 50}, {46, 80}, 28, 0.45},
-                                                    {{40, 0}, {74, 34}, {84, 66}, 34, 0.45},
-                                                    {{40, -20}, {84, 6}, {108, 24}, 36, 0.45},
-                                                    {{40, -40}, {80, -30}, {104, -30}, 36, 0.45}})};
+    // Its ends turn outwards.
+    static const Fall kWavy{nape(62, 130), paired({{{20, 20}, {34, 176}, {70, 186}, 36, 0.6},
+                                                   {{30, 10}, {58, 156}, {108, 150}, 36, 0.6},
+                                                   {{40, -10}, {66, 112}, {116, 104}, 36, 0.6},
+                                                   {{44, -40}, {66, 66}, {110, 56}, 34, 0.6},
+                                                   {{44, -60}, {78, 20}, {100, 14}, 30, 0.6}})};
+    static const Fall kSpikes{nape(54, 44), paired({{{30, 10}, {50, 54}, {38, 88}, 24, 0.5},
+                                                    {{38, 0}, {74, 44}, {68, 86}, 26, 0.5},
+                                                    {{40, -16}, {90, 22}, {92, 62}, 28, 0.5},
+                                                    {{40, -34}, {94, -10}, {106, 32}, 28, 0.5},
+                                                    {{38, -48}, {86, -46}, {104, -4}, 26, 0.5}})};
     switch (mane) {
         case Mane::Bob:
             return kBob;
@@ -131,6 +134,7 @@ void paintFrontHair(Canvas& canvas, const Look& look) {
         paintLocks(canvas, pathOf(strands.front()), strands, look.hair);
     }
     paintLocks(canvas, scalp(look), fringeOf(look), look.hair);
+    paintBrows(canvas, look, 0.75); // Temper shows through any fringe.
     if (look.mane == Mane::Braid)
         braid(canvas, look);
     if (look.mane == Mane::Ringlets)
@@ -138,11 +142,14 @@ void paintFrontHair(Canvas& canvas, const Look& look) {
 }
 
 void paintBackHair(Canvas& canvas, const Look& look) {
+    if (isShaved(look))
+        return;
     const Fall& fall = fallOf(look.mane);
     const Color color = shaded(look.hair, 0.14);
-    if (look.mane == Mane::Tail)
+    const bool isHighTail = look.mane == Mane::HighTail && !coversHair(look.hat);
+    if (look.mane == Mane::Tail || (look.mane == Mane::HighTail && !isHighTail))
         tail(canvas, look, 1, 20);
-    if (look.mane == Mane::HighTail)
+    if (isHighTail)
         highTail(canvas, look);
     if (look.mane == Mane::TwinTails) {
         tail(canvas, look, -1, 10);

@@ -13,9 +13,24 @@ Point along(const Lock& lock, double t) {
     return lock.root * ((1 - t) * (1 - t)) + lock.over * (2 * t * (1 - t)) + lock.tip * (t * t);
 }
 
+// Full below the root, hollow towards the tip: a bow of two edges that meet sharply.
+double fullest(const Lock& lock) {
+    return lock.thickest * 0.62;
+}
+double thinnest(const Lock& lock) {
+    return std::min(0.94, lock.thickest + 0.26);
+}
+
 Point across(const Lock& lock, double t) {
     const Point way = (lock.over - lock.root) * (1 - t) + (lock.tip - lock.over) * t;
     return Point{-way.y, way.x} * (1 / std::max(1e-6, std::hypot(way.x, way.y)));
+}
+
+// The middle between a lock's edges.
+Point middle(const Lock& lock, double t) {
+    const double u = 1 - t;
+    return lock.root * (u * u * u) + along(lock, fullest(lock)) * (3 * u * u * t) +
+           along(lock, thinnest(lock)) * (3 * u * t * t) + lock.tip * (t * t * t);
 }
 
 // Hair on the far side from the light is darker, lock by lock: that makes the head round.
@@ -24,16 +39,16 @@ Color toneOf(const Canvas& canvas, const Lock& lock, Color color) {
     return mix(lit(color, 0.08), shadeOf(color), std::clamp((x + 10) / 90, 0.0, 0.6));
 }
 
-// A band of light crosses the hair, a little longer on every other lock.
-void glint(Canvas& canvas, const Lock& lock, Color tone, double length) {
+// A band of light crosses the hair on top of the head.
+void glint(Canvas& canvas, const Lock& lock, Color tone) {
+    const double length = std::hypot(lock.tip.x - lock.root.x, lock.tip.y - lock.root.y);
+    if (length < kShinyLength || lock.tip.y < lock.root.y || lock.root.y > 0)
+        return;
     const double at = std::clamp(36 / length, 0.28, 0.5);
-    const Point from = along(lock, at - 0.1);
-    const Point way = along(lock, at + 0.1) - from;
-    const double shift = lock.width * (canvas.isMirrored() ? 0.1 : -0.1);
-    const Point centre = along(lock, at) + Point{shift, 0};
-    const double turns = std::atan2(way.y, way.x) / (2 * std::numbers::pi);
+    const Point way = middle(lock, at + 0.1) - middle(lock, at - 0.1);
+    const Point centre = middle(lock, at) + Point{lock.width * (canvas.isMirrored() ? 0.1 : -0.1), 0};
     canvas.fill(Path::oval(centre, std::min(11.0, std::hypot(way.x, way.y) * 0.62), lock.width * 0.11)
-                    .turned(turns, centre),
+                    .turned(std::atan2(way.y, way.x) / (2 * std::numbers::pi), centre),
                 Tone{mix(tone, 0xFFFFFF, 0.55), 0.9});
 }
 
@@ -50,17 +65,14 @@ void paintLock(Canvas& canvas, const Lock& lock, Color color) {
     canvas.fill(pathOf({lock.root, lock.over + Point{aside, -lock.width * 0.06}, lock.tip, lock.width * 0.72,
                         lock.thickest}),
                 growing(tone, 0.4));
-    const double length = std::hypot(lock.tip.x - lock.root.x, lock.tip.y - lock.root.y);
-    if (length > kShinyLength && lock.tip.y > lock.root.y)
-        glint(canvas, lock, tone, length);
+    glint(canvas, lock, tone);
 }
 
 } // namespace
 
 Path pathOf(const Lock& lock) {
-    // Full below the root, hollow towards the tip: a bow of two edges that meet sharply.
-    const double full = lock.thickest * 0.62;
-    const double thin = std::min(0.94, lock.thickest + 0.26);
+    const double full = fullest(lock);
+    const double thin = thinnest(lock);
     const Point swell = across(lock, full) * (lock.width * 0.86);
     const Point taper = across(lock, thin) * (lock.width * 0.34);
     return Path()

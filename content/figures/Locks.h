@@ -23,6 +23,7 @@ Lock mirrored(const Lock& lock);
 // Both sides at once, for hair that falls evenly.
 Locks paired(const Locks& locks);
 
+bool isShaved(const Look& look);
 Path scalp(const Look& look); // All that hair covers, down to the forehead.
 Locks fringeOf(const Look& look);
 
