@@ -99,6 +99,7 @@ constexpr Role kRoles[] = {
     {.id = "14000009", .hat = Hat::None, .mark = Mark::Scar},
     {.id = "14000010", .hat = Hat::Witch, .cloth = 0x2E7A98},
     {.id = "14000011", .hat = Hat::Hunter, .mark = Mark::Freckles},
+    {.id = "14000012", .hat = Hat::None, .mark = Mark::Beard},
 
     {.id = "15000001",
      .outfit = Outfit::Captain,

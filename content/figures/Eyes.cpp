@@ -135,12 +135,13 @@ void paintBrows(Canvas& canvas, const Look& look, double alpha) {
                          : look.isMale()                                          ? 6.6
                                                                                   : 3.8;
     const double y = -shape.height - (steep > 3 ? 7 : 10);
+    const Color color = look.build == Build::Elder ? mix(look.hair, lineOf(look.hair), 0.3)
+                                                   : mix(shaded(look.hair, 0.45), lineOf(look.skin), 0.4);
     for (double side : {-1.0, 1.0}) {
         onEye(canvas, look, side, [&] {
             canvas.fill(
                 Path::blade({-14, y + steep * 0.7 + 1}, {0, y - 5}, {16, y - steep * 0.6 + 3}, thick, 0.32),
-                Tone{mix(shaded(look.hair, 0.45), lineOf(look.skin), look.build == Build::Elder ? 0 : 0.4),
-                     alpha});
+                Tone{color, alpha});
         });
     }
 }

@@ -12,7 +12,7 @@ using namespace palette;
 constexpr double kCorner = 16;
 constexpr double kDistance = 1.8; // How blurred the ground behind a sitter is.
 constexpr double kHeadOnCard = 1.1;
-constexpr double kForTallHat = 16; // How much lower somebody stands on his card.
+constexpr double kForTallHat = 16;        // How much lower somebody stands on his card.
 constexpr double kBeastInPortrait = 0.82; // They are broader than people.
 
 // The rarer the card, the more light stands behind its figure.
@@ -172,9 +172,9 @@ void paintHead(Canvas& canvas, const Look& look) {
     unarmed.weapon = Icon::None;
     const double up = (look.mark == Mark::Beard ? 0.045 : 0) - (figure::isTall(look) ? 0.06 : 0);
     paintHeadAround(canvas, look.quality, [&] {
-        canvas.placed(
-            {.at = {side / 2, side * (0.57 - up)}, .scale = side / (figure::isTall(look) ? 194 : 182)},
-            [&] { paintFigure(canvas, unarmed); });
+        canvas.placed({.at = {side / 2, side * (0.56 - up)},
+                       .scale = side / (figure::isTall(look) ? 194 : 182) / figure::headScale(look)},
+                      [&] { paintFigure(canvas, unarmed); });
     });
 }
 

@@ -172,6 +172,14 @@ Locks fringeOf(const Look& look) {
     return locks;
 }
 
+Path skull() {
+    return Path()
+        .move({-57, 16})
+        .curve({-76, -36}, {-58, -86}, {0, -86})
+        .curve({58, -86}, {76, -36}, {57, 16})
+        .close();
+}
+
 Path scalp(const Look& look) {
     if (isShaved(look))
         return {};

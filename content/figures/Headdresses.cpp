@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "content/figures/Hat.h"
+#include "content/figures/Locks.h"
 
 namespace content::figure {
 namespace {
@@ -8,16 +9,18 @@ namespace {
 using namespace palette;
 
 // Round the head, over the forehead.
-void band(Canvas& canvas, Color color, double width, double y = -34) {
-    const Path line = Path().move({-63, y + 18}).curve({-40, y - 8}, {40, y - 8}, {63, y + 18});
-    canvas.stroke(line.moved({2, 5}), Tone{0x3A1838, 0.35}, width);
-    canvas.stroke(line, lineOf(color), width + kLine * 2);
-    canvas.stroke(line, shadeOf(color), width);
-    canvas.stroke(line.moved({-1, -width * 0.14}), lit(color, 0.12), width * 0.7);
+void band(Canvas& canvas, const Look& look, Color color, double width, double y = -34) {
+    const Path line = Path().move({-84, y + 42}).curve({-50, y - 18}, {50, y - 18}, {84, y + 42});
+    canvas.inside(isShaved(look) ? facePath(look) : skull(), [&] {
+        canvas.stroke(line.moved({2, 5}), Tone{0x3A1838, 0.35}, width);
+        canvas.stroke(line, lineOf(color), width + kLine * 2);
+        canvas.stroke(line, shadeOf(color), width);
+        canvas.stroke(line.moved({-1, -width * 0.14}), lit(color, 0.12), width * 0.7);
+    });
 }
 
 void circlet(Canvas& canvas, const Look& look) {
-    band(canvas, look.trim, 6.5, -38);
+    band(canvas, look, look.trim, 6.5, -38);
     for (double side : {-1.0, 1.0})
         part(canvas, Path::blade({3 * side, -44}, {20 * side, -60}, {36 * side, -46}, 8, 0.4), look.trim);
     part(canvas, Path::polygon({{0, -66}, {10, -48}, {0, -28}, {-10, -48}}), look.iris, 0.45);
@@ -67,7 +70,7 @@ void feathersBehind(Canvas& canvas, const Look& look) {
 }
 
 void featherBand(Canvas& canvas, const Look& look) {
-    band(canvas, kWood, 15, -42);
+    band(canvas, look, kWood, 15, -42);
     for (int i = -3; i <= 3; ++i) {
         const double y = -46 + i * i * 1.5;
         canvas.fill(
@@ -77,7 +80,7 @@ void featherBand(Canvas& canvas, const Look& look) {
 }
 
 void goggles(Canvas& canvas, const Look& look) {
-    band(canvas, kWood, 10, -50);
+    band(canvas, look, kWood, 10, -50);
     for (double x : {-22.0, 22.0}) {
         part(canvas, Path::circle({x, -58}, 20), look.trim, 0.45);
         part(canvas, Path::circle({x, -58}, 13.5), 0x58C8E0, 0.5);
@@ -152,7 +155,7 @@ void bandTails(Canvas& canvas, const Look& look) {
 }
 
 void headband(Canvas& canvas, const Look& look) {
-    band(canvas, look.trim, 12, -36);
+    band(canvas, look, look.trim, 12, -36);
 }
 
 void helmet(Canvas& canvas, const Look& look) {
@@ -174,7 +177,7 @@ void helmet(Canvas& canvas, const Look& look) {
                  .curve({46 * side, 20}, {50 * side, 0}, {49 * side, -18})
                  .close(),
              steel, 0.45);
-    band(canvas, look.trim, 9, -34);
+    band(canvas, look, look.trim, 9, -34);
     for (double x : {-44.0, -16.0, 16.0, 44.0})
         canvas.fill(Path::circle({x, -39 + x * x * 0.006}, 2.4), lit(look.trim, 0.7));
 }

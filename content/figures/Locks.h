@@ -24,6 +24,7 @@ Lock mirrored(const Lock& lock);
 Locks paired(const Locks& locks);
 
 bool isShaved(const Look& look);
+Path skull();                 // With the hair that lies close to it.
 Path scalp(const Look& look); // All that hair covers, down to the forehead.
 Locks fringeOf(const Look& look);
 
