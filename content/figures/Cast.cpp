@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <iterator>
 
+#include "content/kit/Palette.h"
+
 namespace content {
 namespace {
 
-constexpr Color kCoral = 0xE8705A;
 constexpr Color kRed = 0xB0352F;
 constexpr Color kSilver = 0xE8EEF2;
 
@@ -77,7 +78,7 @@ constexpr Role kRoles[] = {
     {.id = "13000028", .hat = Hat::Tricorn},
     {.id = "13000029", .hat = Hat::Goggles},
     {.id = "13000031", .hat = Hat::Tricorn, .mark = Mark::Moustache},
-    {.id = "13000032", .mouth = Mouth::Calm, .hat = Hat::Circlet, .trim = kCoral},
+    {.id = "13000032", .mouth = Mouth::Calm, .hat = Hat::Circlet, .trim = palette::kCoral},
     {.id = "13000033", .hat = Hat::Tricorn},
     {.id = "13000034", .hat = Hat::Headband, .mark = Mark::Beard},
     {.id = "13000035", .fringe = Fringe::Slick, .hat = Hat::None},
@@ -93,7 +94,7 @@ constexpr Role kRoles[] = {
     {.id = "14000003", .hat = Hat::Witch, .mark = Mark::Beard, .cloth = 0x8A8E96, .trim = 0xC8CED6},
     {.id = "14000004", .outfit = Outfit::Mage, .hat = Hat::None, .mark = Mark::Glasses},
     {.id = "14000005", .hat = Hat::Horns, .cloth = 0x2E3A5E},
-    {.id = "14000006", .hat = Hat::Crown, .cloth = kCoral},
+    {.id = "14000006", .hat = Hat::Crown, .cloth = palette::kCoral},
     {.id = "14000007", .mark = Mark::Paint},
     {.id = "14000008", .hat = Hat::Flower},
     {.id = "14000009", .hat = Hat::None, .mark = Mark::Scar},

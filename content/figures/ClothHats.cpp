@@ -192,10 +192,10 @@ const HatParts* clothHatOf(Hat hat) {
         Hat hat;
         HatParts parts;
     } kHats[] = {
-        {Hat::Bandana, {bandana, nullptr, true}}, {Hat::Straw, {straw, nullptr, true}},
-        {Hat::Tricorn, {tricorn, nullptr, true}}, {Hat::Witch, {witch, nullptr, true}},
-        {Hat::Hunter, {hunter, nullptr, true}},   {Hat::Leaf, {leaf, nullptr, true}},
-        {Hat::Tiger, {tiger, nullptr, true}},
+        {Hat::Bandana, {94, bandana, nullptr, true}},  {Hat::Straw, {102, straw, nullptr, true}},
+        {Hat::Tricorn, {116, tricorn, nullptr, true}}, {Hat::Witch, {136, witch, nullptr, true}},
+        {Hat::Hunter, {122, hunter, nullptr, true}},   {Hat::Leaf, {112, leaf, nullptr, true}},
+        {Hat::Tiger, {106, tiger, nullptr, true}},
     };
     for (const auto& one : kHats) {
         if (one.hat == hat)

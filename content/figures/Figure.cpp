@@ -1,5 +1,7 @@
 #include "content/figures/Figure.h"
 
+#include <algorithm>
+
 #include "content/figures/Beast.h"
 #include "content/figures/Parts.h"
 #include "content/kit/Dice.h"
@@ -30,11 +32,6 @@ void cardLight(Canvas& canvas, int quality) {
     }
     canvas.fill(Paint::round(
         centre, 230, {{0, {lit(color, 0.8), 0.55}}, {0.6, {color, 0.2}}, {1, {shaded(color, 0.8), 0.35}}}));
-}
-
-bool isTall(Hat hat) {
-    return hat == Hat::Witch || hat == Hat::Crown || hat == Hat::Feathers || hat == Hat::Horns ||
-           hat == Hat::CatEars || hat == Hat::Antlers || hat == Hat::Hunter || hat == Hat::Tricorn;
 }
 
 // Motes of light that drift before the figures of rare cards.
@@ -160,7 +157,7 @@ void paintCard(Canvas& canvas, const Look& look) {
     const double scale = look.build == Build::Giant ? 1.04 : isSmall ? 1.06 : 1.1;
     const Draw place = [&](Canvas& ground) { paintPlace(ground, ground.area(), look.place, look.scene); };
     paintCardAround(canvas, look.quality, place, [&] {
-        const double drop = isTall(look.hat) ? kForTallHat : 0;
+        const double drop = figure::topOf(look) > 112 ? kForTallHat : 0;
         canvas.placed({.at = {160, (isSmall ? 166 : 154) + drop}, .scale = scale - drop * 0.004},
                       [&] { paintFigure(canvas, look, kHeadOnCard); });
     });
@@ -170,11 +167,14 @@ void paintHead(Canvas& canvas, const Look& look) {
     const double side = canvas.width();
     Look unarmed = look;
     unarmed.weapon = Icon::None;
-    const double up = (look.mark == Mark::Beard ? 0.045 : 0) - (figure::isTall(look) ? 0.06 : 0);
+    // From the beard to the hat, as far as the eyes stay large.
+    const double top = std::min(figure::topOf(look), 122.0);
+    const double bottom = look.mark == Mark::Beard ? 84 : 64;
+    const double scale = side / std::clamp(top + bottom, 178.0, 194.0);
     paintHeadAround(canvas, look.quality, [&] {
-        canvas.placed({.at = {side / 2, side * (0.56 - up)},
-                       .scale = side / (figure::isTall(look) ? 194 : 182) / figure::headScale(look)},
-                      [&] { paintFigure(canvas, unarmed); });
+        canvas.placed(
+            {.at = {side / 2, (side + (top - bottom) * scale) / 2}, .scale = scale / figure::headScale(look)},
+            [&] { paintFigure(canvas, unarmed); });
     });
 }
 

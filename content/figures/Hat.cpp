@@ -1,5 +1,9 @@
 #include "content/figures/Hat.h"
 
+#include <algorithm>
+
+#include "content/figures/Locks.h"
+
 namespace content::figure {
 namespace {
 
@@ -51,9 +55,13 @@ bool coversHair(Hat hat) {
     return partsOf(hat).coversHair;
 }
 
-bool isTall(const Look& look) {
-    return coversHair(look.hat) || partsOf(look.hat).behind || look.fringe == Fringe::Spiky ||
-           look.fringe == Fringe::Tufted;
+double topOf(const Look& look) {
+    double top = std::max(partsOf(look.hat).top, 90.0);
+    if (!coversHair(look.hat)) {
+        for (const Lock& lock : fringeOf(look))
+            top = std::max(top, -lock.tip.y);
+    }
+    return top;
 }
 
 void paintHatBehind(Canvas& canvas, const Look& look) {

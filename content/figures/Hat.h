@@ -6,6 +6,7 @@ namespace content::figure {
 
 using HatPainter = void (*)(Canvas&, const Look&);
 struct HatParts {
+    double top = 0; // How far it reaches above the middle of the face.
     HatPainter front = nullptr;
     HatPainter behind = nullptr; // What the head hides.
     bool coversHair = false;

@@ -189,16 +189,16 @@ const HatParts* headdressOf(Hat hat) {
         Hat hat;
         HatParts parts;
     } kHats[] = {
-        {Hat::Circlet, {circlet}},
-        {Hat::Crown, {crown, crownBehind}},
-        {Hat::Flower, {blossom}},
-        {Hat::Feathers, {featherBand, feathersBehind}},
-        {Hat::Goggles, {goggles}},
-        {Hat::Horns, {nullptr, horns}},
-        {Hat::CatEars, {nullptr, catEars}},
-        {Hat::Headband, {headband, bandTails}},
-        {Hat::Helmet, {helmet, nullptr, true}},
-        {Hat::Antlers, {deerFlowers, antlers}},
+        {Hat::Circlet, {0, circlet}},
+        {Hat::Crown, {118, crown, crownBehind}},
+        {Hat::Flower, {0, blossom}},
+        {Hat::Feathers, {130, featherBand, feathersBehind}},
+        {Hat::Goggles, {0, goggles}},
+        {Hat::Horns, {130, nullptr, horns}},
+        {Hat::CatEars, {124, nullptr, catEars}},
+        {Hat::Headband, {0, headband, bandTails}},
+        {Hat::Helmet, {114, helmet, nullptr, true}},
+        {Hat::Antlers, {142, deerFlowers, antlers}},
     };
     for (const auto& one : kHats) {
         if (one.hat == hat)

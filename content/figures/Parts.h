@@ -33,8 +33,8 @@ void paintHands(Canvas& canvas, const Look& look); // Forearms, hands and what t
 void paintWeapon(Canvas& canvas, const Look& look,
                  Point pull); // Upright, held at 0. A bow is drawn to `pull`.
 
-bool coversHair(Hat hat);      // Nothing stands up through it.
-bool isTall(const Look& look); // With what he wears on his head.
+bool coversHair(Hat hat);       // Nothing stands up through it.
+double topOf(const Look& look); // How far hair and hat reach above the middle of the face.
 void paintHatBehind(Canvas& canvas, const Look& look);
 void paintHat(Canvas& canvas, const Look& look);
 
