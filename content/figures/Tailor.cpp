@@ -13,16 +13,18 @@ Frame frameOf(const Look& look) {
             f.hips * wide, f.arm * (1 + look.stoutness * 0.1)};
 }
 
-Path torso(const Frame& f) {
+Path torso(const Frame& f, double neck, double top) {
     return Path()
-        .move({-14, 66})
-        .curve({-22, 78}, {-f.shoulders * 0.92, 76}, {-f.shoulders, 104})
+        .move({-neck, top})
+        .line({-neck, 68})
+        .curve({-neck - 6, 79}, {-f.shoulders * 0.92, 76}, {-f.shoulders, 104})
         .curve({-f.shoulders + 2, 130}, {-f.waist, 150}, {-f.waist, 174})
         .curve({-f.waist, 196}, {-f.hips, 206}, {-f.hips - 4, kHips})
         .line({f.hips + 4, kHips})
         .curve({f.hips, 206}, {f.waist, 196}, {f.waist, 174})
         .curve({f.waist, 150}, {f.shoulders - 2, 130}, {f.shoulders, 104})
-        .curve({f.shoulders * 0.92, 76}, {22, 78}, {14, 66})
+        .curve({f.shoulders * 0.92, 76}, {neck + 6, 79}, {neck, 68})
+        .line({neck, top})
         .close();
 }
 
@@ -45,24 +47,12 @@ void neck(Canvas& canvas, const Look& look) {
 }
 
 void bareChest(Canvas& canvas, const Look& look, const Frame& f) {
-    const Path body = torso(f);
+    const Path body = torso(f, look.isMale() && look.build != Build::Boy ? 17 : 12, 40);
     part(canvas, body, look.skin, 0.2);
-    const double width = look.isMale() && look.build != Build::Boy ? 17 : 12;
-    const Path throat = Path()
-                            .move({-width, 40})
-                            .line({-width, 72})
-                            .bend({-width - 4, 84}, {-40, 94})
-                            .line({40, 94})
-                            .bend({width + 4, 84}, {width, 72})
-                            .line({width, 40})
-                            .close();
-    canvas.fill(throat, look.skin);
-    for (double side : {-1.0, 1.0}) {
-        canvas.stroke(Path::lines({{width * side, 44}, {width * side, 74}}), lineOf(look.skin), kLine);
+    castShadow(canvas, body, facePath(look), look.skin);
+    for (double side : {-1.0, 1.0})
         canvas.stroke(Path().move({(f.shoulders - 16) * side, 100}).bend({20 * side, 104}, {5 * side, 98}),
                       Tone{lineOf(look.skin), 0.5}, 1.8);
-    }
-    castShadow(canvas, throat, facePath(look), look.skin);
     if (!look.isMale() || look.build == Build::Boy)
         return;
     canvas.inside(body, [&] {

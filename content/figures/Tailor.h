@@ -20,7 +20,7 @@ struct Frame {
 
 Frame frameOf(const Look& look);
 
-Path torso(const Frame& f);
+Path torso(const Frame& f, double neck = 14, double top = 66);
 // A dress from the shoulders to the hips, with an opening at the neck.
 Path garment(const Frame& f, double depth, double width);
 
