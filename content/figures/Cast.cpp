@@ -122,7 +122,7 @@ constexpr Role kRoles[] = {
     {.id = "15000009", .outfit = Outfit::Corsair, .hat = Hat::Tricorn, .hair = 0x9A2A3E, .cloth = kRed},
     {.id = "15000010", .hat = Hat::None, .mark = Mark::Scar, .steel = 0x7E8490},
     {.id = "15000011", .fringe = Fringe::Wild, .mane = Mane::Spikes, .hat = Hat::None, .mark = Mark::Beard},
-    {.id = "15000012", .hat = Hat::Helmet},
+    {.id = "15000012", .hat = Hat::Helmet, .mark = Mark::Beard},
     {.id = "15000013", .hat = Hat::Circlet, .mark = Mark::Paint, .cloth = 0x3F8A5A},
     {.id = "15000014", .hat = Hat::None, .cloth = 0x2A2430, .steel = 0x3C3844},
     {.id = "15000049", .fringe = Fringe::Straight, .mane = Mane::Short, .hat = Hat::Helmet},
