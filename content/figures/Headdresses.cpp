@@ -197,7 +197,7 @@ const HatParts* headdressOf(Hat hat) {
         {Hat::Horns, {130, nullptr, horns}},
         {Hat::CatEars, {124, nullptr, catEars}},
         {Hat::Headband, {0, headband, bandTails}},
-        {Hat::Helmet, {114, helmet, nullptr, true}},
+        {Hat::Helmet, {122, helmet, nullptr, true}},
         {Hat::Antlers, {142, deerFlowers, antlers}},
     };
     for (const auto& one : kHats) {
