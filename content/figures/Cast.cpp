@@ -72,7 +72,7 @@ constexpr Role kRoles[] = {
     {.id = "13000021", .mouth = Mouth::Laugh, .hat = Hat::None, .mark = Mark::Beard},
     {.id = "13000022", .hat = Hat::Headband, .cloth = kRed},
     {.id = "13000024", .fringe = Fringe::Quiff, .mark = Mark::Beard},
-    {.id = "13000025", .hat = Hat::Leaf},
+    {.id = "13000025", .outfit = Outfit::Islander, .hat = Hat::Leaf},
     {.id = "13000026", .hat = Hat::Bandana, .cloth = kRed, .trim = kRed},
     {.id = "13000027", .hat = Hat::Feathers},
     {.id = "13000028", .hat = Hat::Tricorn},
@@ -136,7 +136,13 @@ constexpr Role kRoles[] = {
      .eyes = Eyes::Narrow,
      .mouth = Mouth::Fang,
      .cloth = 0x3A2C4A},
-    {.id = "15000062", .fringe = Fringe::Bald, .hat = Hat::Headband, .mark = Mark::Scar},
+    {.id = "15000062",
+     .outfit = Outfit::Armour,
+     .fringe = Fringe::Bald,
+     .eyes = Eyes::Narrow,
+     .hat = Hat::Headband,
+     .mark = Mark::Scar,
+     .steel = 0x8A6A5A},
 };
 
 } // namespace
