@@ -1,5 +1,7 @@
 #include "content/kit/Logo.h"
 
+#include <array>
+
 #include "content/kit/Frames.h"
 #include "content/kit/Lettering.h"
 #include "content/kit/Scenery.h"
@@ -40,15 +42,22 @@ void paintLogo(Canvas& canvas, Rectangle area) {
             paintPalm(canvas, {214, 212}, 132, 0.14, 0x5A2E30, 0x35524A);
             paintPalm(canvas, {350, 214}, 112, -0.16, 0x5A2E30, 0x35524A);
         });
-        for (int row = 0; row < 2; ++row) {
-            for (int i = 0; i < 8; ++i) {
-                const bool isMirrored = i >= 4;
-                const Point at{104.0 + i * 46 + row * 8 - (isMirrored ? 12 : 0), 172.0 + row * 22};
-                const Path curl = waveCurl(at, 62, isMirrored);
-                canvas.stroke(curl, Tone{kInk, 0.8}, 3);
-                canvas.fill(curl, Paint::down(at.y, at.y + 60, mix(kFoam, kShallows, row * 0.4),
-                                              row ? kDeep : kLagoon));
-            }
+        // It sinks into a calm sea, which breaks on both sides of the name.
+        const auto water = [&](const Path& path, double top, double bottom) {
+            canvas.stroke(path, kInk, 6);
+            canvas.fill(path, Paint::down(top, bottom, {{0, kFoam}, {0.35, kShallows}, {1, kLagoon}}));
+        };
+        for (double y : {184.0, 204.0}) {
+            Path sea;
+            sea.move({136, 256}).line({136, y + 8});
+            for (double x = 136; x < 424; x += 48)
+                sea.bend({x + 24, y + (y < 200 ? -6 : 20)}, {x + 48, y + 8});
+            water(sea.line({424, 256}).close(), y - 4, 250);
+        }
+        for (const auto& [x, y, size] : {std::array{120.0, 160.0, 96.0}, {74.0, 184.0, 74.0}}) {
+            const Path curl = waveCurl({x, y}, size, true);
+            for (const Path& side : {curl, curl.mirrored(280)})
+                water(side, y, y + size);
         }
         name(canvas, "奇", {96, 132}, 122);
         name(canvas, "尔", {216, 146}, 116);

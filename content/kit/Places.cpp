@@ -90,21 +90,6 @@ void jungle(Canvas& canvas, Rectangle area, const Scene& scene) {
 void ship(Canvas& canvas, Rectangle area, const Scene& scene) {
     bay(canvas, area, scene);
     const double rail = area.y + area.height * 0.62;
-    const Path sail = Path()
-                          .move({area.x - 10, area.y - 10})
-                          .line({area.x + area.width * 0.62, area.y - 10})
-                          .curve({area.x + area.width * 0.56, area.y + area.height * 0.2},
-                                 {area.x + area.width * 0.5, area.y + area.height * 0.34},
-                                 {area.x - 10, area.y + area.height * 0.42})
-                          .close();
-    canvas.shadow(sail, {.blur = 6});
-    canvas.fill(sail, Paint::line({area.x, area.y}, {area.x + area.width * 0.5, area.y + area.height * 0.4},
-                                  isDark(scene) ? std::vector<Stop>{{0, 0x8E7A9C}, {1, 0xE8C8B4}}
-                                                : std::vector<Stop>{{0, 0xD9CDB4}, {1, 0xFFFBEC}}));
-    canvas.inside(sail, [&] {
-        canvas.fill(waveCurl({area.x + area.width * 0.04, area.y + area.height * 0.04}, area.width * 0.34),
-                    Tone{kCoral, 0.55});
-    });
     // Shrouds run up to the right.
     for (int i = 0; i < 4; ++i)
         canvas.stroke(Path::lines({{area.x + area.width * (0.72 + i * 0.1), rail},
@@ -116,8 +101,13 @@ void ship(Canvas& canvas, Rectangle area, const Scene& scene) {
                                    {area.x + area.width * (1.02 + t * 0.02), rail - t * (rail - area.y)}}),
                       kWoodDark, 2);
     }
-    plank(canvas, Path::box({area.x - 10, rail + area.height * 0.15, area.width + 20, area.height * 0.4}),
-          0x9A6238);
+    paintSail(canvas,
+              {area.x - area.width * 0.2, area.y + area.height * 0.03, area.width * 0.82, area.height * 0.44},
+              scene.hour);
+    const double board = area.height * 0.085;
+    for (int i = 0; i < 4; ++i)
+        plank(canvas, Path::box({area.x - 10, rail + area.height * 0.15 + i * board, area.width + 20, board}),
+              i % 2 ? 0x8E5834 : 0x9E6640);
     for (double x = 0.04; x < 1; x += 0.115)
         plank(canvas, Path::box({area.x + area.width * x, rail, area.width * 0.035, area.height * 0.16}, 3),
               0x8A5431);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "content/kit/Solid.h"
 
 namespace content {
@@ -12,6 +14,7 @@ struct Scene {
     Hour hour = Hour::Noon;
     double horizon = 0.42;
     int seed = 1;
+    std::optional<Point> sun = {}; // Shares of the sky, where the hour's own place doesn't suit.
 };
 
 void paintSky(Canvas& canvas, Rectangle area, const Scene& scene);
@@ -23,6 +26,7 @@ void paintCloud(Canvas& canvas, Point at, double width, Color light, Color shade
 void paintPalm(Canvas& canvas, Point root, double height, double lean, Color trunk, Color leaf);
 // A paper lantern that lights its surroundings, as far as `reach` times its size.
 void paintLantern(Canvas& canvas, Point at, double size, Color color = palette::kCoral, double reach = 3);
+void paintSail(Canvas& canvas, Rectangle area, Hour hour);
 void paintHut(Canvas& canvas, Point at, double size, Hour hour);
 void paintSand(Canvas& canvas, Rectangle area, double top, Hour hour, int seed);
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "content/kit/Frames.h"
 #include "content/kit/Scenery.h"
 
 namespace content {
@@ -35,16 +36,24 @@ void paintPalm(Canvas& canvas, Point root, double height, double lean, Color tru
     const Point top = root + Point{lean * height, -height};
     const Point over = root + Point{-lean * height * 0.3, -height * 0.5};
     const double width = height * 0.034;
-    canvas.fill(Path::oval(root + Point{width, width * 0.3}, width * 4, width * 0.8), Tone{kNight, 0.3});
+    canvas.shadow(Path::oval(root + Point{width * 1.6, width * 0.4}, width * 4.4, width * 0.7),
+                  {.tone = {kNight, 0.5}, .blur = width * 0.4, .offset = {}});
     const Path stem = Path()
                           .move(root + Point{-width * 1.7, width * 0.4})
                           .bend(over + Point{-width * 0.5, 0}, top - Point{width * 0.5, 0})
                           .line(top + Point{width * 0.5, 0})
                           .bend(over + Point{width * 1.1, 0}, root + Point{width * 1.7, width * 0.4})
+                          .bend(root + Point{0, width * 1.1}, root + Point{-width * 1.7, width * 0.4})
                           .close();
-    canvas.fill(stem, Paint::line(over - Point{width * 1.6, 0}, over + Point{width * 2.2, 0},
-                                  {{0, lit(trunk, 0.35)}, {1, shaded(trunk, 0.5)}}));
+    canvas.fill(stem, lit(trunk, 0.26));
     canvas.inside(stem, [&] {
+        // The side that turns away from the light, wherever the trunk leans.
+        canvas.layer({.alpha = 0.8, .blur = width * 0.35}, [&] {
+            canvas.stroke(Path()
+                              .move(root + Point{width * 1.5, width})
+                              .bend(over + Point{width * 0.95, 0}, top + Point{width * 0.5, 0}),
+                          shaded(trunk, 0.55), width * 1.8);
+        });
         for (double t = 0.02; t < 1; t += 0.035) {
             const Point at = root * ((1 - t) * (1 - t)) + over * (2 * t * (1 - t)) + top * (t * t);
             canvas.stroke(Path()
@@ -87,10 +96,70 @@ void paintLantern(Canvas& canvas, Point at, double size, Color color, double rea
                   size * 0.1);
 }
 
+// Cloth between its yard and the lower edge of the area, swollen by the wind.
+void paintSail(Canvas& canvas, Rectangle area, Hour hour) {
+    constexpr int kStripes = 7;
+    const bool isDark = hour >= Hour::Dusk;
+    const Color cream = isDark ? 0xF0CDBA : 0xFFF3DC;
+    const Color red = isDark ? 0xC2525A : 0xDD5A48;
+    // A point of the cloth by its shares of width and height.
+    const auto at = [&](double x, double y) {
+        const double belly = std::sin(y * 2.4) * 0.09;
+        return Point{area.x + area.width * (0.5 + (x - 0.5) * (0.92 + belly) + belly * 0.3),
+                     area.y + area.height * (y * (0.88 + 0.12 * std::sin((1 - x) * 3.1416)))};
+    };
+    const auto between = [&](double left, double right, double top, double bottom) {
+        std::vector<Point> edge;
+        for (int i = 0; i <= 8; ++i)
+            edge.push_back(at(left, top + (bottom - top) * i / 8));
+        for (int i = 1; i < 8; ++i)
+            edge.push_back(at(left + (right - left) * i / 8, bottom));
+        for (int i = 8; i >= 0; --i)
+            edge.push_back(at(right, top + (bottom - top) * i / 8));
+        return Path::polygon(edge);
+    };
+    const double line = area.width * 0.006 + 0.6;
+    const Path cloth = between(0, 1, 0, 1);
+    canvas.shadow(cloth, {.tone = {kNight, 0.4}, .blur = line * 5, .offset = {line * 3, line * 4}});
+    for (int i = 0; i < kStripes; ++i)
+        canvas.fill(between(i / double(kStripes), (i + 1.02) / kStripes, 0, 1), i % 2 ? cream : red);
+    canvas.inside(cloth, [&] {
+        // Each strip bulges between its seams; the belly of the sail is lit, its foot lies in shadow.
+        for (int i = 0; i < kStripes; ++i) {
+            const double x = i / double(kStripes);
+            canvas.fill(between(x + 0.65 / kStripes, x + 1.0 / kStripes, 0, 1), Tone{0x3A1830, 0.13});
+            canvas.stroke(Path::thread({at(x, 0), at(x, 0.25), at(x, 0.5), at(x, 0.75), at(x, 1)}),
+                          Tone{0x4A1E2C, 0.35}, line * 0.7);
+        }
+        const Point belly = at(0.36, 0.4);
+        canvas.fill(Paint::round(
+            belly, area.width * 0.62,
+            {{0, {0xFFF6D8, 0.34}}, {0.45, {0xFFF6D8, 0}}, {0.5, {0x2A1238, 0}}, {1, {0x2A1238, 0.5}}}));
+        // Ties to reef it by.
+        for (double y : {0.2, 0.38}) {
+            canvas.stroke(Path::thread({at(0, y), at(0.25, y), at(0.5, y), at(0.75, y), at(1, y)}),
+                          Tone{0x4A1E2C, 0.3}, line * 0.8);
+            for (int i = 0; i < kStripes; ++i) {
+                const Point knot = at((i + 0.5) / kStripes, y);
+                canvas.stroke(Path::lines({knot, knot + Point{line * 1.2, area.height * 0.05}}),
+                              Tone{0xF6E2BC, 0.9}, line);
+            }
+        }
+    });
+    canvas.stroke(cloth, kInk, line * 0.7);
+    canvas.stroke(Path::lines({at(1, 1), at(1, 1) + Point{area.width * 0.12, area.height * 0.6}}), 0x7A5A44,
+                  line);
+    const double beam = area.height * 0.035 + 2;
+    plank(canvas, Path::box({area.x - beam, area.y - beam, area.width + beam * 2, beam * 1.5}, beam * 0.6),
+          isDark ? 0x7E4E36 : 0x9A6238);
+}
+
 void paintHut(Canvas& canvas, Point at, double size, Hour hour) {
     const bool isDark = hour >= Hour::Dusk;
     const Color wall = isDark ? 0x6B4638 : 0xB98455;
     const Color roof = isDark ? 0x8E5F46 : 0xE0B06A;
+    canvas.shadow(Path::oval(at + Point{size * 0.06, size * 0.03}, size * 0.5, size * 0.035),
+                  {.tone = {kNight, 0.55}, .blur = size * 0.02, .offset = {}});
     for (double x : {-0.3, 0.3})
         canvas.fill(Path::box({at.x + x * size - size * 0.02, at.y - size * 0.12, size * 0.04, size * 0.16}),
                     shaded(wall, 0.4));

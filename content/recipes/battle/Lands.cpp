@@ -96,9 +96,18 @@ void wreck(Canvas& canvas) {
     plank(canvas, Path::box({-10, 180, 390, 18}, 4), kWoodLight);
     plank(canvas, Path::box({520, 184, 140, 18}, 4).turned(-0.012, {640, 190}), kWoodLight);
     plank(canvas, Path::polygon({{22, 400}, {14, -10}, {50, -10}, {66, 400}}));
-    solid(canvas,
-          Path::polygon({{50, -10}, {250, -10}, {196, 60}, {170, 36}, {128, 116}, {100, 84}, {56, 160}}),
-          0xD9C4AC);
+    const Path torn = Path::polygon({{50, -10},
+                                     {262, -10},
+                                     {244, 34},
+                                     {222, 30},
+                                     {206, 74},
+                                     {170, 52},
+                                     {134, 132},
+                                     {104, 96},
+                                     {56, 170}});
+    canvas.shadow(torn, {.tone = {kNight, 0.5}, .blur = 6, .offset = {4, 5}});
+    canvas.inside(torn, [&] { paintSail(canvas, {40, -40, 250, 260}, Hour::Dusk); });
+    canvas.stroke(torn, kInk, 2);
     paintLantern(canvas, {84, 230}, 30);
     barrel(canvas, {596, 470}, 92);
     barrel(canvas, {606, 560}, 100);
@@ -192,8 +201,10 @@ const Recipe kRecipe{[](Plan& plan) {
             std::string("texture/fight_panel/") + name + ".jpg", {640, 960}, [paint = paint](Canvas& canvas) {
                 paint(canvas);
                 // Darker towards the edges, so that cards and effects stand out.
-                canvas.fill(Paint::round({320, 440}, 660,
-                                         {{0, {kNight, 0}}, {0.5, {kNight, 0.08}}, {1, {kNight, 0.55}}}));
+                canvas.layer({.blend = Blend::Multiply}, [&] {
+                    canvas.fill(
+                        Paint::round({320, 440}, 660, {{0, 0xFFFFFF}, {0.5, 0xF6EEF0}, {1, 0x8A7896}}));
+                });
             });
     }
 }};

@@ -14,8 +14,9 @@ Lettering words(double size, Color color) {
 
 void dimmedPlace(Canvas& canvas, Place place, Hour hour) {
     paintPlace(canvas, canvas.area(), place, {.hour = hour, .horizon = 0.5, .seed = 7});
-    canvas.fill(
-        Paint::down(0, canvas.height(), {{0, {kNight, 0.55}}, {0.45, {kNight, 0.4}}, {1, {kNight, 0.72}}}));
+    canvas.layer({.blend = Blend::Multiply}, [&] {
+        canvas.fill(Paint::down(0, canvas.height(), {{0, 0x6468A8}, {0.45, 0x8C88C4}, {1, 0x484A84}}));
+    });
 }
 
 void sigil(Canvas& canvas, Point middle, double radius, Color color) {

@@ -14,7 +14,8 @@ constexpr Size kScreen{640, 960};
 // What the player sees while the program wakes up.
 void splash(Canvas& canvas) {
     const Rectangle area = canvas.area();
-    const Scene scene{.hour = Hour::Dawn, .horizon = 0.56, .seed = 14};
+    // The sun stands behind the logo, which shows it.
+    const Scene scene{.hour = Hour::Dawn, .horizon = 0.56, .seed = 14, .sun = Point{0.5, 0.6}};
     paintSky(canvas, area, scene);
     paintIslands(canvas, area, scene);
     paintSea(canvas, area, scene);
