@@ -8,6 +8,9 @@ namespace content {
 namespace {
 
 constexpr int kChannels = 4;
+constexpr double kFilled = 0.7;    // Of a picture's width and height.
+constexpr double kFallShare = 0.4; // Of the room around a thing; its shadow's blur has the rest.
+constexpr double kBlurReach = 1.5; // Of a blur's radius.
 
 cairo_operator_t operatorFor(Blend blend) {
     switch (blend) {
@@ -73,8 +76,9 @@ private:
     cairo_t* m_cairo = nullptr;
 };
 
-cairo_rectangle_int_t grown(cairo_t* cairo, const Path& path, double margin) {
-    Rectangle area = path.bounds();
+// In pixels.
+Rectangle placeOf(cairo_t* cairo, const Path& path) {
+    const Rectangle area = path.bounds();
     cairo_matrix_t matrix;
     cairo_get_matrix(cairo, &matrix);
     Point low{1e9, 1e9};
@@ -87,6 +91,13 @@ cairo_rectangle_int_t grown(cairo_t* cairo, const Path& path, double margin) {
         low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
         high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
     }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+cairo_rectangle_int_t grown(cairo_t* cairo, const Path& path, double margin) {
+    const Rectangle place = placeOf(cairo, path);
+    const Point low{place.x, place.y};
+    const Point high{place.right(), place.bottom()};
     const cairo_rectangle_int_t all = paintedArea(cairo);
     const int x = std::max(all.x - static_cast<int>(margin), static_cast<int>(std::floor(low.x - margin)));
     const int y = std::max(all.y - static_cast<int>(margin), static_cast<int>(std::floor(low.y - margin)));
@@ -100,8 +111,18 @@ cairo_rectangle_int_t grown(cairo_t* cairo, const Path& path, double margin) {
 } // namespace
 
 void Canvas::shadow(const Path& path, const Shade& shade) {
-    const double blur = shade.blur * scaleOf(handle());
-    const Path shape = path.moved(shade.offset);
+    const double scale = scaleOf(handle());
+    double blur = shade.blur * scale;
+    Point offset = shade.offset;
+    // The shadow of a thing that fills its picture fades before the picture's edge, which would cut it.
+    const Rectangle place = placeOf(handle(), path);
+    const double room = std::min({place.x, place.y, width() - place.right(), height() - place.bottom()});
+    if (room > 0 && place.width > width() * kFilled && place.height > height() * kFilled) {
+        const double fall = std::hypot(offset.x, offset.y) * scale;
+        offset = offset * std::min(1.0, room * kFallShare / std::max(fall, 1e-6));
+        blur = std::min(blur, room * (1 - kFallShare) / kBlurReach);
+    }
+    const Path shape = path.moved(offset);
     Sheet sheet(handle(), CAIRO_FORMAT_A8, grown(handle(), shape, blur * 2 + 1));
     m_data->trace(sheet.cairo(), shape);
     cairo_fill(sheet.cairo());
