@@ -5,6 +5,8 @@
 
 #include "client/configs/CardConfigManager.h"
 #include "client/managers/TextureManager.h"
+#include "engine/display/Painter.h"
+#include "engine/display/Texture.h"
 
 namespace client {
 
@@ -16,6 +18,22 @@ constexpr engine::Point kStarsPlace{-200, 0};
 constexpr double kStarsWidth = 400;
 constexpr double kStarGap = 5;
 constexpr engine::Point kQualityPlace{-220, -100};
+constexpr engine::Rectangle kShadow{-28, -24, 384, 480}; // Seen from the picture's corner.
+
+// With the shadow that it casts, which counts neither for size nor for touches.
+class StandingPicture final : public engine::Image {
+public:
+    using Image::Image;
+
+    void draw(engine::Painter& painter) override {
+        if (m_shadow)
+            painter.rectangle(m_shadow.get(), kShadow);
+        Image::draw(painter);
+    }
+
+private:
+    Ref<engine::Texture> m_shadow = TextureManager::GetCommonTexture("card_view/shadow");
+};
 
 } // namespace
 
@@ -40,7 +58,7 @@ void CardView::showPicture() {
             {0, 0, std::min(texture->width(), kPicture.width), std::min(texture->height(), kPicture.height)});
     }
     if (!m_picture) {
-        m_picture = make<engine::Image>(texture);
+        m_picture = make<StandingPicture>(texture);
         m_picture->setPosition({-std::trunc(m_picture->width() / 2), kBelowPlace - m_picture->height()});
         addChild(m_picture, 0);
     }

@@ -52,6 +52,14 @@ void cover(Canvas& canvas) {
     canvas.fill(Path::box({5, 5, 103, 103}, 14), Tone{0x060A16, 0.58});
 }
 
+// Of a whole card, at a quarter of its size: it is all blur.
+void cardShadow(Canvas& canvas) {
+    canvas.placed({.scale = 0.25}, [&] {
+        canvas.shadow(Path::box({28, 24, 320, 420}, 16),
+                      {.tone = {0x0C0820, 0.7}, .blur = 12, .offset = {5, 11}});
+    });
+}
+
 void leader(Canvas& canvas) {
     ribbon(canvas, {8, 1, 97, 32}, kCoral);
     canvas.write("队长", {24, 1, 65, 27}, {.size = 20, .outline = {0x50180C, 0.9}, .outlineWidth = 1.4});
@@ -75,6 +83,7 @@ void addPortrait(AtlasPlan& atlas) {
     for (int i = 0; i <= kEquipmentColors; ++i)
         atlas.add("equip_color/" + std::to_string(i), {90, 90}, equipmentGround(qualityColor(i)));
     atlas.add("card_view/star", {40, 40}, picture(Icon::Star));
+    atlas.add("card_view/shadow", {96, 120}, cardShadow);
 
     // The older item list.
     atlas.add("iconBG1", {113, 113}, slot);
