@@ -59,7 +59,7 @@ AttackMoviePlayManager& AttackMoviePlayManager::instance() {
 }
 
 AttackMoviePlayManager::AttackMoviePlayManager() : movieStage(LayerManager::instance().movieParent) {
-    movieStage->setClip(kSurface); // Effects start outside the surface, and a wider window would show that.
+    movieStage->setClip(kGround); // Effects start outside of it.
     // A change of screen disposes the animations that a battle waits for, so the battle ends there.
     Game::instance().on(GameEvent::PANEL_CHANGED_BEGIN, whileAlive([this] {
                             m_watingPlay.reset();

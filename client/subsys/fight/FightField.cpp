@@ -7,6 +7,7 @@
 #include "client/managers/TextureManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/fight/AttackMoviePlayManager.h"
+#include "client/subsys/fight/Shade.h"
 #include "client/tools/QelEffectTools.h"
 #include "engine/app/App.h"
 
@@ -123,7 +124,9 @@ void FightField::onGetBgdata(const Ref<engine::Texture>& texture) {
     if (m_bgimage)
         m_bgimage->dispose();
     m_bgimage = make<engine::Image>(texture);
-    m_bgimage->setPosition({-x(), -y()});
+    m_bgimage->setWidth(kGround.width);
+    m_bgimage->setHeight(kGround.height);
+    m_bgimage->setPosition({kGround.x - x(), kGround.y - y()});
     addChild(m_bgimage, 0);
 }
 

@@ -18,10 +18,10 @@ void bubble(Canvas& canvas) {
 
 void addNumbers(AtlasPlan& atlas) {
     const Lettering big{.size = 40,
-                        .paint = Paint::down(-18, 18, {{0, 0xFFFBD8}, {0.5, 0xFFC63A}, {1, 0xF05A1E}}),
+                        .paint = Paint::down(-18, 18, {{0, 0xFFFFFF}, {0.55, 0xFFF6DC}, {1, 0xF2D29C}}),
                         .face = kFace,
-                        .outline = {0x5A140A, 1},
-                        .outlineWidth = 3};
+                        .outline = {kInk, 1},
+                        .outlineWidth = 4};
     atlas.addGlyphs("font/", "0123456789.-+", 46, big);
     const Lettering small{.size = 21, .face = kFace, .outline = {0x7A1410, 0.9}, .outlineWidth = 1};
     atlas.add("bubble/tips_bubble", {38, 38}, bubble);

@@ -160,7 +160,7 @@ TEST_F(BattleReplay, LeavesOutWhatItCannotShow) {
     EXPECT_EQ(sides.lower->cards[0]->view->position(),
               sides.lower->cards[0]->home); // Though its hold never ends.
     EXPECT_EQ(backgroundFile("../fight_panel/bat02").name, kDefaultBackground);
-    EXPECT_EQ(battle().field()->childAt(0)->width(), 640);
+    EXPECT_GT(battle().field()->childAt(0)->width(), 640) << "a blow that shakes it would bare its edge";
     battle().Hide();
     battle().Hide();
     expectFree();
