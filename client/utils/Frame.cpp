@@ -13,7 +13,8 @@ constexpr engine::Rectangle kBoxMiddle{100, 100, 285, 150};
 constexpr double kRim = 14;
 
 constexpr std::string_view kCorner = "boxbg_dec";
-constexpr std::string_view kWave = "boxbg_dec1";
+constexpr std::string_view kChart = "boxbg_chart"; // 400 by 300. Shows where few rows leave a frame empty.
+constexpr double kChartAlpha = 0.26;
 
 // A picture on the frame; a mirrored one is cut at the middle of the frame.
 struct Decoration {
@@ -28,29 +29,26 @@ constexpr Decoration kFrame1[] = {{kCorner, {15, 10}}};
 constexpr Decoration kFrame2[] = {
     {kCorner, {15, 40}},
     {kCorner, {675, 40}, {-1, 1}, 1, {300, 0, 255, 286}},
-    {kWave, {30, 400}, {2.5, 2.5}, 0.5},
-    {kWave, {370, 480}, {2, 2}, 0.5},
+    {kChart, {45, 290}, {1.2, 1.2}, kChartAlpha},
 };
 constexpr Decoration kFrame3[] = {
     {kCorner, {780, 50}, {-1.2, 1.2}, 1, {300, 0, 310, 400}},
     {kCorner, {-5, 50}, {1.2, 1.2}},
-    {kWave, {30, 600}, {3, 3}, 0.8},
-    {kWave, {380, 610}, {2.5, 2.5}, 0.6},
+    {kChart, {62, 350}, {1.25, 1.25}, kChartAlpha},
 };
 constexpr Decoration kFrame4[] = {
     {kCorner, {15, 50}},
     {kCorner, {675, 50}, {-1, 1}, 1, {300, 0, 255, 286}},
-    {kWave, {90, 100}, {5, 5}},
+    {kChart, {45, 290}, {1.2, 1.2}, kChartAlpha},
 };
 constexpr Decoration kFrame5[] = {
     {kCorner, {780, 50}, {-1.2, 1.2}, 1, {300, 0, 310, 400}},
     {kCorner, {-5, 50}, {1.2, 1.2}},
-    {kWave, {10, 50}, {5, 5}},
+    {kChart, {52, 400}, {1.25, 1.25}, kChartAlpha},
 };
 constexpr Decoration kFrame6[] = {
     {kCorner, {15, 40}},
-    {kWave, {30, 300}, {2.5, 2.5}, 0.5},
-    {kWave, {240, 350}, {2, 2}, 0.5},
+    {kChart, {45, 210}, {0.9, 0.9}, kChartAlpha},
 };
 constexpr Decoration kFrame7[] = {{kCorner, {15, 40}}};
 

@@ -1,6 +1,7 @@
 #include "content/kit/Frames.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "content/kit/Lettering.h"
 #include "engine/base/Random.h"
@@ -118,6 +119,63 @@ void parchment(Canvas& canvas, Rectangle area) {
             canvas.stroke(Path::lines({at, at + Point{3 + random() * 9, random() * 2 - 1}}),
                           Tone{0x9A6A3A, 0.05 + random() * 0.09}, 0.8);
         }
+    });
+}
+
+void speech(Canvas& canvas) {
+    const Rectangle area = canvas.area();
+    const Rectangle ground = shrunk(area, 8);
+    solid(canvas, Path::box(shrunk(area, 3), 14), kWood, {.outline = 2, .shadow = 0.4, .depth = 0.3});
+    canvas.stroke(Path::box(shrunk(area, 4.5), 13), Tone{kGold, 0.5}, 1);
+    canvas.fill(Path::box(ground, 10), Paint::down(ground.y, ground.bottom(), 0x1D5068, kNight));
+    canvas.innerShadow(Path::box(ground, 10), {.tone = {0x020812, 0.6}, .blur = 5, .offset = {0, 2}});
+    canvas.stroke(Path::box(ground, 10), Tone{kInk, 0.9}, 3.5);
+    canvas.stroke(Path::box(ground, 10), goldPaint(ground.y, ground.bottom()), 2);
+}
+
+void seaChart(Canvas& canvas) {
+    constexpr Size kGround{320, 240};
+    const auto isle = [&](Point at, double width, int capes, std::uint32_t seed) {
+        engine::Random random(seed);
+        std::vector<Point> coast;
+        for (int i = 0; i < capes; ++i)
+            coast.push_back(at + Point{std::cos(i * 6.2832 / capes) * width,
+                                       std::sin(i * 6.2832 / capes) * width * 0.62} *
+                                     (0.75 + 0.5 * random.real()));
+        const Path shape = Path::blob(coast);
+        canvas.stroke(shape.scaled(1.3, 1.36, at), Tone{kShallows, 0.35}, 0.9);
+        canvas.stroke(shape.scaled(1.15, 1.18, at), Tone{kShallows, 0.6}, 0.9);
+        canvas.fill(shape, Tone{kShallows, 0.3});
+        canvas.stroke(shape, kFoam, 1.5);
+        for (double x : {-0.34, 0.04, 0.4}) {
+            const Point peak = at + Point{x * width, -width * 0.22};
+            canvas.stroke(Path::lines({peak + Point{-width * 0.16, width * 0.26}, peak,
+                                       peak + Point{width * 0.16, width * 0.26}}),
+                          kFoam, 1.2);
+        }
+    };
+    canvas.placed({.scale = canvas.width() / kGround.width}, [&] {
+        isle({70, 72}, 40, 9, 3);
+        isle({236, 54}, 27, 8, 8);
+        isle({150, 190}, 34, 9, 5);
+        const Point from{104, 96}, over{190, 60}, to{186, 172};
+        for (double t = 0; t <= 1; t += 0.055)
+            canvas.fill(
+                Path::circle(from * ((1 - t) * (1 - t)) + over * (2 * t * (1 - t)) + to * (t * t), 1.7),
+                kGold);
+        for (double turn : {0.125, 0.375})
+            canvas.stroke(Path::lines({to - Point{9, 0}, to + Point{9, 0}}).turned(turn, to), kCoral, 3);
+        const Point rose{258, 168};
+        for (double radius : {38.0, 30.0})
+            canvas.stroke(Path::circle(rose, radius), Tone{kGold, 0.8}, 1.2);
+        canvas.fill(Path::star(rose, 26, 4, 0.3, 0.125), Tone{kGold, 0.55});
+        canvas.fill(Path::star(rose, 46, 4, 0.2), kGold);
+        for (Point at : {Point{22, 140}, {128, 28}, {54, 196}, {204, 116}, {292, 98}})
+            canvas.stroke(Path()
+                              .move(at)
+                              .bend(at + Point{5, -5}, at + Point{10, 0})
+                              .bend(at + Point{15, -5}, at + Point{20, 0}),
+                          kShallows, 1.3);
     });
 }
 

@@ -12,6 +12,10 @@ void panel(Canvas& canvas, Rectangle area, double rim = 12);
 void hollow(Canvas& canvas, Rectangle area, double corner = 10, Tone ground = {palette::kNight, 0.75});
 // Paper with worn edges for letters, notices and name plates.
 void parchment(Canvas& canvas, Rectangle area);
+// Round what somebody says, with corners of 20 by 20.
+void speech(Canvas& canvas);
+// Islands, a course and a compass, thinly drawn: fills what a dialog's texts leave empty.
+void seaChart(Canvas& canvas);
 // A beam of wood with grain.
 void plank(Canvas& canvas, const Path& path, Color wood = palette::kWood);
 // A band with forked ends for titles.

@@ -122,6 +122,7 @@ void addFrames(AtlasPlan& atlas) {
     atlas.add("boxbg", {485, 350}, [](Canvas& canvas) { panel(canvas, canvas.area()); });
     atlas.add("boxbg_dec", {380, 250}, decoration);
     atlas.add("boxbg_dec1", {90, 88}, curls);
+    atlas.add("boxbg_chart", {400, 300}, seaChart);
     atlas.add("topbg", {640, 110}, titleBar);
     atlas.add("top", {640, 88}, letterBox);
     atlas.add("bottombg", {640, 63}, [](Canvas& canvas) { beam(canvas, 58, false); });

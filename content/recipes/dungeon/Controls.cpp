@@ -78,11 +78,7 @@ void notice(Canvas& c) {
 }
 
 void addDialog(AtlasPlan& atlas) {
-    atlas.add("dialog", {40, 30}, [](Canvas& c) {
-        c.fill(Path::box({1, 1, 38, 28}, 4), Color{0x123048});
-        c.stroke(Path::box({2, 2, 36, 26}, 3), kInk, 4);
-        c.stroke(Path::box({2, 2, 36, 26}, 3), kGold, 2);
-    });
+    atlas.add("dialog", {70, 60}, speech); // It stretches between (20, 20) and (50, 40).
     atlas.add("name", {60, 37}, [](Canvas& c) {
         const Path plate = Path::polygon({{2, 18.5}, {14, 2}, {46, 2}, {58, 18.5}, {46, 35}, {14, 35}});
         c.fill(plate, Paint::down(2, 35, lit(kCrimson, 0.15), shaded(kCrimson, 0.3)));

@@ -49,14 +49,6 @@ void dusk(Canvas& canvas) {
     canvas.fill(Paint::down(0, canvas.height(), Tone{kNight, 0.1}, Tone{kNight, 0.8}));
 }
 
-// It stretches between (20, 20) and (50, 40).
-void speech(Canvas& canvas) {
-    canvas.fill(Path::box({1, 1, 68, 58}, 16), kInk);
-    canvas.fill(Path::box({3, 3, 64, 54}, 14), Paint::down(3, 57, kWoodLight, kWood));
-    canvas.fill(Path::box({8, 8, 54, 44}, 10), Paint::down(8, 52, kDeep, kNight));
-    canvas.stroke(Path::box({8, 8, 54, 44}, 10), kGold, 2);
-}
-
 void drawGuide(AtlasPlan& atlas) {
     // The client turns it about (75, 75), and puts that point beside what it shows: the finger reaches over.
     atlas.add("pointer", {150, 114}, [](Canvas& canvas) {
@@ -65,7 +57,7 @@ void drawGuide(AtlasPlan& atlas) {
     atlas.add("circle", {128, 128}, ring);
     atlas.add("spotlight", {64, 64}, spotlight);
     atlas.add("mask", {64, 96}, dusk);
-    atlas.add("dialog", {70, 60}, speech);
+    atlas.add("dialog", {70, 60}, speech); // It stretches between (20, 20) and (50, 40).
     atlas.add("btn", {26, 26}, [](Canvas& canvas) {
         golden(canvas, Path::polygon({{4, 5}, {22, 5}, {13, 20}}), {.outline = 2});
     });

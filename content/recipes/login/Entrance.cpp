@@ -33,7 +33,8 @@ void ship(Canvas& c, Point at, double size) {
 // The bay that every new player sails into.
 void background(Canvas& canvas) {
     const Rectangle area = canvas.area();
-    const Scene scene{.hour = Hour::Noon, .horizon = 0.5, .seed = 12};
+    // The sun stands behind the logo, which shows it.
+    const Scene scene{.hour = Hour::Noon, .horizon = 0.5, .seed = 12, .sun = Point{0.5, 0.3}};
     paintSky(canvas, area, scene);
     paintIslands(canvas, area, scene);
     paintSea(canvas, area, scene);
@@ -45,7 +46,9 @@ void background(Canvas& canvas) {
     paintPalm(canvas, {34, 880}, 540, 0.13, 0xA87850, 0x3F9A4E);
     paintPalm(canvas, {104, 860}, 330, 0.2, 0xA87850, 0x57B257);
     paintPalm(canvas, {612, 890}, 470, -0.1, 0xA87850, 0x3F9A4E);
-    canvas.fill(Paint::down(0, 960, {{0, {0xFFFFFF, 0}}, {0.68, {0x0C2A44, 0}}, {1, {0x0C2A44, 0.45}}}));
+    canvas.layer({.blend = Blend::Multiply}, [&] {
+        canvas.fill(Paint::down(0, 960, {{0, 0xFFFFFF}, {0.78, 0xFFFFFF}, {1, 0xC89A8C}}));
+    });
 }
 
 // One line of the entrance with a picture of what it says; the client writes on its middle.
@@ -62,6 +65,9 @@ Draw line(Icon symbol) {
 
 void serverPicker(Canvas& canvas) {
     panel(canvas, canvas.area());
+    Canvas chart({420, 315});
+    seaChart(chart);
+    canvas.draw(chart, {30, 182, 420, 315}, 0.28);
     canvas.write("选择服务器", {90, 22, 300, 44},
                  {.size = 32,
                   .paint = goldPaint(-16, 16),

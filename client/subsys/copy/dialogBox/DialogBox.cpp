@@ -4,6 +4,7 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/managers/AutoClickManager.h"
+#include "client/managers/TextureManager.h"
 #include "client/subsys/copy/RunScope.h"
 #include "engine/app/App.h"
 #include "engine/display/SlicedImage.h"
@@ -14,9 +15,11 @@ namespace client::copy {
 namespace {
 
 constexpr engine::Size kSize{580, 150};
-constexpr engine::Rectangle kFrameMiddle{5, 5, 30, 20};
+constexpr engine::Rectangle kFrameMiddle{20, 20, 30, 20};
+constexpr engine::Point kWavesPos{424, 20};
+constexpr double kWavesScale = 1.4;
 constexpr engine::Rectangle kMessagePlace{50, 20, 490, 100};
-const engine::TextStyle kMessageStyle{.size = 22, .color = ink::kPlain};
+const engine::TextStyle kMessageStyle{.size = 22, .color = engine::kWhite, .bold = true, .lineSpacing = 4};
 
 constexpr double kHeadY = 10;
 constexpr double kHeadScale = 0.8;
@@ -41,6 +44,7 @@ DialogBox::DialogBox() {
     auto frame = add<engine::NineSlice>({}, kFightAtlas["dialog"], kFrameMiddle);
     frame->resize(kSize.width, kSize.height);
     frame->setName("dialog");
+    add<engine::Image>(kWavesPos, TextureManager::GetCommonTexture("boxbg_dec1"))->setScale(kWavesScale);
     on(engine::event::kTouch, [this](engine::Event& event) {
         const engine::Touch& touch = *event.data<engine::Touch>();
         if (touch.phase == engine::TouchPhase::Ended && !touch.isCancelled)

@@ -5,6 +5,7 @@
 #include "client/components/Labels.h"
 #include "client/configs/MapConfigManager.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/managers/TextureManager.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/ui/popup/BasePanel.h"
 #include "client/utils/Frame.h"
@@ -15,6 +16,9 @@ namespace {
 
 constexpr engine::Size kSize{560, 670};
 constexpr engine::Rectangle kGroundPlace{30, 100, 500, 500};
+constexpr engine::Point kChartPos{50, 250}; // Most lands have few events.
+constexpr double kChartScale = 1.15;
+constexpr double kChartAlpha = 0.3;
 constexpr engine::Rectangle kListPlace{50, 112, 460, 475};
 constexpr engine::Point kHeadingMiddle{280, 50};
 constexpr engine::Point kLogoPos{170, -2};
@@ -36,6 +40,9 @@ EventTipPanel::EventTipPanel() {
     setPivot({kSize.width / 2, kSize.height / 2});
     addChild(Frame::frameBg(kSize.width, kSize.height));
     addListGround(*this, kGroundPlace);
+    const auto chart = add<engine::Image>(kChartPos, TextureManager::GetCommonTexture("boxbg_chart"));
+    chart->setScale(kChartScale);
+    chart->setAlpha(kChartAlpha);
     m_scroll = add<ScrollRows>({kListPlace.x, kListPlace.y},
                                engine::Size{kListPlace.width, kListPlace.height}, kRowGap);
     addCentred(*this, kHeadingMiddle, kFightAtlas["pop_panel/label4"]);
