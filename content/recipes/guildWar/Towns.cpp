@@ -7,6 +7,7 @@
 #include "content/kit/Frames.h"
 #include "content/kit/Places.h"
 #include "content/kit/Scenery.h"
+#include "content/recipes/battle/Floors.h"
 
 namespace content::guildWar {
 
@@ -143,14 +144,144 @@ void siege(Canvas& canvas) {
     frame(canvas);
 }
 
-// What the defenders stand in front of.
-void stronghold(Canvas& canvas) {
-    canvas.placed({.at = {14, 0}, .scale = 3.4}, [&] { paintTown(canvas, kLagoon, Icon::Shield); });
+void tent(Canvas& canvas, Point foot, double size, Color color) {
+    constexpr int kStrips = 7;
+    canvas.placed({.at = foot, .scale = size / 100}, [&] {
+        canvas.shadow(Path::oval({10, 2}, 74, 9), {.tone = {kNight, 0.6}, .blur = 6, .offset = {}});
+        const Path cloth = Path()
+                               .move({-66, 0})
+                               .bend({-22, -30}, {0, -104})
+                               .bend({22, -30}, {66, 0})
+                               .bend({0, 12}, {-66, 0})
+                               .close();
+        solid(canvas, cloth, color, {.outline = 2, .shadow = 0});
+        canvas.inside(cloth, [&] {
+            for (int i = 1; i < kStrips; i += 2)
+                canvas.fill(
+                    Path::polygon(
+                        {{0, -104}, {-66 + 132.0 * i / kStrips, 12}, {-66 + 132.0 * (i + 1) / kStrips, 12}}),
+                    Tone{kParchment, 0.85});
+            canvas.fill(Path::polygon({{0, -104}, {14, 14}, {80, 14}}), Tone{0x2A1238, 0.3});
+        });
+        canvas.fill(Path::polygon({{0, -58}, {-15, 7}, {15, 7}}), 0x3A1E2A);
+        canvas.stroke(Path::lines({{0, -100}, {0, -132}}), kWoodDark, 3.5);
+        solid(canvas, Path::polygon({{2, -132}, {34, -122}, {2, -111}}), kCrimson, kSmall);
+    });
+}
+
+// Sharpened stakes across a beam.
+void barricade(Canvas& canvas, Point foot, double width) {
+    canvas.shadow(Path::oval(foot, width * 0.54, 7), {.tone = {kNight, 0.6}, .blur = 5, .offset = {}});
+    for (double x = -width / 2 + 12; x < width / 2; x += 26) {
+        for (double lean : {-0.07, 0.07})
+            plank(canvas,
+                  Path::polygon({{-5, 0}, {5, 0}, {5, -52}, {0, -64}, {-5, -52}})
+                      .turned(lean)
+                      .moved(foot + Point{x, 2}),
+                  lean < 0 ? kWood : 0x9A6238);
+    }
+    plank(canvas, Path::box({foot.x - width / 2, foot.y - 32, width, 11}, 5), 0xA87044);
+}
+
+// The city's wall behind the defenders, a bridge over its moat, and the camp of those who attack. What is
+// written over it must stay readable, so the wall is plain where names stand.
+void siegeField(Canvas& canvas) {
+    constexpr double kWallTop = 76;
+    constexpr double kMoat = 470;
+    constexpr double kShore = 556;
+    const Rectangle area = canvas.area();
+    paintSky(canvas, area, {.hour = Hour::Dusk, .horizon = 0.22, .seed = 9, .sun = Point{0.5, 0.3}});
+    canvas.placed({.at = {140, -4}, .scale = 2}, [&] {
+        for (double x : {24.0, 156.0})
+            tower(canvas, x, 42, 13, kLagoon);
+        tower(canvas, 90, 38, 20, kLagoon);
+    });
+    for (double x = -14; x < area.width; x += 46)
+        solid(canvas, Path::box({x, kWallTop - 17, 28, 30}, 3), 0xB89C98, kSmall);
+    canvas.placed({.at = {-10, kWallTop}, .scale = 3}, [&] { wall(canvas, {0, 0, 220, 132}, 0xB89C98); });
+    canvas.layer({.blend = Blend::Multiply}, [&] {
+        canvas.fill(Path::box({0, kWallTop, area.width, kMoat - kWallTop}),
+                    Paint::down(kWallTop, kMoat, 0xC8B4CC, 0x6A5A84));
+    });
+    for (double x : {215.0, 425.0}) {
+        solid(canvas,
+              Path::polygon(
+                  {{x - 24, kWallTop + 8}, {x + 24, kWallTop + 8}, {x + 24, 170}, {x, 188}, {x - 24, 170}}),
+              kLagoon, kSmall);
+        icon(canvas, Icon::Shield, {x - 19, kWallTop + 26, 38, 38});
+    }
+
+    canvas.inside(Path::box({0, 0, area.width, kMoat}), [&] {
+        solid(canvas, Path::box({236, 308, 168, 240}, 84), 0x7A6A84);
+        for (double x = 252; x < 388; x += 34) {
+            canvas.inside(Path::box({252, 324, 136, 240}, 68), [&] {
+                plank(canvas, Path::box({x, 324, 34, 240}), 0x74462E);
+            });
+        }
+        for (double x : {308.0, 332.0})
+            golden(canvas, Path::circle({x, 410}, 8), {.outline = 2});
+    });
+
+    canvas.fill(Path::box({0, kMoat, area.width, kShore - kMoat + 20}),
+                Paint::down(kMoat, kShore, 0x24345E, 0x4A86A0));
+    for (int i = 0; i < 34; ++i) {
+        const Point at{i * 137 % 640 * 1.0, kMoat + 12 + i * 53 % 70};
+        canvas.fill(Path::blade(at, at + Point{16, -3}, at + Point{34.0 + i % 5 * 7, 0}, 3, 0.5),
+                    Tone{0xFFD9A8, 0.4});
+    }
+    const Path ground = Path::thread({{-10, kShore + 8},
+                                      {110, kShore},
+                                      {230, kShore + 12},
+                                      {410, kShore + 12},
+                                      {530, kShore - 2},
+                                      {650, kShore + 8}})
+                            .line({650, 970})
+                            .line({-10, 970})
+                            .close();
+    canvas.stroke(ground, Tone{kFoam, 0.55}, 7);
+    canvas.fill(ground, Paint::down(kShore, 960, 0xD0A070, 0x8A5C50));
+    const Path road = Path()
+                          .move({236, kShore})
+                          .bend({222, 720}, {110, 970})
+                          .line({530, 970})
+                          .bend({418, 720}, {404, kShore})
+                          .close();
+    canvas.layer({.alpha = 0.55, .blur = 10},
+                 [&] { canvas.fill(road, Paint::down(kShore, 960, 0xF0CC98, 0xC08C68)); });
+    Dice dice(4);
+    for (int i = 0; i < 60; ++i) {
+        const double near = dice.between(0, 1);
+        canvas.fill(
+            Path::oval({dice.between(0, 640), kShore + 24 + near * 380}, 4 + near * 16, 1.5 + near * 3),
+            Tone{dice.chance(0.5) ? 0xFFE2B4u : 0x6A4048u, 0.25});
+    }
+    bool isLight = false;
+    for (double y = kMoat - 8; y < kShore + 14; y += 12) { // The bridge leads to the gate.
+        const double half = 66 + (y - kMoat) * 0.22;
+        plank(canvas, Path::box({320 - half, y, 2 * half, 12}, 2),
+              (isLight = !isLight) ? 0x9A6238 : 0x87532F);
+    }
+    for (const auto& [x, size] : {std::pair{92.0, 108.0}, {560.0, 118.0}})
+        tent(canvas, {x, 762}, size, kCrimson);
+    barricade(canvas, {104, 608}, 150);
+    barricade(canvas, {540, 608}, 150);
+    battle::brazier(canvas, {200, 700}, 74, 0xFF8A30);
+    battle::brazier(canvas, {440, 700}, 74, 0xFF8A30);
+    battle::barrel(canvas, {30, 846}, 66);
+    battle::barrel(canvas, {78, 862}, 72);
+    battle::rock(canvas, {604, 846}, 60, 0x8A7A84);
+    for (Point foot : {Point{22, 930}, {618, 934}, {556, 872}})
+        battle::tuft(canvas, foot, 46, 0x6E8A4A);
+    canvas.layer({.blend = Blend::Multiply}, [&] {
+        canvas.fill(Paint::round({320, 560}, 660, {{0, 0xFFFFFF}, {0.55, 0xF4E8EE}, {1, 0x7E6A94}}));
+    });
 }
 
 void lair(Canvas& canvas) {
     paintPlace(canvas, canvas.area(), Place::Ship, {.hour = Hour::Dusk, .seed = 3});
-    canvas.fill(Paint::down(380, 760, Tone{kNight, 0.1}, Tone{kNight, 0.7}));
+    canvas.layer({.blend = Blend::Multiply}, [&] {
+        canvas.fill(Paint::down(0, 960, {{0, 0x9484AC}, {0.3, 0xD4C6DE}, {0.55, 0xFFFFFF}, {1, 0x7A6684}}));
+    });
     parchment(canvas, {24, 596, 592, 214});
     canvas.placed({.at = {520, 636}, .turns = 0.04}, [&] {
         canvas.stroke(Path::box({-56, -4, 112, 54}, 8), Tone{kCrimson, 0.8}, 4);
@@ -161,7 +292,7 @@ void lair(Canvas& canvas) {
 const Recipe kRecipe{[](Plan& plan) {
     plan.picture("texture/trade/city.png", {1100, 850}, map);
     plan.picture("texture/trade/bg2.png", {460, 220}, siege);
-    plan.picture("texture/trade/stronghold.png", {640, 450}, stronghold);
+    plan.picture("texture/trade/stronghold.png", {640, 960}, siegeField);
     plan.picture("texture/trade/rewardTaskBg.png", {640, 960}, lair);
     int index = 0;
     for (const Town& town : towns()) {

@@ -23,7 +23,6 @@ namespace {
 constexpr int kSides[] = {CityFightRecord::kBottom, CityFightRecord::kTop};
 constexpr engine::Rectangle kSurface{0, 0, 640, 960};
 constexpr engine::Color kNight = 0x0C2036;
-constexpr engine::Point kStrongholdPos{0, 36};
 constexpr double kLaneX[] = {110, 320, 530};
 constexpr double kCrashY = 500;
 constexpr engine::Point kBannerPos{180, 460};
@@ -48,8 +47,7 @@ constexpr engine::Rectangle kNameInStrip{68, 0, 206, 48};
 CityFightField::CityFightField(CityFightRecord record) : m_record(std::move(record)) {
     setClip(kSurface);
     add<engine::Quad>({}, kSurface.width, kSurface.height, kNight); // Keeps touches from what lies beneath.
-    add<ImageLoader>({})->updateData("texture/fight_panel/bat01.jpg");
-    add<ImageLoader>(kStrongholdPos)->updateData("texture/trade/stronghold.png");
+    add<ImageLoader>({})->updateData("texture/trade/stronghold.png");
     for (int side : kSides)
         buildSide(side);
     for (int side : kSides) {
