@@ -13,6 +13,7 @@ namespace {
 using namespace palette;
 
 constexpr Color kWarm = 0xFFD76A;
+constexpr Color kRose = 0xFF8AD0; // Gold light turns grey on the altar's violet.
 constexpr Color kBreakColors[] = {0x6FD23C, 0x3CA4FF, 0xB865FF, 0xFFC61A, 0xFB4A40};
 // A card on its slot, from the slot's position.
 constexpr Size kCard{240, 315};
@@ -125,12 +126,16 @@ void evolution(FigurePlan& figure) {
     constexpr double kBurst = 2.2; // Where its sound has the drum.
     constexpr double kEnd = 3.6;
     constexpr int kSteps = 16;
+    constexpr int kSparks = 14;
     constexpr Color kStones[] = {0xFFD23A, 0x6FD23C, 0x3CA4FF, 0xFB4A40, 0xD89A5A};
     figure.picture("card", {kCard.width + 60, kCard.height + 60}, shiningBox(30, 1));
-    figure.picture("rays", {400, 400}, rays(kWarm, 16));
+    figure.picture("rays", {400, 400}, rays(kRose, 16));
+    figure.picture("glow", {400, 400}, glow(0xFF8AD8, 0.8));
+    figure.picture("spark", {56, 56}, spark(kWarm));
     figure.picture("ring", {300, 300}, ripple(kWarm));
     ArmaturePlan& show = figure.armature("xinga");
     show.bone({.name = "rays", .picture = "rays"});
+    show.bone({.name = "glow", .picture = "glow", .at = {0, kCardY}});
     show.bone({.name = "card", .picture = "card", .at = {0, kCardY}});
     show.bone({.name = "ring", .picture = "ring", .alpha = 0});
     show.animation("evolve", kEnd);
@@ -140,6 +145,7 @@ void evolution(FigurePlan& figure) {
     show.keys("rays", {{.at = 0, .turn = 0, .scale = 0.6, .alpha = 0},
                        {.at = kBurst, .turn = 70, .scale = 1.5, .alpha = 0.8},
                        {.at = kBurst + 0.2, .turn = 80, .scale = 2.4, .alpha = 1},
+                       {.at = kEnd - 0.5, .turn = 105, .scale = 2.3, .alpha = 0.9},
                        {.at = kEnd, .turn = 115, .scale = 2.2, .alpha = 0}});
     show.keys("card", {{.at = 0, .scale = 1, .alpha = 1, .ease = "easeIn"},
                        {.at = kBurst - 0.1, .scale = 0.8, .alpha = 1},
@@ -149,6 +155,20 @@ void evolution(FigurePlan& figure) {
                        {.at = kBurst - 0.02, .scale = 0.6, .alpha = 0},
                        {.at = kBurst, .scale = 0.8, .alpha = 1, .ease = "easeOut"},
                        {.at = kBurst + 0.8, .scale = 3.2, .alpha = 0}});
+    show.keys("glow", {{.at = 0, .scale = 0.8, .alpha = 0},
+                       {.at = kBurst, .scale = 1.2, .alpha = 0.8},
+                       {.at = kBurst + 0.2, .scale = 1.9, .alpha = 1},
+                       {.at = kEnd, .scale = 1.5, .alpha = 0}});
+    for (int i = 0; i < kSparks; ++i) { // They fly from the burst to all sides.
+        const std::string name = "spark" + std::to_string(i);
+        const double turns = static_cast<double>(i) / kSparks;
+        const Point far = around(i % 2 ? 330 : 250, turns);
+        show.bone({.name = name, .picture = "spark", .alpha = 0});
+        show.keys(name, {{.at = 0, .x = 0, .y = 0, .scale = 1.4, .alpha = 0},
+                         {.at = kBurst, .x = 0, .y = 0, .scale = 1.4, .alpha = 1, .ease = "easeOut"},
+                         {.at = kEnd - 0.2, .x = far.x, .y = far.y, .scale = 0.7, .alpha = 1},
+                         {.at = kEnd, .alpha = 0}});
+    }
     for (int i = 0; i < std::ssize(kStones); ++i) {
         const std::string name = "stone" + std::to_string(i);
         figure.picture(name, {150, 150}, glow(kStones[i]));
