@@ -7,6 +7,7 @@
 #include "client/components/PlayOnce.h"
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
+#include "client/components/SlideThrough.h"
 #include "client/configs/TitleConfigManager.h"
 #include "client/managers/CardViewManager.h"
 #include "client/managers/CatchUp.h"
@@ -39,6 +40,8 @@ constexpr double kLogoScale = 1.3;
 constexpr Point kWingsPos{320, 170};
 constexpr Point kCaptainPos{320, 416};
 constexpr double kCaptainScale = 0.6;
+constexpr engine::Rectangle kRisen{50, 768, 400, 48}; // Comes to rest between the buttons.
+constexpr double kRisenSize = 32;
 constexpr Point kCaptainMarkMiddle{228, 204};
 constexpr Point kBonusesPos{30, 458};
 constexpr Point kUpgradeMiddle{505, 790};
@@ -78,6 +81,7 @@ void TitlePanel::build() {
     const Ref<ScreenFrame> frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kTitle["zi0"]});
     frame->onHome = whileAlive([this] { homeHandler(); });
     engine::Container& content = frame->content();
+    m_light = content.add<engine::Container>({});
     buildCaptain(content);
     m_logo = content.add<playerPanel::TitleBadge>(kLogoPos);
     m_logo->setPivotToCenter();
@@ -149,12 +153,13 @@ void TitlePanel::onUpgraded(const Value& reply) {
         m_upgrade->setTouchable(true);
         return;
     }
-    say::tip("TITLE_LV_UP");
+    slideThrough(
+        {addLabel(*this, kRisen, LanguageHelper::T("TITLE_LV_UP"), centred(kRisenSize, ink::kName))});
     updateDisplay();
-    playOnce(*this, {.folder = kFire, .symbol = "title_change", .at = kLogoPos, .onDone = [this, reply] {
-                         m_upgrade->setTouchable(true);
-                         showFirstReward(reply["reward"]);
-                     }});
+    playOnce(*m_light, {.folder = kFire, .symbol = "title_change", .at = kLogoPos, .onDone = [this, reply] {
+                            m_upgrade->setTouchable(true);
+                            showFirstReward(reply["reward"]);
+                        }});
 }
 
 void TitlePanel::showFirstReward(const Value& reward) {

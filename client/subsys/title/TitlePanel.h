@@ -43,6 +43,7 @@ private:
     void onUpgraded(const Value& reply);
     void showFirstReward(const Value& reward);
 
+    Ref<engine::Container> m_light; // Behind captain and title.
     Ref<AdditionPropertyPanel> m_bonuses;
     Ref<playerPanel::TitleBadge> m_logo;
     Ref<GameButton> m_upgrade;
