@@ -4,10 +4,12 @@
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/managers/TextureManager.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
+#include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/display/Touch.h"
 
@@ -19,6 +21,9 @@ constexpr std::string_view kStory = "我们的故事发生在一个美丽祥和�
 constexpr engine::Rectangle kStoryPlace{120, 450, 350, 70};
 constexpr double kStorySize = 25;
 constexpr double kStorySeconds = 2;
+constexpr engine::Rectangle kRule{85, 528, 420, 12}; // Below the words.
+constexpr engine::Color kEvening = 0xA49CC4;
+constexpr double kDawnSeconds = 0.6;
 
 constexpr engine::Rectangle kSkipPlace{486, 910, 130, 30};
 constexpr double kSkipSize = 20;
@@ -41,9 +46,20 @@ void Opening::start() {
     m_caption = LayerManager::instance().nativeParent->add<engine::Container>({});
     const engine::Size size = DesignSurface::kSize;
     m_caption->add<engine::Quad>({}, size.width, size.height, engine::kBlack)->setTouchable(true);
+    const auto island = m_caption->add<engine::Image>({}, TextureManager::GetGlobalTexture("bg1"));
+    island->setTint(kEvening);
+    island->setAlpha(0);
+    engine::App::instance().overlayClock().tween(*island, {.seconds = kDawnSeconds},
+                                                 {{engine::Property::Alpha, 1}});
+    m_caption->add<engine::Image>({kRule.x, kRule.y}, TextureManager::GetCommonTexture("line"))
+        ->setWidth(kRule.width);
     auto text = m_caption->add<engine::TextField>(
         {kStoryPlace.x, kStoryPlace.y}, kStoryPlace.width, kStoryPlace.height, LanguageHelper::T(kStory),
-        engine::TextStyle{.size = kStorySize, .color = engine::kWhite, .align = engine::HAlign::Center});
+        engine::TextStyle{.size = kStorySize,
+                          .color = 0xFFF3D6,
+                          .bold = true,
+                          .align = engine::HAlign::Center,
+                          .outline = {.color = 0x1A1230, .width = 2}});
     text->setAutoSize(engine::TextField::AutoSize::Vertical);
     later(*this, kStorySeconds, [this] { showPictures(); });
     engine::App::instance().overlayStage().on(engine::event::kKeyDown,
