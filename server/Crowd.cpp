@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <map>
 
 #include "engine/base/Digest.h"
 #include "server/Become.h"
@@ -99,6 +101,33 @@ Player makePlayer(World& world, const Value& rules, const std::string& name, int
     return player;
 }
 
+// Neighbours on the lists of the rich shouldn't share a face: each is led by the card of his team that has
+// led nobody for the longest. Those that every player starts with step back.
+void chooseCaptains(World& world, std::vector<Player>& players) {
+    std::vector<Player*> byWealth;
+    for (Player& player : players)
+        byWealth.push_back(&player);
+    std::ranges::stable_sort(byWealth, std::greater{},
+                             [](const Player* player) { return player->amount("gamepoint"); });
+    std::map<std::string, std::size_t> lastLed;
+    const Value starters = world.sharedRules("newplayer")["starters"];
+    for (const Value& starter : starters.items())
+        lastLed[starter.toText()] = players.size();
+    for (std::size_t turn = 1; Player * player : byWealth) {
+        std::vector<std::string> team;
+        for (const Value& member : player->team()["members"].items()) {
+            if (const std::string source = member.toText(); !source.empty())
+                team.push_back(source);
+        }
+        if (team.empty())
+            continue;
+        const std::string& captain =
+            *std::ranges::min_element(team, {}, [&](const std::string& source) { return lastLed[source]; });
+        player->team().set("master", captain);
+        lastLed[captain] = std::max(lastLed[captain], turn++);
+    }
+}
+
 } // namespace
 
 Person::Person(World& world, Player given)
@@ -118,9 +147,13 @@ Person::Person(World& world, Player given)
 const std::vector<Person>& Crowd::after(World& world, int days) {
     if (days != m_days) {
         const Value& rules = world.sharedRules("crowd");
-        std::vector<Person> people;
+        std::vector<Player> players;
         for (const std::string& name : names(rules))
-            people.emplace_back(world, makePlayer(world, rules, name, days)).isCrowd = true;
+            players.push_back(makePlayer(world, rules, name, days));
+        chooseCaptains(world, players);
+        std::vector<Person> people;
+        for (const Player& player : players)
+            people.emplace_back(world, player).isCrowd = true;
         m_people = std::move(people);
         m_days = days;
     }
