@@ -33,6 +33,11 @@ void payFor(Player& player, const Value& pool, int count, const Value& discount)
     pay(player, "paygold", discounted(pool[count == kTen ? "ten" : "one"].toInt64(), discount));
 }
 
+// A fragment keeps no promise, whatever its colour.
+bool keepsPromise(const Value& row, int color) {
+    return color == 0 || (row["kind"] != "equip_frag" && row["color"].toInt() >= color);
+}
+
 // When no earlier draw has reached the promised colour, the last one does.
 Value drawFrom(Player& player, Call& call, const Value& pool, int draws, int promisedColor = 0) {
     Value goods = Value::object();
@@ -40,12 +45,12 @@ Value drawFrom(Player& player, Call& call, const Value& pool, int draws, int pro
     for (int left = draws; left > 0; --left) {
         Value rows = Value::list();
         for (const Value& row : pool["chances"].items()) {
-            if (left > 1 || row["color"].toInt() >= promisedColor)
+            if (left > 1 || keepsPromise(row, promisedColor))
                 rows.append(row);
         }
         const Value row = draw(call.world.random, rows);
         const std::string id = draw(call.world.random, row["ids"]).toText();
-        if (row["color"].toInt() >= promisedColor)
+        if (keepsPromise(row, promisedColor))
             promisedColor = 0;
         addGoods(goods, goodsOf(row["kind"].text(), id, 1));
         if (row["kind"] == "item")

@@ -24,7 +24,8 @@ struct Pool {
         for (const Value& row : rules["chances"].items())
             sum += row["weight"].toReal();
         for (const Value& row : rules["chances"].items()) {
-            percents[row["color"].toInt()] += 100 * row["weight"].toReal() / sum;
+            auto& told = row["kind"] == "equip_frag" ? fragmentPercents : percents;
+            told[row["color"].toInt()] += 100 * row["weight"].toReal() / sum;
             for (const Value& id : row["ids"].items())
                 ids.push_back(id.toText());
         }
@@ -32,23 +33,23 @@ struct Pool {
 
     int bestOfTen;
     int bestOfFirstTen;
-    std::map<int, double> percents; // By colour.
-    std::vector<std::string> ids;   // The best ones last.
+    std::map<int, double> percents; // By colour, as the next.
+    std::map<int, double> fragmentPercents;
+    std::vector<std::string> ids; // The best ones last.
 };
 
 std::string promise(const std::string& when, int color, const std::string& what) {
     return when + "必得" + kColorNames[color] + "色或更好的" + what;
 }
 
-void writeChances(Canvas& canvas, const Pool& pool, Rectangle area, std::size_t columns) {
-    for (std::size_t index = 0; const auto& [color, percent] : pool.percents) {
-        const double width = area.width / static_cast<double>(columns);
-        const Rectangle place{area.x + width * static_cast<double>(index % columns),
-                              area.y + area.height * static_cast<double>(index / columns), width,
-                              area.height};
-        canvas.write(kColorNames[color] + (" " + std::to_string(std::lround(percent))) + "%", place,
-                     smallWords(20, lit(kQuality[color], 0.35)));
-        ++index;
+// One after the other, so many pixels apart.
+void writeChances(Canvas& canvas, const std::map<int, double>& percents, Rectangle first, Point step,
+                  double size, const std::string& what = {}) {
+    for (const auto& [color, percent] : percents) {
+        canvas.write(kColorNames[color] + what + " " + std::to_string(std::lround(percent)) + "%", first,
+                     smallWords(size, lit(kQuality[color], 0.35)));
+        first.x += step.x;
+        first.y += step.y;
     }
 }
 
@@ -93,8 +94,9 @@ Draw equipmentPool(Pool pool, std::string name, Color color, std::vector<Icon> p
         for (Point at : {Point{58, 200}, {224, 220}, {206, 84}})
             sparkle(canvas, at, 12);
         hollow(canvas, {36, 298, 210, 94});
-        writeChances(canvas, pool, {40, 304, 202, 27}, 2);
-        canvas.write(promise("十连", pool.bestOfTen, "装备"), {42, 360, 198, 26}, smallWords(17));
+        writeChances(canvas, pool.percents, {40, 301, 86, 21}, {0, 21}, 17);
+        writeChances(canvas, pool.fragmentPercents, {126, 301, 116, 21}, {0, 21}, 17, "碎片");
+        canvas.write(promise("十连", pool.bestOfTen, "装备"), {42, 365, 198, 25}, smallWords(17));
     };
 }
 
@@ -136,7 +138,8 @@ Draw poster(Pool pool, Color color, std::string words) {
         }
         hollow(canvas, {22, 308, 468, 80});
         canvas.write(words, {30, 314, 452, 34}, smallWords(21));
-        writeChances(canvas, pool, {40, 350, 432, 30}, pool.percents.size());
+        const double width = 432.0 / static_cast<double>(pool.percents.size());
+        writeChances(canvas, pool.percents, {40, 350, width, 30}, {width, 0}, 20);
     };
 }
 

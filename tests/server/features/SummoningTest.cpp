@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "server/Days.h"
 #include "tests/support/ServerTest.h"
 
@@ -43,6 +44,21 @@ TEST_F(ServerSummoning, TenDrawsKeepTheirPromiseAndCostWhatWasShown) {
         EXPECT_EQ(count, 10);
         EXPECT_GE(best, round == 1 ? 5 : 4);
         EXPECT_EQ(spent(), round * price);
+    }
+}
+
+// Promised is equipment: fragments count as little as pieces of a lower colour.
+TEST_F(ServerSummoning, TenDrawsOfEquipmentHoldThePromisedPiece) {
+    const Value kinds = world().tables["equip"]["EQUIP"];
+    for (const auto& [pool, promised] : {std::pair{1, 3}, {2, 4}}) {
+        for (int round = 0; round < 30; ++round) {
+            become("{'user': {'goldpoint': 100000}}");
+            int best = 0;
+            const Value reward = equip(pool, 2)["reward"];
+            for (const auto& [id, number] : reward["equip"].entries())
+                best = std::max(best, kinds[id.substr(id.find('|') + 1)]["color"].toInt());
+            EXPECT_GE(best, promised) << engine::writeJson(reward);
+        }
     }
 }
 
