@@ -72,8 +72,9 @@ public:
     // Works without a login as well.
     void addOpen(std::string_view command, OpenHandler handler, Params params = {});
 
-    void atLogin(Hook hook) { m_loginHooks.push_back(std::move(hook)); }     // To send notices.
-    void beforeBatch(Hook hook) { m_batchHooks.push_back(std::move(hook)); } // To catch up with time.
+    void atLogin(Hook hook) { m_loginHooks.push_back(std::move(hook)); }
+    // At logins, too: to catch up with time, and to tell what is new (`Player::told`).
+    void beforeBatch(Hook hook) { m_batchHooks.push_back(std::move(hook)); }
 
     // Hears every deed, as part of the command that did it.
     void onDeed(Listener listener) { m_listeners.push_back(std::move(listener)); }

@@ -31,6 +31,10 @@ public:
     Value data(std::string_view feature) { return part("data", feature); }    // A feature's own.
     Value steps() { return part("steps"); }                                   // What the tutorial has seen.
 
+    // Notices that the client of this session knows of: `told().set("boss", today)`. A login forgets them.
+    Value told() { return part("told"); }
+    void forgetTold() { m_data.remove("told"); }
+
     // {"master": source id, "members": [six source ids, or ""]}
     Value team() { return part("team"); }
 

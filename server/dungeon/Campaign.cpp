@@ -103,6 +103,14 @@ std::int64_t Campaign::secondsOfSweep(std::string_view copy) const {
     return std::max<std::int64_t>(m_sweeps[copy]["end"].toInt64() - m_world.steadyNow(), 0);
 }
 
+void Campaign::forgetEndedSweeps() {
+    const Value sweeps = m_sweeps.copy();
+    for (const std::string& copy : sweeps.entries().keys()) {
+        if (secondsOfSweep(copy) == 0)
+            m_sweeps.remove(copy);
+    }
+}
+
 std::string Campaign::normalOf(std::string_view copy) const {
     return isElite(copy) ? m_copies[copy]["pid"].toText() : std::string(copy);
 }

@@ -33,6 +33,7 @@ public:
     Value runs() const { return m_runs; }
     Value sweeps() const { return m_sweeps; }
     std::int64_t secondsOfSweep(std::string_view copy) const; // 0 when none runs.
+    void forgetEndedSweeps();                                 // Once the player has seen that they are over.
 
 private:
     std::string normalOf(std::string_view copy) const;

@@ -81,14 +81,25 @@ void receiveVisitors(Player& player, Call& call) {
     }
 }
 
-void tellNews(Player& player, Call& call, Value news) {
+// Tells of each defeat and of each day's reward once. A notice replaces the one before it, so it repeats a
+// defeat until the player has seen the arena.
+void tellNews(Player& player, Call& call) {
     Value state = player.data("arena");
-    if (state.has("beatenBy")) {
-        news.set("pvpInfo", state["beatenBy"]);
-        state.remove("beatenBy");
+    Value told = player.told();
+    const bool isPaid = isRewardWaiting(player, call);
+    if (!state.has("beatenBy") && (!isPaid || told["arenaReward"] == call.world.today()))
+        return;
+    if (state.has("beatenBy"))
+        told.set("defeat", state["beatenBy"]);
+    state.remove("beatenBy");
+    Value news = Value::object();
+    if (told.has("defeat"))
+        news.set("pvpInfo", told["defeat"]);
+    if (isPaid) {
+        news.set("reward", 1);
+        told.set("arenaReward", call.world.today());
     }
-    if (!news.isEmpty())
-        call.push("NO_PVP", news);
+    call.push("NO_PVP", news);
 }
 
 Value describe(const Ladder& ladder, int rank) {
@@ -110,7 +121,8 @@ Value enter(Player& player, Call& call) {
         state.set("firstDay", call.world.today());
     }
     receiveVisitors(player, call);
-    tellNews(player, call, Value::object());
+    tellNews(player, call);
+    player.told().remove("defeat");
 
     const int rank = ladder.rankOf(player.id());
     Value rivals = Value::list();
@@ -211,10 +223,9 @@ void addArena(Commands& commands) {
     commands.add("P_PLAYBACK", listRecords, {number, count});
     commands.atLogin([](Player& player, Call& call) {
         receiveVisitors(player, call);
-        tellNews(player, call,
-                 isRewardWaiting(player, call) ? Value::object({{"reward", 1}}) : Value::object());
+        tellNews(player, call);
     });
-    commands.beforeBatch([](Player& player, Call& call) { tellNews(player, call, Value::object()); });
+    commands.beforeBatch(tellNews);
 }
 
 } // namespace server

@@ -109,10 +109,9 @@ public:
         return done();
     }
 
-    void announce() {
-        if (m_call.world.levelOf(m_player) >= m_rules["level"].toInt() && m_activity.isInHours() &&
-            m_activity.triesLeft() > 0 && m_boss.health() > 0)
-            m_call.push("NO_ACTIVE", Value::object({{"boss", 1}}));
+    void mailLeftChain() {
+        if (m_state.has("run"))
+            sendMail(m_call.world, m_player, {.text = m_rules["mail"].toText(), .goods = endChain()});
     }
 
 private:
@@ -163,11 +162,6 @@ private:
         return goods;
     }
 
-    void mailLeftChain() {
-        if (m_state.has("run"))
-            sendMail(m_call.world, m_player, {.text = m_rules["mail"].toText(), .goods = endChain()});
-    }
-
     Player& m_player;
     Call& m_call;
     Activity m_activity;
@@ -176,10 +170,15 @@ private:
     Boss m_boss;
 };
 
-void hearDeed(Player& player, Call& call, const Deed& deed) {
-    const int needed = call.world.sharedRules("activities")["boss"]["level"].toInt();
-    if (deed.name == Deeds::kLevelGained && deed.details["level"].toInt() - deed.count < needed)
-        Hunt(player, call).announce(); // Says nothing below that level.
+// Each day's beast once, as soon as the player can hunt it.
+void announce(Player& player, Call& call) {
+    Activity hunt(call.world, player, "boss");
+    if (player.told()["boss"] == call.world.today() || !hunt.isInHours() ||
+        call.world.levelOf(player) < hunt.rules()["level"].toInt())
+        return;
+    player.told().set("boss", call.world.today());
+    if (hunt.triesLeft() > 0 && Boss(call, hunt.rules()).health() > 0)
+        call.push("NO_ACTIVE", Value::object({{"boss", 1}}));
 }
 
 } // namespace
@@ -192,8 +191,8 @@ void addBossHunt(Commands& commands) {
     commands.add("ACT_BOSSFIGHT", [](Player& player, Call& call) { return Hunt(player, call).attack(); });
     commands.add("ACT_SELECT", [](Player& player, Call& call) { return Hunt(player, call).choose(); },
                  {param::oneOf(kSettle, kDiamonds, kCoins)});
-    commands.atLogin([](Player& player, Call& call) { Hunt(player, call).announce(); });
-    commands.onDeed(hearDeed);
+    commands.atLogin([](Player& player, Call& call) { Hunt(player, call).mailLeftChain(); });
+    commands.beforeBatch(announce);
 }
 
 } // namespace server

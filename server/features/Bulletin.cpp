@@ -1,6 +1,5 @@
 #include "engine/base/Text.h"
 #include "server/Commands.h"
-#include "server/Daily.h"
 #include "server/gifts/Season.h"
 
 // What runs along the foot of the home screen. A client repeats the latest line until there is a newer one,
@@ -10,6 +9,9 @@ namespace server {
 namespace {
 
 void tellEvents(Player& player, Call& call) {
+    if (player.told()["bulletin"] == call.world.today())
+        return;
+    player.told().set("bulletin", call.world.today());
     const Value& rules = call.world.sharedRules("news")["bulletin"];
     std::vector<std::string> running;
     for (const auto& [event, name] : rules["events"].entries()) {
@@ -22,19 +24,10 @@ void tellEvents(Player& player, Call& call) {
     call.push("NO_TE", Value::object({{"msg", text}, {"platform", Value::object({{"all", true}})}}));
 }
 
-void greetDay(Player& player, Call& call) {
-    Daily told(call.world, player, "bulletin");
-    if (told.count() > 0)
-        return;
-    told.add();
-    tellEvents(player, call);
-}
-
 } // namespace
 
 void addBulletin(Commands& commands) {
-    commands.beforeBatch(greetDay);
-    commands.atLogin(tellEvents);
+    commands.beforeBatch(tellEvents);
 }
 
 } // namespace server

@@ -16,7 +16,8 @@ constexpr std::size_t kLongestCall = 40;             // Characters.
 constexpr std::string_view kCalledOut = "calledOut"; // A deed: {"text"}
 
 Value tellProgress(Player& player, Call& call) {
-    const Campaign campaign(call.world, player);
+    Campaign campaign(call.world, player);
+    campaign.forgetEndedSweeps();
     return done({{"d", campaign.progress()}, {"fights", campaign.fights()}, {"buys", campaign.buys()}});
 }
 

@@ -118,10 +118,9 @@ Value tellById(Player& player, Call& call) {
 
 void tellGifts(Player& player, Call& call) {
     const int waiting = Follows(player, call).waitingGifts();
-    Value state = player.data("friends");
-    if (state["toldGifts"].toInt() == waiting)
+    if (player.told()["energy"].toInt() == waiting)
         return;
-    state.set("toldGifts", waiting);
+    player.told().set("energy", waiting);
     call.push("NO_HANDSEL_ENERGY", Value::object({{"nums", waiting}}));
 }
 
@@ -194,12 +193,6 @@ Value takeEnergy(Player& player, Call& call) {
     return granted();
 }
 
-void arrive(Player& player, Call& call) {
-    player.data("friends").set("seen", call.world.now());
-    player.data("friends").remove("toldGifts");
-    tellGifts(player, call);
-}
-
 void catchUp(Player& player, Call& call) {
     Follows(player, call).letCrowdAnswer();
     tellGifts(player, call);
@@ -220,7 +213,8 @@ void addFriends(Commands& commands) {
     commands.add("FS_UNFD", removeFan, {text});
     commands.add("FS_SEND_ENERGY", sendEnergy, {flag, orNone(text)});
     commands.add("FS_GET_ENERGY", takeEnergy, {flag, orNone(text)});
-    commands.atLogin(arrive);
+    commands.atLogin(
+        [](Player& player, Call& call) { player.data("friends").set("seen", call.world.now()); });
     commands.beforeBatch(catchUp);
 }
 

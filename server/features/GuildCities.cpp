@@ -209,10 +209,9 @@ void catchUp(Player& player, Call& call) {
     const std::optional<Guild> guild = guilds.of(player.id());
     if (!guild)
         return;
-    Value state = player.data("city");
-    if (!canClaim(CityWar(guilds), *guild, player, call) || state["toldOn"] == call.world.today())
+    if (!canClaim(CityWar(guilds), *guild, player, call) || player.told()["income"] == call.world.today())
         return;
-    state.set("toldOn", call.world.today());
+    player.told().set("income", call.world.today());
     call.push("UNIONS_REWARD", Value::object({{"reward", 1}}));
 }
 
@@ -240,7 +239,6 @@ Commands::Handler visitFor(Answer answer) {
 } // namespace
 
 void addGuildCities(Commands& commands) {
-    commands.atLogin([](Player& player, Call&) { player.data("city").remove("toldOn"); });
     commands.beforeBatch(catchUp);
     for (const auto& [name, answer] : kOfTheWar)
         commands.add(name, visitFor(answer));

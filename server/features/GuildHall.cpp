@@ -28,10 +28,9 @@ void needNoGuild(const Player& player, const Guilds& guilds) {
 void tellApplicants(Player& player, Call& call, std::optional<Guild>& guild) {
     const bool decides = guild && guild->officeOf(player.id()) > kMember;
     const int waiting = decides ? static_cast<int>(guild->applications().size()) : 0;
-    Value state = player.data("guild");
-    if (waiting == state["applicantsTold"].toInt())
+    if (waiting == player.told()["applicants"].toInt())
         return;
-    state.set("applicantsTold", waiting);
+    player.told().set("applicants", waiting);
     call.push("UNIONS_APPLY_MIND", Value::object({{"apply", waiting}}));
 }
 
@@ -47,10 +46,6 @@ void catchUp(Player& player, Call& call) {
         call.push("NO_ALERT", Value::list({kPlainAlert, wordsAbout(call.world, "expelled", former)}));
     settle(player, guilds);
     tellApplicants(player, call, guild);
-}
-
-void forgetWhatWasTold(Player& player, Call&) {
-    player.data("guild").remove("applicantsTold");
 }
 
 Value list(Player& player, Call& call) {
@@ -138,7 +133,6 @@ Value dismiss(Player& player, Call& call) {
 
 void addGuildHall(Commands& commands) {
     using namespace param;
-    commands.atLogin(forgetWhatWasTold);
     commands.beforeBatch(catchUp);
     commands.add("UNIONS_INIT", list, {number, count});
     commands.add("UNIONS_SEARCH", search, {text});

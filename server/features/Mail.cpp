@@ -119,11 +119,11 @@ void letCrowdThank(Player& player, Call& call) {
 
 // Once for each mail with goods, and again at every login.
 void remind(Player& player, Call& call) {
-    Value state = player.data("mail");
-    const std::int64_t told = state["told"].toInt64();
-    if (told == state["received"].toInt64())
+    const Value received = player.data("mail")["received"];
+    const std::int64_t told = player.told()["mail"].toInt64();
+    if (told == received.toInt64())
         return;
-    state.set("told", state["received"]);
+    player.told().set("mail", received);
     const Value mails = mailbox(player);
     if (std::ranges::any_of(mails.items(), [&](const Value& mail) {
             return mail.has("goods") && mail["id"].toInt64() > told;
@@ -143,10 +143,6 @@ void addMail(Commands& commands) {
     commands.add("MAIL_SEND", post, {text, text});
     commands.beforeBatch(letCrowdThank);
     commands.beforeBatch(remind);
-    commands.atLogin([](Player& player, Call& call) {
-        player.data("mail").remove("told");
-        remind(player, call);
-    });
 }
 
 } // namespace server

@@ -30,6 +30,7 @@ Value logIn(const Commands& commands, Call& call) {
     Player player(account.player(call.server));
     grantWish(world, player);
     tutorial::resume(world, player);
+    player.forgetTold();
     Call notices{world, call.server, call.params, &account};
     for (const auto* hooks : {&commands.batchHooks(), &commands.loginHooks()}) {
         for (const Commands::Hook& hook : *hooks)

@@ -121,8 +121,11 @@ Value summon(Player& player, Call& call) {
     return kind == kOfEvent ? drawOfEvent(player, call) : drawCards(player, call);
 }
 
-// Calls to the event only players who can pay for a draw.
+// Calls to the event, on every day of it, only players who can pay for a draw.
 void announceEvent(Player& player, Call& call) {
+    if (player.told()["summoning"] == call.world.today())
+        return;
+    player.told().set("summoning", call.world.today());
     const Event event(call.world, player);
     const bool canPay = player.amount("point") + player.amount("goldpoint") >= event.price();
     if (event.isOpen() && event.drawsToday.count() == 0 && canPay)
@@ -179,7 +182,7 @@ Value enter(Player& player, Call& call) {
 
 void addSummoning(Commands& commands) {
     using namespace param;
-    commands.atLogin(announceEvent);
+    commands.beforeBatch(announceEvent);
     commands.add("S_ENTERSUMMON", enter);
     commands.add("S_SUMMON", summon, {number, number});
     commands.add("S_EQUIP", drawEquipment, {number, number});

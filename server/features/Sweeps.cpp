@@ -47,9 +47,8 @@ Value describe(Player& player, Call& call) {
                                              {"selectId", last["level"]},
                                              {"autoBuy", last["autoBuy"]},
                                              {"autoSell", last["autoSell"]}}));
-    } else {
-        campaign.sweeps().remove(copy); // The player has seen that it is over.
     }
+    campaign.forgetEndedSweeps();
     return reply;
 }
 
@@ -129,14 +128,10 @@ Value buyFights(Player& player, Call& call) {
 // A sweep that ended during the absence is told once.
 void announce(Player& player, Call& call) {
     Campaign campaign(call.world, player);
-    const Value sweeps = campaign.sweeps().copy();
     Value timeouts = Value::object();
-    for (const Value::Entry& sweep : sweeps.entries()) {
-        const std::int64_t seconds = campaign.secondsOfSweep(sweep.key);
-        timeouts.set(sweep.key, Value::object({{"laveDate", seconds}}));
-        if (seconds == 0)
-            campaign.sweeps().remove(sweep.key);
-    }
+    for (const std::string& copy : campaign.sweeps().entries().keys())
+        timeouts.set(copy, Value::object({{"laveDate", campaign.secondsOfSweep(copy)}}));
+    campaign.forgetEndedSweeps();
     if (!timeouts.isEmpty())
         call.push("NO_BATTLE", Value::object({{"radisTimeouts", timeouts}}));
 }

@@ -54,18 +54,11 @@ void chargeDays(Player& player, Call& call) {
 void announce(Player& player, Call& call) {
     const int mayRise = canRise(call.world, player);
     const int isWaiting = isRewardWaiting(call.world, player);
-    Value state = player.data("title");
-    if (mayRise > state["toldRise"].toInt() || isWaiting > state["toldReward"].toInt())
+    Value told = player.told();
+    if (mayRise > told["title"].toInt() || isWaiting > told["titleReward"].toInt())
         call.push("NO_TITLE", Value::object({{"canUpdate", mayRise}, {"isReward", isWaiting}}));
-    state.set("toldRise", mayRise);
-    state.set("toldReward", isWaiting);
-}
-
-void greet(Player& player, Call& call) {
-    player.data("title").remove("toldRise");
-    player.data("title").remove("toldReward");
-    chargeDays(player, call);
-    announce(player, call);
+    told.set("title", mayRise);
+    told.set("titleReward", isWaiting);
 }
 
 Value tellState(Player& player, Call& call) {
@@ -97,7 +90,6 @@ Value rise(Player& player, Call& call) {
 
 void addTitles(Commands& commands) {
     using namespace param;
-    commands.atLogin(greet);
     commands.beforeBatch(chargeDays);
     commands.beforeBatch(announce);
     commands.add("TT_TITLEINIT", tellState);

@@ -70,6 +70,39 @@ TEST_F(ServerActivities, TheBossCountsWhatItWasDealtAndLivesOnWithWhatItHasLeft)
     EXPECT_TRUE(hasOutlivedItsHealth);
 }
 
+// The goods of a hunt that was broken off must not wait for a visit to the hall.
+TEST_F(ServerActivities, ALeftHuntIsSettledByMailAtTheNextLogin) {
+    play();
+    become(kStrong);
+    now += 12 * kHour;
+    ASSERT_EQ(ask("ACT_BOSSFIGHT")["r"], "0");
+    play();
+    const Value mails = ask("MAIL_RECV", Value::list({1, 20}));
+    EXPECT_EQ(pushed("NO_MAIL")["mailFile"], 1);
+    ASSERT_EQ(mails["mailNum"], 1);
+    const Value goods = ask("MAIL_ATTENT", Value::list({mails["list"][0]["mailId"], "all"}))["attach"];
+    EXPECT_GT(goods["other"]["silver"].toInt(), 0);
+    EXPECT_EQ(ask("ACT_SELECT", Value::list({1}))["r"], "9303") << "it is paid twice";
+}
+
+TEST_F(ServerActivities, WhatADayBringsIsToldAtLoginAndToWhoeverPlaysOn) {
+    play();
+    become(kStrong);
+    ask("P_ENTER", Value::list({"default"}));
+    now += kDay - 6 * kHour; // Past midnight: the beast is not up yet.
+    ask("KEEP");
+    EXPECT_EQ(pushed("NO_PVP")["reward"], 1);
+    EXPECT_TRUE(pushed("NO_ACTIVE").isNull());
+    for (bool isLogin : {false, true}) {
+        now += 6 * kHour;
+        isLogin ? play() : static_cast<void>(ask("KEEP"));
+        EXPECT_EQ(pushed("NO_ACTIVE")["boss"], 1);
+        EXPECT_EQ(pushed("NO_PVP")["reward"], isLogin ? Value(1) : Value());
+        ask("KEEP");
+        EXPECT_TRUE(pushed("NO_ACTIVE").isNull() && pushed("NO_PVP").isNull()) << "twice";
+    }
+}
+
 TEST_F(ServerActivities, TheBossIsAnnouncedToWhoeverReachesItsLevel) {
     play();
     become(kStrong);
@@ -77,6 +110,7 @@ TEST_F(ServerActivities, TheBossIsAnnouncedToWhoeverReachesItsLevel) {
     player().set("exp", world().tables["ue"][17]["needexp"].toInt64() - 1);
     while (ask("ACT_FIGHT", Value::list({"10001"}))["r"] == "0" && ask("ACT_REWARD")["r"] != "0")
         EXPECT_TRUE(pushed("NO_ACTIVE").isNull());
+    ask("KEEP");
     EXPECT_EQ(pushed("NO_ACTIVE")["boss"], 1);
 }
 
@@ -108,6 +142,7 @@ TEST_F(ServerActivities, TheArenaIsVisitedByTheCrowdAndPaysOnceADay) {
 
     become("{'team': ['13000009'], 'cards': {'13000009': {'level': 1}}}");
     now += kDay;
+    ask("KEEP"); // Brings the notice of the day's reward.
     const Value entry = ask("P_ENTER", kind);
     EXPECT_GT(entry["i"]["rank"].toInt(), rival["rank"].toInt());
     EXPECT_TRUE(pushed("NO_PVP")["pvpInfo"].isText());

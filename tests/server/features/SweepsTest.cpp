@@ -37,6 +37,14 @@ TEST_F(ServerSweeps, HoldAPlaceUntilTheirTimeIsOverOrPaidFor) {
     EXPECT_TRUE(pushed("NO_BATTLE").isNull());
 }
 
+TEST_F(ServerSweeps, AreNotAnnouncedToWhomTheChartHasShownTheirEnd) {
+    ask("BA_RAIDS", json("['60001', '1', 0, 0, '0']"));
+    now += 300;
+    EXPECT_TRUE(ask("BA_PRO")["d"][2].isEmpty());
+    play();
+    EXPECT_TRUE(pushed("NO_BATTLE").isNull());
+}
+
 TEST_F(ServerSweeps, BuyEnergyAndSellCardsOnlyWhenAskedAndEndWithTheDaysFights) {
     become("{'user': {'energy': 0}}");
     EXPECT_EQ(sweep("60001")["r"], Codes::ERR_NOT_ENOUGH_ENERGY);
