@@ -22,6 +22,7 @@
 #include "client/configs/TradeConfigManager.h"
 #include "client/configs/VipConfigManager.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/managers/guide/data/GuideFightRecord.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
@@ -228,6 +229,33 @@ TEST_F(TablesTest, TheCampaignsLeadFromTheirFirstBattleToEveryOther) {
     EXPECT_EQ(starts, 1);
     for (const char* id : {"20001", "20002", "20003"})
         EXPECT_TRUE(dark.getBattleInfoByID(id)) << id;
+}
+
+TEST_F(TablesTest, NobodyWhoHasFoughtAtThePlayersSideIsAnEnemy) {
+    std::set<std::string> friends;
+    for (std::string_view battle :
+         {guide::GuideFightRecord::kPrologueBoss, guide::GuideFightRecord::kDarkVictory}) {
+        guide::GuideFightRecord::instance().setCurRecordId(battle);
+        const Value team = guide::GuideFightRecord::instance().getGuideRecord()["d"]["members"];
+        for (const Value& member : team.items())
+            friends.insert(member[1].toText());
+    }
+    ASSERT_GE(friends.size(), 8u);
+    const auto expectStranger = [&](const Value& card, const std::string& where) {
+        EXPECT_FALSE(friends.contains(card.toText())) << card.toText() << " in " << where;
+    };
+    for (const char* campaign : {"ba", "ah"}) {
+        for (const auto& [id, battle] : tables[campaign]["M"].entries()) {
+            for (const Value& master : battle["roundmaster"].items())
+                expectStranger(master, id);
+        }
+    }
+    for (const auto& [gate, team] : tables["unions"]["UNIONS_RAVIK_TEAM"].entries())
+        expectStranger(team["master"], "the bounty " + gate);
+    const auto monsters =
+        engine::parseJson(*::server::disk::read(kContent + "/rules/monsters.json"), "monsters");
+    for (const Value& follower : (*monsters)["followers"].items())
+        expectStranger(follower, "the crews");
 }
 
 TEST_F(TablesTest, EveryMapHasARoadToItsEndWithAllItsMonstersOnIt) {
