@@ -1,5 +1,6 @@
 #include "client/subsys/fight/EffectTools.h"
 
+#include "client/components/FloatingNumber.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/managers/sound/SoundManager.h"
@@ -25,15 +26,6 @@ constexpr Jolt kJolts[] = {{200, -5}, {250, 5}, {300, -5}, {350, 5}, {400, 0}};
 constexpr double kGlyphGap = -10;
 constexpr double kLabelAbove = 50;
 constexpr double kNumberAbove = 50;
-constexpr double kNumberScale = 0.65;
-// A number jumps up, settles, and drifts away.
-struct Leg {
-    double seconds;
-    Point offset;
-    double scale;
-    double alpha;
-};
-constexpr Leg kNumberLegs[] = {{0.05, {0, -50}, 1.5, 1}, {0.2, {30, 0}, 1, 1}, {0.5, {100, 0}, 1, 0}};
 
 constexpr double kDeathDelay = 1;
 constexpr double kDeathSeconds = 1;
@@ -85,31 +77,14 @@ void EffectTools::Damage(FightCard& card) {
 
 void EffectTools::ShowBloodNumChange(engine::Container& layer, const FightCard& card, const Number& number) {
     const Ref<engine::Atlas> atlas = TextureManager::GetLocalTextureAtlas(kBattleAtlas);
-    const Point start = card.view->position() - Point{0, kNumberAbove};
-    const Ref<TextureTextField> text =
-        layer.add<TextureTextField>(start, atlas, std::string(number.prefix),
-                                    number.value ? std::to_string(*number.value) : "", kGlyphGap);
+    const Ref<FloatingNumber> text = layer.add<FloatingNumber>(
+        {}, atlas, std::string(number.prefix), number.value ? std::to_string(*number.value) : "", kGlyphGap);
     if (atlas && !number.label.empty())
         text->add<engine::Image>({0, -kLabelAbove}, atlas->texture(number.label));
     text->setPivot({text->width() / 4, text->height() / 4});
-    text->setScale(kNumberScale);
-    text->setVisible(false);
     instance().async.addDisplayObject(text);
-    double delay = number.delay;
-    for (const Leg& leg : kNumberLegs) {
-        engine::TweenOptions options{.seconds = leg.seconds, .delay = delay, .ease = engine::ease::linear};
-        options.onStart = [text = text.get()] { text->setVisible(true); };
-        tween(*text, std::move(options),
-              {{Property::X, start.x + leg.offset.x},
-               {Property::Y, start.y + leg.offset.y},
-               {Property::Scale, leg.scale},
-               {Property::Alpha, leg.alpha}});
-        delay += leg.seconds;
-    }
-    after(delay, [text] {
-        instance().async.removeObject(*text);
-        text->dispose();
-    });
+    text->fly(card.view->position() - Point{0, kNumberAbove}, number.delay,
+              [text = text.get()] { instance().async.removeObject(*text); });
 }
 
 void EffectTools::Dead(FightCard& card) {

@@ -1,5 +1,6 @@
 #include <cstdlib>
 
+#include "client/Game.h"
 #include "client/components/TextureLabel.h"
 #include "client/components/TextureTextField.h"
 #include "client/configs/SkillConfigManager.h"
@@ -8,6 +9,7 @@
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationSprite.h"
+#include "client/subsys/fight/EffectTools.h"
 #include "client/subsys/fight/FightAssets.h"
 #include "engine/base/Random.h"
 #include "server/PracticeServer.h"
@@ -118,6 +120,52 @@ TEST_F(BattleReplay, ShowsFewMonstersLarger) {
         ASSERT_TRUE(player.waitFor([&] { return card->hpimag->isVisible(); }));
         EXPECT_EQ(card->view->position(), c.place);
         EXPECT_EQ(card->cardimg->scaleX(), c.scale);
+    }
+}
+
+TEST_F(BattleReplay, KeepsEveryNumberOnTheScreenInEveryFrame) {
+    const EffectTools::Number numbers[] = {
+        {97531, "d_", "double"}, {-97531, "r_"}, {1234567890, "d_", "double", 0.1}, {{}, "d_", "miss"}, {7}};
+    constexpr engine::Rectangle kScreen{0, 0, 640, 960};
+    constexpr engine::Point kStrongestShake{15, 15};
+    for (const std::vector<std::string>& foes :
+         {std::vector<std::string>{"15000001", "15000002", "15000003", "15000009", "15000010", "15000011"},
+          {"15000001", "", "15000003"},
+          {"15000001"}}) {
+        Value data = record(kOneBlow);
+        data.set("u", team(foes, 1));
+        const Sides sides = begin(data);
+        const auto haveLanded = [](const Ref<Team>& side) {
+            return std::ranges::all_of(side->cards,
+                                       [](const auto& card) { return !card || card->hpimag->isVisible(); });
+        };
+        ASSERT_TRUE(player.waitFor([&] { return haveLanded(sides.lower) && haveLanded(sides.upper); }));
+        int shown = 0;
+        for (const Ref<Team>& side : {sides.lower, sides.upper}) {
+            for (const Ref<FightCard>& card : side->cards) {
+                for (const EffectTools::Number& number : numbers) {
+                    if (card)
+                        EffectTools::ShowBloodNumChange(*battle().field(), *card, number);
+                }
+            }
+        }
+        for (int frame = 0; frame < 60; ++frame) {
+            player.pass(1 / 60.0);
+            LayerManager::instance().movieParent->setPosition(frame % 2 == 0 ? engine::Point{}
+                                                                             : kStrongestShake);
+            for (const Ref<engine::DisplayObject>& child : battle().field()->children()) {
+                const auto* number = dynamic_cast<TextureTextField*>(child.get());
+                if (!number || !number->isVisible())
+                    continue;
+                ++shown;
+                const engine::Rectangle place = number->bounds(&Game::instance());
+                EXPECT_TRUE(kScreen.contains({place.x, place.y}) &&
+                            kScreen.contains({place.x + place.width, place.y + place.height}))
+                    << number->text() << " at " << place.x << ", " << place.y << " in frame " << frame;
+            }
+        }
+        EXPECT_GT(shown, 100);
+        ASSERT_TRUE(ends());
     }
 }
 

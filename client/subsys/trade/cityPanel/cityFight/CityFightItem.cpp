@@ -3,6 +3,7 @@
 #include <numbers>
 #include <vector>
 
+#include "client/components/FloatingNumber.h"
 #include "client/components/Labels.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/controls/Parts.h"
@@ -96,21 +97,10 @@ void CityFightItem::fly(Done onGone) {
 }
 
 void CityFightItem::damage(int value, engine::Container& layer) {
-    const engine::Point start = position() + engine::Point{0, kDamageDrop};
     auto number =
-        layer.add<TextureTextField>(start, kWar.atlas(), "city/font/", std::to_string(value), kDamageGap);
+        layer.add<FloatingNumber>({}, kWar.atlas(), "city/font/", std::to_string(value), kDamageGap);
     number->setPivotToCenter();
-    number->setScale(0.65);
-    move(*number, {.seconds = 0.05, .ease = engine::ease::linear},
-         {{Property::Scale, 1.5}, {Property::Y, start.y - kDamageDrop}});
-    move(*number, {.seconds = 0.2, .delay = 0.05, .ease = engine::ease::linear},
-         {{Property::Scale, 1}, {Property::Y, start.y}, {Property::X, start.x + 30}});
-    move(*number,
-         {.seconds = 0.5,
-          .delay = 0.25,
-          .ease = engine::ease::linear,
-          .onComplete = [number = number.get()] { number->dispose(); }},
-         {{Property::Alpha, 0}, {Property::X, start.x + 100}});
+    number->fly(position() + engine::Point{0, kDamageDrop});
 }
 
 } // namespace client::trade::cityPanel
