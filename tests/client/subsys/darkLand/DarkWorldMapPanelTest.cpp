@@ -5,10 +5,12 @@
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/subsys/darkLand/Atlas.h"
 #include "client/subsys/darkLand/Tickets.h"
 #include "client/subsys/fight/AttackMoviePlayManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Goods.h"
+#include "server/PracticeServer.h"
 #include "tests/support/Books.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/ServerTest.h"
@@ -74,6 +76,24 @@ TEST_F(DarkChart, AChainWonOpensTheNextPageAndOneLostInItsSecondRoundGivesNothin
     ASSERT_TRUE(tap({"取消"}));
     EXPECT_FALSE(player.find("battle:20011")->isTouchable());
     expectInStepWithTheServer();
+}
+
+TEST_F(DarkChart, TheArrowCallsOnlyToABattleThatTheLevelOpens) {
+    const auto isCalling = [&] {
+        player.pass(1.5);
+        return player.findIf([](engine::DisplayObject& object) {
+            const auto* image = dynamic_cast<engine::Image*>(&object);
+            return image && image->texture() == kDark["newOpen"];
+        }) != nullptr;
+    };
+    EXPECT_TRUE(isCalling());
+    ASSERT_TRUE(player.become("{'level': 26}")); // One too few.
+    ASSERT_TRUE(player.open(MenuBtnEnum::DARK_WORLD_MAP));
+    EXPECT_FALSE(isCalling());
+    const int exp = player.server().world().tables["ue"][26]["needexp"].toInt();
+    player.onServer().set("exp", exp);
+    UserInfoManager::s_user()->setExp(exp);
+    EXPECT_TRUE(isCalling());
 }
 
 TEST_F(DarkChart, ABrokenChainLeadsBackToTheChartAndBeginsAnew) {
