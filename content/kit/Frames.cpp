@@ -1,6 +1,7 @@
 #include "content/kit/Frames.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "content/kit/Lettering.h"
@@ -147,30 +148,47 @@ void seaChart(Canvas& canvas) {
         canvas.stroke(shape.scaled(1.15, 1.18, at), Tone{kShallows, 0.6}, 0.9);
         canvas.fill(shape, Tone{kShallows, 0.3});
         canvas.stroke(shape, kFoam, 1.5);
-        for (double x : {-0.34, 0.04, 0.4}) {
-            const Point peak = at + Point{x * width, -width * 0.22};
-            canvas.stroke(Path::lines({peak + Point{-width * 0.16, width * 0.26}, peak,
-                                       peak + Point{width * 0.16, width * 0.26}}),
+        for (const auto& [x, y, size] : {std::array{-0.3, 0.1, 0.2}, {0.3, 0.06, 0.18}, {-0.02, 0.16, 0.3}}) {
+            const Point foot = at + Point{x, y} * width;
+            const double half = size * width;
+            canvas.stroke(Path::lines({foot - Point{half, 0}, foot - Point{half * 0.1, half * 1.3},
+                                       foot + Point{half, 0}}),
                           kFoam, 1.2);
+            canvas.stroke(Path::lines({foot + Point{half * 0.2, -half * 0.7}, foot + Point{half * 0.4, 0}}),
+                          Tone{kFoam, 0.6}, 1);
         }
     };
     canvas.placed({.scale = canvas.width() / kGround.width}, [&] {
+        const Point rose{258, 168};
+        for (int i = 0; i < 16; ++i)
+            canvas.stroke(Path::lines({rose + Point{46, 0}, rose + Point{300, 0}}).turned(i / 16.0, rose),
+                          Tone{kShallows, 0.22}, 0.8);
         isle({70, 72}, 40, 9, 3);
         isle({236, 54}, 27, 8, 8);
         isle({150, 190}, 34, 9, 5);
-        const Point from{104, 96}, over{190, 60}, to{186, 172};
+        const Point from{104, 96}, over{176, 70}, to{186, 172};
         for (double t = 0; t <= 1; t += 0.055)
             canvas.fill(
                 Path::circle(from * ((1 - t) * (1 - t)) + over * (2 * t * (1 - t)) + to * (t * t), 1.7),
                 kGold);
         for (double turn : {0.125, 0.375})
             canvas.stroke(Path::lines({to - Point{9, 0}, to + Point{9, 0}}).turned(turn, to), kCoral, 3);
-        const Point rose{258, 168};
+        // A ship on its way.
+        canvas.stroke(Path()
+                          .move({166, 102})
+                          .line({196, 102})
+                          .bend({190, 113}, {180, 112})
+                          .bend({170, 113}, {166, 102})
+                          .close(),
+                      kFoam, 1.4);
+        canvas.stroke(Path().move({180, 100}).line({180, 74}).bend({197, 84}, {194, 98}).line({183, 98}),
+                      kFoam, 1.4);
+        canvas.stroke(Path().move({177, 80}).bend({165, 88}, {166, 98}).line({177, 98}).close(), kFoam, 1.4);
         for (double radius : {38.0, 30.0})
             canvas.stroke(Path::circle(rose, radius), Tone{kGold, 0.8}, 1.2);
         canvas.fill(Path::star(rose, 26, 4, 0.3, 0.125), Tone{kGold, 0.55});
         canvas.fill(Path::star(rose, 46, 4, 0.2), kGold);
-        for (Point at : {Point{22, 140}, {128, 28}, {54, 196}, {204, 116}, {292, 98}})
+        for (Point at : {Point{22, 140}, {128, 28}, {54, 196}, {214, 118}, {292, 98}})
             canvas.stroke(Path()
                               .move(at)
                               .bend(at + Point{5, -5}, at + Point{10, 0})

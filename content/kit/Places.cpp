@@ -170,8 +170,21 @@ void temple(Canvas& canvas, Rectangle area, const Scene& scene) {
     };
     const double floor = area.y + area.height * 0.78;
     block({area.x - 10, floor, area.width + 20, area.height * 0.3}, 0);
-    for (double y = floor + 14; y < area.bottom(); y += 22)
-        canvas.stroke(Path::lines({{area.x, y}, {area.right(), y}}), Tone{kInk, 0.3}, 1.5);
+    // Slabs grow towards the viewer, and their joints run to where he looks.
+    double top = floor;
+    for (int row = 0; top < area.bottom(); ++row) {
+        const double height = area.height * (0.022 + row * 0.014);
+        const double middle = area.x + area.width / 2;
+        const double slab = area.width * (0.17 + row * 0.03);
+        canvas.stroke(Path::lines({{area.x, top}, {area.right(), top}}), Tone{kInk, 0.3}, 1.5);
+        canvas.stroke(Path::lines({{area.x, top + 1.5}, {area.right(), top + 1.5}}),
+                      Tone{lit(stone, 0.5), 0.4}, 1);
+        for (double across = row % 2 ? -5.0 : -5.5; across < 6; ++across)
+            canvas.stroke(
+                Path::lines({{middle + across * slab, top}, {middle + across * slab * 1.08, top + height}}),
+                Tone{kInk, 0.3}, 1.5);
+        top += height;
+    }
     for (double x : {0.02, 0.8}) {
         const Rectangle column{area.x + area.width * x, area.y + area.height * 0.12, area.width * 0.18,
                                floor - area.y - area.height * 0.12};

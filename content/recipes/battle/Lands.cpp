@@ -77,13 +77,39 @@ void beach(Canvas& canvas) {
 void jungle(Canvas& canvas) {
     paintPlace(canvas, {0, 0, 640, 400}, Place::Jungle, {.seed = 3});
     earth(canvas, 0x6FA44A, 0x2C6038, 2);
-    canvas.layer({.alpha = 0.7, .blur = 16}, [&] { canvas.fill(Path::oval(kMiddle, 260, 200), 0xA88A52); });
+    // A trodden clearing, with a path that leads into the thicket.
+    const Path clearing = Path::blob({{300, 236},
+                                      {352, 238},
+                                      {392, 330},
+                                      {560, 440},
+                                      {604, 600},
+                                      {510, 760},
+                                      {330, 800},
+                                      {130, 770},
+                                      {40, 610},
+                                      {84, 440},
+                                      {262, 330}});
+    canvas.layer({.alpha = 0.5, .blur = 34}, [&] { canvas.fill(clearing, 0xB09A58); });
+    canvas.layer({.alpha = 0.5, .blur = 12}, [&] {
+        canvas.fill(clearing.scaled(0.86, 0.86, {326, 500}), 0xCDB070);
+    });
     strew(canvas, 60, 2, [&](Point at, double size) { tuft(canvas, at, 22 * size, kLeaf); });
     for (double y : {330.0, 470.0, 610.0, 770.0, 960.0}) {
         tuft(canvas, {4, y}, 70 + y / 10, kLeafDark);
         tuft(canvas, {638, y + 24}, 70 + y / 10, 0x3C8A48);
     }
     rock(canvas, {50, 660}, 70, 0x7C8C78);
+    rock(canvas, {606, 560}, 54, 0x7C8C78);
+    Dice dice(12);
+    for (int i = 0; i < 26; ++i) { // Flowers, where nobody stands.
+        const double y = dice.between(280, 940);
+        const Point at{dice.chance(0.5) ? dice.between(14, 90) : dice.between(550, 626), y};
+        const Color petal = dice.chance(0.5) ? 0xFFF2D0 : 0xFF9AA8;
+        const double size = 1.6 + y / 300;
+        for (int leaf = 0; leaf < 5; ++leaf)
+            canvas.fill(Path::circle(at - Point{0, size}, size).turned(leaf / 5.0, at), petal);
+        canvas.fill(Path::circle(at, size * 0.7), kGold);
+    }
 }
 
 void wreck(Canvas& canvas) {
