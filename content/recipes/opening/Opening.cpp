@@ -1,6 +1,9 @@
+#include <array>
+
 #include "content/bake/Recipe.h"
 #include "content/figures/Figure.h"
 #include "content/kit/Buttons.h"
+#include "content/kit/Dice.h"
 #include "content/kit/Frames.h"
 #include "content/kit/Logo.h"
 
@@ -52,27 +55,88 @@ void island(Canvas& canvas) {
     edge(canvas, area);
 }
 
+// Crests that lean to the right, over the whole width and down to the lower edge.
+Path swell(const Canvas& canvas, double y, double length, double height, double start) {
+    Path water;
+    water.move({start, canvas.height() + 10}).line({start, y});
+    for (double x = start; x < canvas.width() + 10; x += length)
+        water.bend({x + length * 0.42, y + height * 0.1}, {x + length * 0.6, y - height})
+            .bend({x + length * 0.6, y - height * 0.1}, {x + length, y});
+    return water.line({canvas.width() + length, canvas.height() + 10}).close();
+}
+
+void boat(Canvas& canvas, Point at) {
+    canvas.placed({.at = at, .turns = -0.05}, [&] {
+        canvas.stroke(Path::lines({{0, -4}, {0, -74}}), kWoodDark, 4);
+        solid(canvas, Path().move({4, -70}).bend({42, -48}, {34, -14}).line({4, -16}).close(), 0xE8D4C4,
+              {.outline = 1.8, .shadow = 0});
+        solid(canvas, Path().move({-4, -60}).bend({-28, -40}, {-26, -16}).line({-4, -16}).close(), kCoral,
+              {.outline = 1.8, .shadow = 0});
+        solid(canvas,
+              Path()
+                  .move({-40, -10})
+                  .bend({0, 2}, {44, -14})
+                  .bend({36, 20}, {2, 20})
+                  .bend({-32, 18}, {-40, -10})
+                  .close(),
+              kWood, {.outline = 2, .shadow = 0});
+    });
+}
+
 // A storm comes over the sea.
 void storm(Canvas& canvas) {
+    constexpr double kSea = 214;
     const Rectangle area = canvas.area();
-    const Scene scene{.hour = Hour::Night, .horizon = 0.42, .seed = 5};
-    paintSky(canvas, area, scene);
-    paintSea(canvas, area, scene);
-    for (int row = 0; row < 5; ++row) {
-        const double size = 90 + row * 34;
-        for (double x = -size * (row % 2 ? 0.3 : 0.7); x < area.width; x += size * 0.86) {
-            const Path curl = waveCurl({x, 190.0 + row * 54}, size);
-            canvas.stroke(curl, Tone{kInk, 0.7}, 4);
-            canvas.fill(curl,
-                        Paint::down(190 + row * 54, 190 + row * 54 + size, mix(kFoam, kShallows, row * 0.15),
-                                    mix(kLagoon, kNight, row * 0.16)));
-        }
-    }
+    canvas.fill(Paint::down(0, kSea, {{0, 0x10163A}, {0.6, 0x2C3E6C}, {1, 0x7C8CB0}}));
+    const Point strike{214, 120};
+    canvas.fill(Path::circle(strike, 190), Paint::round(strike, 190, {0xDCEBFF, 0.75}, {0xDCEBFF, 0}));
+    for (const auto& [x, y, width] : {std::array{60.0, 150.0, 220.0},
+                                      {290.0, 136.0, 240.0},
+                                      {170.0, 74.0, 380.0},
+                                      {20.0, 40.0, 300.0},
+                                      {330.0, 36.0, 300.0}})
+        paintCloud(canvas, {x, y}, width, 0x6A7CA8, 0x222A52, static_cast<int>(x));
     const Path bolt =
-        Path::polygon({{236, 12}, {180, 96}, {212, 98}, {166, 196}, {252, 82}, {218, 80}, {268, 12}});
-    canvas.fill(Path::circle({214, 100}, 160), Paint::round({214, 100}, 160, {0xDCEBFF, 0.6}, {0xDCEBFF, 0}));
-    canvas.stroke(bolt, kInk, 5);
-    canvas.fill(bolt, Paint::down(10, 190, 0xFFFFFF, 0xFFE27A));
+        Path::polygon({{226, 84}, {190, 146}, {208, 146}, {176, 216}, {236, 130}, {216, 130}, {246, 84}});
+    const Path branch =
+        Path::polygon({{222, 128}, {262, 160}, {252, 164}, {284, 196}, {240, 166}, {250, 162}});
+    for (const Path& flash : {branch, bolt}) {
+        canvas.layer({.blur = 7}, [&] { canvas.stroke(flash, 0xBFD8FF, 8); });
+        canvas.fill(flash, Paint::down(84, 216, 0xFFFFFF, 0xFFF0B0));
+    }
+
+    canvas.fill(Path::box({0, kSea, area.width, area.height - kSea}),
+                Paint::down(kSea, area.bottom(), 0x5C84A0, 0x0E2446));
+    const auto water = [&](const Path& wave, double top, double depth, Color color) {
+        canvas.fill(
+            wave,
+            Paint::down(
+                top, top + depth,
+                {{0, kFoam}, {0.12, mix(kShallows, color, 0.35)}, {0.5, color}, {1, shaded(color, 0.5)}}));
+        canvas.stroke(wave, Tone{kInk, 0.6}, 2);
+    };
+    water(swell(canvas, 240, 78, 16, -30), 222, 90, 0x3A7490);
+    water(swell(canvas, 282, 118, 28, -90), 252, 130, 0x2C6686);
+    boat(canvas, {258, 304});
+    water(swell(canvas, 330, 150, 20, -112), 306, 130, 0x245E80);
+    const Path breaker = waveCurl({-110, 176}, 330);
+    canvas.shadow(breaker, {.tone = {kNight, 0.5}, .blur = 10, .offset = {6, 6}});
+    canvas.stroke(breaker, kInk, 5);
+    canvas.fill(breaker, Paint::down(196, 480, {{0, kFoam}, {0.14, kShallows}, {0.5, kLagoon}, {1, kDeep}}));
+    canvas.inside(breaker, [&] {
+        canvas.stroke(breaker, Tone{kFoam, 0.85}, 15);
+        for (double inset : {30.0, 46.0})
+            canvas.stroke(breaker.scaled(1 - inset / 330, 1 - inset / 330, {120, 310}), Tone{kFoam, 0.3}, 3);
+    });
+    water(swell(canvas, 376, 190, 44, -120), 328, 160, 0x1F5878);
+    water(swell(canvas, 446, 260, 50, -40), 392, 150, 0x17466A);
+    Dice dice(3);
+    for (int i = 0; i < 46; ++i) { // Spray and rain.
+        const Point drop{dice.between(60, 210), dice.between(176, 300)};
+        canvas.fill(Path::circle(drop, dice.between(0.8, 3)), Tone{kFoam, dice.between(0.4, 0.95)});
+        const Point rain{dice.between(0, 380), dice.between(20, 480)};
+        canvas.stroke(Path::lines({rain, rain + Point{-11, 30}}), Tone{0xDCEBFF, 0.28}, 1.4);
+    }
     edge(canvas, area);
 }
 
@@ -87,7 +151,8 @@ void heroes(Canvas& canvas) {
                         .turned(i / 14.0, centre),
                     Paint::round(centre, 420, {0xFFE9A0, 0.55}, {0xFFB060, 0}));
     // A button covers the picture below y 337.
-    Look knight = hero(Build::Man, Outfit::Armour, Mane::Short, Fringe::Spiky, 0x6E3F26, 0x3566A8, Icon::Sword);
+    Look knight =
+        hero(Build::Man, Outfit::Armour, Mane::Short, Fringe::Spiky, 0x6E3F26, 0x3566A8, Icon::Sword);
     knight.isLeftHanded = true;
     figureAt(canvas, {98, 168}, 0.78, knight);
     figureAt(canvas, {204, 172}, 0.74,
