@@ -5,9 +5,11 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/components/Crediting.h"
 #include "client/components/Motion.h"
 #include "client/components/Say.h"
 #include "client/configs/CopyConfigManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/MessageService.h"
 #include "client/managers/NotificationManager.h"
@@ -56,6 +58,12 @@ void addBorder(engine::Container& screen) {
     }
 }
 
+// Of a run that goes on, the server may first have ended a fight, and given what the talk after it brings.
+void doubtResumed(const Value& entry) {
+    if (!entry["d"]["pickuped"].isEmpty())
+        catchUp::doubtGoods();
+}
+
 void leaveWith(std::string_view words) {
     say::alert(words, [] { Game::instance().ChangeMenu(MenuBtnEnum::MAIN); });
 }
@@ -86,8 +94,8 @@ void FightPanel::Show(const std::any& info) {
     PanelBase_SL::Show(info);
     // Don't enter a copy whose map can't be shown: the run would stay open on the server for good.
     if (m_canShowMap) {
-        BattleModule::instance().EnterBigMission(
-            p_cid, whileAlive([this](const Value& reply) { onEnterMissionCallback(reply); }));
+        auto onReply = whileAlive([this](const Value& reply) { onEnterMissionCallback(reply); });
+        BattleModule::instance().EnterBigMission(p_cid, settling(doubtResumed, onReply));
     }
 }
 

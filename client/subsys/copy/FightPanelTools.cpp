@@ -2,6 +2,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/Crediting.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/MessageBox.h"
@@ -40,6 +41,7 @@ constexpr int kDiePrice = 10;
 void giveUp(const std::string& copyId) {
     ActionManager::instance().leave();
     BattleModule::instance().GiveUpBattle(copyId, [copyId](const Value& reply) {
+        catchUp::doubtGoods(); // It may have ended a fight first, and given what the talk after it brings.
         Value& openRuns = CopyProgressManager::instance().fileRecord();
         if (succeeded(reply) && openRuns.has(copyId))
             openRuns.remove(copyId);

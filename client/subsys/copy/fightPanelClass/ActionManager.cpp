@@ -5,6 +5,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/subsys/copy/fightPanelClass/Actions.h"
@@ -19,7 +20,9 @@ namespace client::copy {
 namespace {
 
 // Credits and takes what the server has decided, even when the player has left the screen.
-void settle(const Value& outcome) {
+void settle(const Value& outcome, const Value& earned) {
+    for (const Value& goods : earned.items())
+        GoodsHelper::getGoods(goods);
     if (outcome["fight"].isTrue())
         GoodsHelper::getGoods(outcome["reward"]);
     if (outcome["isBuyDice"] == 0)
@@ -92,24 +95,24 @@ void ActionManager::leave() {
 }
 
 int ActionManager::unsentRolls() const {
-    const auto rollsIn = [](const Value& batch) {
-        return std::ranges::count_if(batch.items(), [](const Value& action) {
+    const auto rollsIn = [](const Batch& batch) {
+        return std::ranges::count_if(batch.actions.items(), [](const Value& action) {
             const auto type = static_cast<ActionEnum>(action["t"].toInt());
             return type == ActionEnum::ROLL || type == ActionEnum::CUSTOM_ROLL;
         });
     };
-    auto rolls = rollsIn(m_localdata);
-    for (const Value& batch : m_waitsubmit)
+    auto rolls = rollsIn(m_open);
+    for (const Batch& batch : m_waitsubmit)
         rolls += rollsIn(batch);
     return static_cast<int>(rolls);
 }
 
 void ActionManager::addAction(const ActionBase& action) {
-    m_localdata.append(action.GetVailFormat());
+    m_open.actions.append(action.GetVailFormat());
 }
 
 void ActionManager::closeBatch() {
-    m_waitsubmit.push_back(std::exchange(m_localdata, Value::list()));
+    m_waitsubmit.push_back(std::exchange(m_open, {}));
     Submit();
 }
 
@@ -120,15 +123,19 @@ void ActionManager::Submit() {
 
 void ActionManager::sendOldest() {
     ++m_onTheirWay;
-    const Value batch = std::move(m_waitsubmit.front());
+    const Batch batch = std::move(m_waitsubmit.front());
     m_waitsubmit.pop_front();
-    BattleModule::instance().SubmitLocalData(
-        m_copyid, batch, [this, run = m_run](const Value& reply) { onSubmitCallBack(reply, run); });
+    auto onReply = [this, earned = batch.earned, run = m_run](const Value& reply) {
+        onSubmitCallBack(reply, earned, run);
+    };
+    BattleModule::instance().SubmitLocalData(m_copyid, batch.actions, onReply);
 }
 
-void ActionManager::onSubmitCallBack(const Value& reply, int run) {
+void ActionManager::onSubmitCallBack(const Value& reply, const Value& earned, int run) {
     if (isDone(reply))
-        settle(reply["d"]);
+        settle(reply["d"], earned);
+    else
+        catchUp::doubtGoods(); // Some of it may have been played all the same.
     if (run != m_run || !isFollowed()) {
         if (reply["d"].has("progress"))
             CopyProgressManager::instance().updateProgress(reply["d"]["progress"]);

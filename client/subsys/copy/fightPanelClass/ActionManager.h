@@ -18,12 +18,14 @@ public:
 
     // Starts anew with the "roll" and "rollindex" of an entry reply. Throws `BadMap` when it has no faces.
     void Init(std::string copyId, const Value& entry);
-    void ClearAction() { m_localdata = Value::list(); }
+    void ClearAction() { m_open = {}; }
 
     int Roll();
     int CustomRoll(int face);
     void ChooseDirction(GridPoint direction);
     void MonsterDone(GridPoint point, const Value& choices);
+    // Goods that the open batch will earn. The reply to it credits them, as the server gives them only then.
+    void earn(const Value& goods) { m_open.earned.append(goods); }
     // These two close the batch.
     void StandTile(GridPoint point, bool isActive);
     void EventDone(GridPoint point, std::string_view activeStr, const Value& choices);
@@ -43,11 +45,16 @@ public:
     bool isInBattemap = false;
 
 private:
+    struct Batch {
+        Value actions = Value::list();
+        Value earned = Value::list();
+    };
+
     void addAction(const ActionBase& action);
     void closeBatch();
     void Submit();
     void sendOldest();
-    void onSubmitCallBack(const Value& reply, int run);
+    void onSubmitCallBack(const Value& reply, const Value& earned, int run);
 
     std::string m_randomstr = "35142661524313265414253661452335621446125315243662";
     int m_randomindex = 0;
@@ -55,8 +62,8 @@ private:
     int m_run = 0; // Numbers the runs, to recognise late replies to an earlier one.
     int m_onTheirWay = 0;
     bool m_hasFailed = false; // The server has refused a batch: nothing more of this run is sent.
-    Value m_localdata = Value::list();
-    std::deque<Value> m_waitsubmit;
+    Batch m_open;
+    std::deque<Batch> m_waitsubmit;
 };
 
 } // namespace client::copy

@@ -7,6 +7,7 @@
 #include "client/subsys/copy/FightPanel.h"
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/anim/CopyAnimHelper.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
 #include "client/subsys/copy/ui/ToolBar.h"
 #include "client/subsys/copy/ui/popup/PopupHelper.h"
 #include "client/subsys/goodsPanels/type/GoodsInfoPanel.h"
@@ -41,7 +42,7 @@ std::vector<GoodsItemData> rowsOf(const Value& reward) {
 }
 
 void showReward(BattleMap& map, const Value& reward, GoOn when, const std::function<void()>& goOn) {
-    GoodsHelper::getGoods(reward);
+    ActionManager::instance().earn(reward);
     fightPanel().propControl().addFrom(reward);
     playSound("other_cell");
     auto& list = FightPanel::popupHelper()->goodsInfoPanel();

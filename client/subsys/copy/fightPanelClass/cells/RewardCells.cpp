@@ -8,6 +8,7 @@
 #include "client/subsys/copy/RunScope.h"
 #include "client/subsys/copy/anim/CopyAnimHelper.h"
 #include "client/subsys/copy/anim/SoulPop.h"
+#include "client/subsys/copy/fightPanelClass/ActionManager.h"
 #include "client/subsys/copy/ui/popup/LuckDrawPanel.h"
 #include "client/subsys/copy/ui/popup/PopupHelper.h"
 #include "client/subsys/copy/ui/popup/RewardTipPanel.h"
@@ -59,9 +60,8 @@ void RewardCell::Execute(const CellVisit& visit) {
 }
 
 void BoxTileCell::act(const CellVisit& visit) {
-    // Credited at once, as the stand that earns it is sent at once.
     const Value reward = visit.map.rewardOf(visit.tile);
-    GoodsHelper::getGoods(reward);
+    ActionManager::instance().earn(reward);
     CopyAnimHelper::playBox(*LayerManager::instance().messageParent, [reward, release = holdCover()] {
         showBoxReward(reward);
         release();
@@ -88,7 +88,7 @@ void GamePointTileCell::act(const CellVisit& visit) {
 void SoulTileCell::act(const CellVisit& visit) {
     playSound("other_cell");
     const Value& reward = visit.map.rewardOf(visit.tile);
-    GoodsHelper::getGoods(reward);
+    ActionManager::instance().earn(reward);
     const auto cards = reward[DESC][ITEM].entries().keys();
     fightPanel().addChild(make<SoulPop>(cards.empty() ? describe(reward).icon : cards.back(), fightPanel()));
 }
