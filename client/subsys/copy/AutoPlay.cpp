@@ -24,6 +24,7 @@ AutoPlay::~AutoPlay() = default;
 
 void AutoPlay::start() {
     m_awake.set(true);
+    m_isUpToPlayer = false;
     m_timer->start();
     onCheckSelfMotion();
 }
@@ -46,9 +47,13 @@ void AutoPlay::onTick() {
 
 void AutoPlay::onCheckSelfMotion() {
     BattleMap& map = m_screen.mapPanel();
-    if (map.canRoll() && usesMedicine() && m_screen.uiLayer().teamBar->checkIsHaveWarn().isAny())
+    const auto warning = m_screen.uiLayer().teamBar->checkIsHaveWarn();
+    if (map.canRoll() && usesMedicine() && warning.isAny())
         m_screen.useMedicine();
-    map.DoRoll();
+    const bool isUpToPlayer = map.isIdle() && (!map.canRoll() || warning.isAllDown());
+    const bool isTold = std::exchange(m_isUpToPlayer, isUpToPlayer) && isUpToPlayer;
+    if (!isTold) // `DoRoll` tells him.
+        map.DoRoll();
 }
 
 } // namespace client::copy

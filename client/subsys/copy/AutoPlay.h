@@ -23,6 +23,7 @@ private:
     FightPanel& m_screen;
     Ref<engine::Timer> m_timer;
     AwakeHold m_awake;
+    bool m_isUpToPlayer = false; // He has to choose a way, or to heal the team.
 };
 
 } // namespace client::copy

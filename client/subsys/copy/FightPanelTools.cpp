@@ -115,13 +115,15 @@ void FightPanel::useMedicine() {
 
 void FightPanel::onMedicineUsed(const Value& reply, std::size_t changesBefore) {
     const std::string code = reply["r"].toText();
-    if (code == Codes::ERR_NOT_ENOUGH_GAMEPOINT)
+    if (code == Codes::ERR_NOT_ENOUGH_GAMEPOINT) {
+        setSelftMotionDice(false); // It would ask for medicine again and again.
         return notice("ERROR_CODE_NOT_MONEY");
+    }
     // If only the reply was lost, the medicine has gone all the same.
     const bool isGone = code == Codes::FAILED &&
                         GoodsExpandInfoManager::instance().getItem(GoodsTypeEnum::HEALING) < m_propData.heal;
     if (code != Codes::ERR_AMRY_FULL && !succeeded(reply, {}, Tell::Tip) && !isGone)
-        return;
+        return setSelftMotionDice(false);
     m_members = {}; // Else a fight that is still being shown would set its own, older figures.
     p_uiLayer->teamBar->healAsOf(changesBefore);
     if (code == Codes::ERR_AMRY_FULL)

@@ -130,6 +130,36 @@ TEST_F(DungeonRolls, NeedEnergyAndSomebodyAlive) {
     EXPECT_EQ(Adventurer::screen().propData().heal, 1);
 }
 
+TEST_F(DungeonRolls, AutomaticPlayTellsOnceWhatOnlyThePlayerCanDo) {
+    const struct {
+        Place from;
+        std::string_view words;
+    } cases[] = {{{"60002", {19, 28}, kUp, "2"}, "FIGHT_CHOOSE_DIRECTION"},
+                 {{"60001", {3, 14}, kRight, "1", "{'wounded': " + kFallen + "}"}, "FIGHT_ALLDEAD_USEHEAL"}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.words);
+        ASSERT_TRUE(adventurer.standAt(c.from));
+        for (std::string_view button : {"selfMotion", "LABEL_YES"})
+            ASSERT_TRUE(player.tap(button));
+        ASSERT_TRUE(reads(c.words));
+        ASSERT_TRUE(player.waitFor([&] { return !player.find(LanguageHelper::T(c.words)); }));
+        EXPECT_FALSE(player.sees(LanguageHelper::T(c.words), 5));
+    }
+}
+
+TEST_F(DungeonRolls, AutomaticPlayEndsWhenMedicineIsRefused) {
+    for (const char* reply : {"{'r': '7003'}", "{'r': '7022'}"}) {
+        SCOPED_TRACE(reply);
+        ASSERT_TRUE(adventurer.standAt({"60001", {3, 14}, kRight, "1", "{'wounded': {'13000001': 0.1}}"}));
+        player.replies["BA_HEALING"] = json(reply);
+        const int asked = player.timesSent("BA_HEALING");
+        ASSERT_TRUE(adventurer.switchAutoOn());
+        player.pass(7);
+        EXPECT_EQ(player.timesSent("BA_HEALING"), asked + 1);
+        EXPECT_TRUE(player.tap("roll"));
+    }
+}
+
 TEST_F(DungeonRolls, WarnOfMembersWhoAreLowOrDown) {
     ASSERT_TRUE(adventurer.begin("60001"));
     const std::vector<teamBarItem::HpItem*> bars = teamBar().hpItems();
