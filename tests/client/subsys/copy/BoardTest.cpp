@@ -257,6 +257,24 @@ TEST_F(DungeonCells, AMonsterThatWinsStaysInTheWay) {
     player.replies.clear();
 }
 
+TEST_F(DungeonCells, WhoLosesAndThenGetsPastByAWordIsNotToldThatTheEnemyWasTooStrong) {
+    ASSERT_TRUE(adventurer.rollFrom({"60008",
+                                     {3, 13},
+                                     kUp,
+                                     "1",
+                                     "{'wounded': {'13000001': 0.005, '13000002': 0, '13000043': 0,"
+                                     " '13000004': 0, '13000005': 0}}"}));
+    ASSERT_TRUE(adventurer.playByHand([this] { return player.find("option1") != nullptr; }));
+    ASSERT_TRUE(player.tap("option1"));
+    ASSERT_TRUE(adventurer.playByHand([] { return MessageBoxManager::instance().topBox() != nullptr; }));
+    ASSERT_TRUE(answers("LABEL_NO"));
+    ASSERT_TRUE(comesTo({3, 13}));
+    ASSERT_TRUE(player.tap("medicine"));
+    player.pass(0.5);
+    ASSERT_TRUE(player.tap("roll"));
+    ASSERT_TRUE(comesTo({5, 12}));
+}
+
 TEST_F(DungeonCells, TheDrawGivesTheServersListWhicheverCardIsTapped) {
     ASSERT_TRUE(adventurer.rollFrom(kBeforeDraw));
     ASSERT_TRUE(player.tap("card0")); // Too early, as the prizes are still being shown.

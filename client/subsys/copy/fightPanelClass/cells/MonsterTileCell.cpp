@@ -44,6 +44,7 @@ void MonsterTileCell::Execute(const CellVisit& visit) {
     p_tile = &visit.tile;
     p_fightData = visit.encounter;
     p_callback = visit.callback;
+    p_fightresult = kNotFought;
     ActionManager::instance().flush();
     BattleModule::instance().CheckActive(
         p_map->copyid, point.tile(), whileRunning([this](const Value& reply) { onActiveChecked(reply); }));
