@@ -317,6 +317,12 @@ TEST_F(DungeonCells, OtherPlayersAreFoughtFollowedAndCalled) {
     EXPECT_TRUE(adventurer.waitUntilFree());
 
     ASSERT_TRUE(adventurer.rollFrom({"60005", {10, 13}, kLeft}));
+    ASSERT_TRUE(player.fill(" ")); // The free call comes only once: the suggested one is sent.
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    EXPECT_TRUE(reads("FIGHT_SENDED"));
+    EXPECT_TRUE(adventurer.waitUntilFree());
+
+    ASSERT_TRUE(adventurer.rollFrom({"60005", {10, 13}, kLeft}));
     ASSERT_TRUE(player.sees("LABEL_SEND"));
     ASSERT_TRUE(player.fill("ahoy"));
     ASSERT_TRUE(player.tap("LABEL_SEND"));

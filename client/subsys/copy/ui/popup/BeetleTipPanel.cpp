@@ -1,6 +1,7 @@
 #include "client/subsys/copy/ui/popup/BeetleTipPanel.h"
 
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Text.h"
 
 namespace client::copy {
 
@@ -18,9 +19,15 @@ BeetleTipPanel::BeetleTipPanel() : BasePanel(kSmall) {
 }
 
 void BeetleTipPanel::updateData(std::string_view copyName, const Labels& labels, Answer answer) {
-    m_inputContent->setText(LanguageHelper::T2("FIGHT_BETTLE_CALL", copyName));
+    m_suggestion = LanguageHelper::T2("FIGHT_BETTLE_CALL", copyName);
+    m_inputContent->setText(m_suggestion);
     onCallback = std::move(answer);
     setButton(labels);
+}
+
+const std::string& BeetleTipPanel::getContent() const {
+    const std::string& typed = m_inputContent->text();
+    return engine::trim(typed).empty() ? m_suggestion : typed;
 }
 
 } // namespace client::copy
