@@ -3,16 +3,8 @@
 #include <algorithm>
 
 #include "client/components/Say.h"
-#include "client/managers/CatchUp.h"
 
 namespace client {
-
-ServerList::ServerList(const Shape& shape) : PagedList(shape) {
-    catchUp::whenOutdated(whileAlive([this] {
-        if (m_loading > 0)
-            reload(Page::Same);
-    }));
-}
 
 void ServerList::reload(Page page) {
     getPageData(0, p_pageItemCount, whileAlive([this, page, loading = ++m_loading](const Value& reply) {

@@ -11,7 +11,7 @@ namespace client {
 // `reload`. A refused first page is told; a later one is asked for again at the next turn.
 class ServerList : public PagedList {
 public:
-    explicit ServerList(const Shape& shape);
+    using PagedList::PagedList;
 
     // `Same` is for what the player has not asked for himself: it leaves him on his page.
     void reload(Page page = Page::First);

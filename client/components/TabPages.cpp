@@ -1,8 +1,7 @@
 #include "client/components/TabPages.h"
 
+#include "client/managers/CatchUp.h"
 #include "client/utils/Hooks.h"
-
-#include <algorithm>
 
 namespace client {
 
@@ -12,6 +11,12 @@ TabPages::TabPages(std::vector<Tab> tabs, double tabWidth) : m_tabs(std::move(ta
         captions.push_back(tab.caption);
     m_row = add<TabRow>(TabRow::kPlace, captions, tabWidth);
     m_row->on(engine::event::kChange, whileAlive([this] { select(m_row->selectedIndex()); }));
+    catchUp::whenOutdated(*this, [this] {
+        m_upToDate.clear();
+        onOutdated ? onOutdated() : askIfDue();
+    });
+    // Perhaps its question: then it asks once more when it is next chosen.
+    catchUp::news().on(catchUp::kUnanswered, whileAlive([this] { m_upToDate.erase(m_selected); }));
 }
 
 void TabPages::select(int index) {
@@ -37,27 +42,54 @@ void TabPages::onDispose() {
     }
 }
 
+void TabPages::showTab(int index, bool isShown) {
+    m_row->showTab(index, isShown);
+    if (!isShown && index == m_selected)
+        leave();
+}
+
+void TabPages::outdate(int index) {
+    m_upToDate.erase(index);
+    askIfDue();
+}
+
+bool TabPages::isBusy() const {
+    const auto* seen = dynamic_cast<TabPage*>(current());
+    return seen && seen->isBusy();
+}
+
+void TabPages::askIfDue() {
+    auto* seen = dynamic_cast<TabPage*>(current());
+    if (seen && !seen->isBusy() && m_upToDate.insert(m_selected).second)
+        seen->askAnew();
+}
+
 void TabPages::open(int index) {
-    if (const Ref<engine::Container> old = current()) {
-        if (auto* tabPage = dynamic_cast<TabPage*>(old.get()))
-            tabPage->onDeselected();
-        old->removeFromParent();
-    }
+    leave();
     m_selected = index;
     m_row->setSelectedIndex(index);
-    const bool isNew = !m_pages[index];
-    if (isNew)
+    if (!m_pages[index])
         m_pages[index] = m_tabs[index].makePage();
     const Ref<engine::Container> shown = m_pages[index];
     addChild(shown, 0);
     if (auto* tabPage = dynamic_cast<TabPage*>(shown.get())) {
-        if (isNew)
+        if (!tabPage->isBusy() && m_upToDate.insert(index).second)
             tabPage->updateData();
         if (!isDisposed())
             tabPage->onSelected();
     }
     if (!isDisposed())
         tell(onOpened, index);
+}
+
+void TabPages::leave() {
+    const Ref<engine::Container> left = current();
+    m_selected = -1;
+    if (!left)
+        return;
+    if (auto* tabPage = dynamic_cast<TabPage*>(left.get()))
+        tabPage->onDeselected();
+    left->removeFromParent();
 }
 
 } // namespace client

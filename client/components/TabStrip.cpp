@@ -35,19 +35,14 @@ void TabStrip::scrollToTab(int index) {
         m_strip->setScrollPosition({std::min(tab->x(), m_strip->maxScroll().x), 0});
 }
 
-// A turn moves on by the strip's width and this gap. Else it would stop one gap before the next tab.
-double TabStrip::tabGap() const {
-    const Ref<engine::Toggle> second = m_row->tab(1);
-    return second ? second->x() - second->width() : 0;
-}
-
 Ref<engine::DisplayObject> TabStrip::makeArrow(const Pictures& pictures, std::string_view name,
                                                int direction) {
     auto arrow = make<GameButton>(pictures[name]);
     arrow->setPivotToCenter();
     arrow->setName(std::string(name));
     arrow->onClick(whileAlive([this, direction] {
-        const double x = m_strip->scrollPosition().x + direction * (m_strip->width() + tabGap());
+        // With the gap, else the turn would stop one gap before the next tab.
+        const double x = m_strip->scrollPosition().x + direction * (m_strip->width() + m_row->gap());
         m_strip->scrollTo({std::clamp(x, 0.0, m_strip->maxScroll().x), 0}, kTurnSeconds);
     }));
     return arrow;

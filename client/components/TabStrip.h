@@ -13,9 +13,9 @@ public:
     TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures);
 
     void scrollToTab(int index);
+    void relayout() { m_strip->relayout(); } // After a tab has come or gone.
 
 private:
-    double tabGap() const;
     Ref<engine::DisplayObject> makeArrow(const Pictures& pictures, std::string_view name, int direction);
 
     Ref<TabRow> m_row;

@@ -113,6 +113,7 @@ void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers) {
         self.clock->start();
     if (!tellCallers)
         return;
+    self.raise(kUnanswered);
     self.areGoodsInDoubt = true;
     if (std::ranges::find(failed, Doubt::Views, &RequestInfo::doubt) != failed.end())
         self.areViewsInDoubt = DarkProgressManager::instance().isInDoubt = true;

@@ -21,6 +21,7 @@ void then(std::function<void()> done);
 engine::EventDispatcher& news();
 inline constexpr std::string_view kOutdated = "outdated";
 inline constexpr std::string_view kCorrected = "corrected";
+inline constexpr std::string_view kUnanswered = "unanswered"; // Some batch has failed.
 
 // For a view that shows what it has asked the server for. `ask` is called when that may have become untrue:
 // after a command whose reply was lost, and when a day begins. That is at once while the view is on the
@@ -30,11 +31,6 @@ inline constexpr std::string_view kCorrected = "corrected";
 //
 // A pop-up that asks at every opening, or closes, hears `kOutdated` instead.
 void whenOutdated(engine::DisplayObject& view, std::function<void()> ask);
-// The former way, also for what is out of sight.
-template <class F>
-void whenOutdated(engine::Bound<F> ask) {
-    news().on(kOutdated, std::move(ask));
-}
 void tellOutdated();
 // The client has held other goods or cards than the server: the screen refreshes itself.
 void onCorrected();

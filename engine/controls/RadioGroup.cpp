@@ -17,19 +17,6 @@ void RadioGroup::add(Ref<Toggle> toggle) {
     }
 }
 
-void RadioGroup::remove(Toggle& toggle) {
-    int index = indexOf(toggle);
-    if (index < 0)
-        return;
-    Ref<Toggle> removed = m_toggles[index];
-    removed->setStaysOn(false);
-    m_toggles.erase(m_toggles.begin() + index);
-    if (index < m_selected)
-        --m_selected;
-    else if (index == m_selected)
-        select(m_rule == Rule::AlwaysOne && !m_toggles.empty() ? 0 : -1);
-}
-
 void RadioGroup::setSelectedIndex(int index) {
     bool isPossible =
         index < static_cast<int>(m_toggles.size()) && index >= (m_rule == Rule::AlwaysOne ? 0 : -1);

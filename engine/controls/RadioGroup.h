@@ -9,13 +9,12 @@ namespace engine {
 // Toggles of which one at most is on. Raises "change" when another one is, by a tap or by code.
 class RadioGroup final : public EventDispatcher {
 public:
-    // AlwaysOne: the first is on silently from the start, and takes over when the selected one is removed.
+    // AlwaysOne: the first is on silently from the start.
     enum class Rule { OneAtMost, AlwaysOne };
     explicit RadioGroup(Rule rule = Rule::OneAtMost);
     ~RadioGroup() override;
 
     void add(Ref<Toggle> toggle);
-    void remove(Toggle& toggle);
     int selectedIndex() const { return m_selected; } // -1 for none.
     void setSelectedIndex(int index);
     Ref<Toggle> selected() const;

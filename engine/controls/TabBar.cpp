@@ -29,15 +29,15 @@ Ref<Toggle> TabBar::tab(int index) const {
     return index >= 0 && index < tabCount() ? m_group->toggles()[index] : nullptr;
 }
 
-void TabBar::removeTab(int index) {
-    Ref<Toggle> removed = tab(index);
-    if (!removed)
+void TabBar::showTab(int index, bool isShown) {
+    const Ref<Toggle> button = tab(index);
+    if (!button || isShown == (button->parent() != nullptr))
         return;
-    removed->removeFromParent();
-    m_group->remove(*removed);
-    removed->dispose();
-    if (!isDisposed())
-        layOut();
+    if (isShown)
+        addChild(button);
+    else
+        button->removeFromParent();
+    layOut();
 }
 
 void TabBar::takeApart() {
@@ -48,6 +48,8 @@ void TabBar::takeApart() {
 void TabBar::layOut() {
     double at = 0;
     for (const Ref<Toggle>& tab : m_group->toggles()) {
+        if (!tab->parent())
+            continue;
         if (m_direction == Direction::Horizontal)
             tab->setX(std::exchange(at, at + tab->width() + m_gap));
         else

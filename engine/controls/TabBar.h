@@ -28,8 +28,8 @@ public:
     void setSelectedIndex(int index) { m_group->setSelectedIndex(index); }
     Ref<Toggle> tab(int index) const; // Null beyond either end.
     int tabCount() const { return static_cast<int>(m_group->toggles().size()); }
-    // The selected tab stays selected; if it goes, the first is, with "change".
-    void removeTab(int index);
+    void showTab(int index, bool isShown); // All are, at first. One that isn't leaves no gap.
+    double gap() const { return m_gap; }
 
 protected:
     void takeApart() override;

@@ -43,15 +43,22 @@ void BossFightPanel::closeHandler() {
     Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY);
 }
 
-void BossFightPanel::skipToPanel(int index) {
-    Ref<IPanel>& chosen = p_panels.at(index);
-    if (!chosen) {
-        chosen = p_panelTypes[index]();
-        m_pages->addChild(chosen);
-        chosen->updateData();
+void BossFightPanel::onDispose() {
+    for (const Ref<IPanel>& page : p_panels) {
+        if (page)
+            page->dispose();
     }
-    for (const Ref<engine::DisplayObject>& page : m_pages->children())
-        page->setVisible(page.get() == chosen.get());
+}
+
+void BossFightPanel::skipToPanel(int index) {
+    m_pages->removeChildren();
+    Ref<IPanel>& chosen = p_panels.at(index);
+    const bool isNew = !chosen;
+    if (isNew)
+        chosen = p_panelTypes[index]();
+    m_pages->addChild(chosen);
+    if (isNew)
+        chosen->updateData();
 }
 
 void BossFightPanel::build() {

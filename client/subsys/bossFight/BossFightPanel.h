@@ -18,6 +18,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void onDispose() override;
     virtual void closeHandler();
     virtual void skipToPanel(int index);
 

@@ -36,7 +36,7 @@ void AttentionPanel::onPageButton() {
         if (!succeeded(reply, {{Codes::ERR_NOT_CAN_OPERATE, Tell::Tip, "FRIEND_INFO_11"}}))
             return;
         say::tip("FRIEND_INFO_10");
-        initData();
+        reload();
     };
     FriendModule::instance().SendEnergy(FriendModule::kAll, {}, whileAlive(onReply));
 }

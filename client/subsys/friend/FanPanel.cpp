@@ -31,17 +31,16 @@ FanPanel::FanPanel()
                   .isDue = [](const PlayerData& player) { return player.hasEnergy(); },
                   .remainingText = "FRIEND_INFO_5"}) {}
 
-void FanPanel::onGiftCame(int waiting) {
+bool FanPanel::lacksGifts(int waiting) const {
     if (entriesOf(0).isNull()) // The first page is still on its way, and will show the gift.
-        return;
+        return false;
     int listed = 0;
     for (int page = 0; page < p_pageCount; ++page) {
         const Value fans = entriesOf(page);
         for (const Value& fan : fans.items())
             listed += PlayerData(fan).hasEnergy();
     }
-    if (listed < waiting)
-        reload(Page::Same);
+    return listed < waiting;
 }
 
 void FanPanel::onRowButton(const PlayerData& player) {
@@ -66,7 +65,7 @@ void FanPanel::onPageButton() {
         if (!succeeded(reply, {kEnergyIsFull, {Codes::ERR_NOT_CAN_OPERATE, Tell::Tip, "FRIEND_INFO_9"}}))
             return;
         say::tip("FRIEND_INFO_7");
-        initData();
+        reload();
     };
     FriendModule::instance().GetEnergy(FriendModule::kAll, {}, whileAlive(onReply));
 }

@@ -9,7 +9,7 @@ class FanPanel final : public EnergyList {
 public:
     FanPanel();
 
-    void onGiftCame(int waiting); // Loads anew, unless the list has that many gifts already.
+    bool lacksGifts(int waiting) const; // Whether fewer are listed.
 
 protected:
     void onRowButton(const PlayerData& player) override;

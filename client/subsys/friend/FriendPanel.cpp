@@ -82,8 +82,9 @@ Ref<engine::Container> FriendPanel::connect(Ref<PlayerList> page) {
 void FriendPanel::showGifts(const Value& notice) {
     const int before = std::exchange(m_waitingGifts, std::max(0, notice["nums"].toInt()));
     m_pages->row().setCount(kFansTab, m_waitingGifts);
-    if (auto* fans = static_cast<FanPanel*>(m_pages->page(kFansTab)); fans && m_waitingGifts > before)
-        fans->onGiftCame(m_waitingGifts);
+    const auto* fans = static_cast<FanPanel*>(m_pages->page(kFansTab));
+    if (fans && m_waitingGifts > before && fans->lacksGifts(m_waitingGifts))
+        m_pages->outdate(kFansTab);
 }
 
 void FriendPanel::search() {
@@ -119,7 +120,8 @@ playerPanel::Opener FriendPanel::opener() {
         .onAttention = whileAlive([this](const std::string& id) { onFollowingChanged(id, Followed); }),
         .onClearAttention = whileAlive([this](const std::string& id) { onFollowingChanged(id, Unfollowed); }),
         .onClearFan = whileAlive([this](const std::string&) {
-            reloadPages({kFollowsTab, kFansTab, kRecommendedTab});
+            for (int tab : {kFollowsTab, kFansTab, kRecommendedTab})
+                m_pages->outdate(tab);
         }),
     };
 }
@@ -127,14 +129,8 @@ playerPanel::Opener FriendPanel::opener() {
 void FriendPanel::onFollowingChanged(const std::string& id, RecommendPanel::Change change) {
     if (auto* recommended = static_cast<RecommendPanel*>(m_pages->page(kRecommendedTab)))
         recommended->updateItemBtn(id, change);
-    reloadPages({kFollowsTab, kFansTab});
-}
-
-void FriendPanel::reloadPages(std::initializer_list<int> tabs) {
-    for (int tab : tabs) {
-        if (auto* page = static_cast<PlayerList*>(m_pages->page(tab)))
-            page->initData();
-    }
+    for (int tab : {kFollowsTab, kFansTab})
+        m_pages->outdate(tab);
 }
 
 } // namespace client::friend_

@@ -23,7 +23,6 @@ private:
     void onItemTouch(const PlayerData& player);
     playerPanel::Opener opener();
     void onFollowingChanged(const std::string& id, RecommendPanel::Change change);
-    void reloadPages(std::initializer_list<int> tabs);
 
     Ref<TabPages> m_pages;
     Ref<InputField> m_search;

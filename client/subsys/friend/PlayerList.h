@@ -10,8 +10,8 @@ namespace client::friend_ {
 // A page of the friends screen: players in rows, under a strip with a count and a button for the whole page.
 class PlayerList : public ServerList, public TabPage {
 public:
-    void initData() { reload(); }
-    void updateData() override { initData(); }
+    void updateData() override { reload(); }
+    void askAnew() override { reload(Page::Same); }
 
     std::function<void(const PlayerData& player)> onItemTouch;
 

@@ -60,7 +60,7 @@ void RecommendPanel::onRowButton(const PlayerData& player) {
 
 void RecommendPanel::onPageButton() {
     if (!p_isTweening)
-        initData();
+        reload();
 }
 
 void RecommendPanel::setBtnVisible(const std::string& id, bool isVisible) {

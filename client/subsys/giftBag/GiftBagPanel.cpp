@@ -1,11 +1,7 @@
 #include "client/subsys/giftBag/GiftBagPanel.h"
 
-#include <algorithm>
-
 #include "client/components/CurrencyBar.h"
 #include "client/components/Say.h"
-#include "client/components/TabStrip.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/GiftBagModule.h"
 #include "client/subsys/giftBag/ActivePanel.h"
@@ -66,8 +62,8 @@ constexpr Tab kTabs[] = {
 } // namespace
 
 void GiftBagPanel::Show(const std::any& info) {
-    const auto* given = std::any_cast<Value>(&info);
-    m_jump = given ? (*given)["jump"] : Value();
+    if (const auto* given = std::any_cast<Value>(&info); given && given->has("jump"))
+        m_jump = (*given)["jump"].toText();
     PanelBase_SL::Show(info);
 }
 
@@ -76,73 +72,98 @@ PanelBase_SL::Assets GiftBagPanel::createNeedSkinInfos() {
 }
 
 void GiftBagPanel::onShow() {
-    if (!m_content) {
-        m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kGifts["title"], .music = kMusic});
-        m_content = add<engine::Container>({});
-        catchUp::whenOutdated(whileAlive([this] { askForBadges(); }));
-        // What is spent under one tab may make something ready under another.
-        m_waiting = UserInfoManager::s_user()->gifttips;
-        UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] {
-                                           const int waiting = UserInfoManager::s_user()->gifttips;
-                                           if (std::exchange(m_waiting, waiting) < waiting)
-                                               askForBadges();
-                                       }));
-    }
-    GiftBagModule::instance().InitGiftBag(whileAlive([this](const Value& reply) {
-        if (succeeded(reply))
-            showTabs(reply["info"], reply["new"]);
-    }));
+    if (!m_tabs)
+        build();
+    look();
 }
 
-void GiftBagPanel::showTabs(const Value& info, const Value& badges) {
-    m_content->disposeChildren();
-    m_keys.clear();
-    std::vector<TabPages::Tab> open;
+void GiftBagPanel::build() {
+    m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kGifts["title"], .music = kMusic});
+    std::vector<TabPages::Tab> tabs;
     for (const Tab& tab : kTabs) {
-        if (const Value& isOpen = info[tab.key]["isOpen"]; isOpen == 0 || isOpen == -1)
-            continue;
-        m_keys.push_back(tab.key);
-        open.push_back({std::string(tab.caption), [this, &tab] {
+        tabs.push_back({std::string(tab.caption), [this, &tab] {
                             const Ref<engine::Container> page = tab.makePage();
                             page->setPosition(kPagePos);
-                            start(dynamic_cast<IPanel&>(*page));
+                            connect(dynamic_cast<IPanel&>(*page));
                             return page;
                         }});
     }
-    m_tabs = m_content->add<TabPages>({}, std::move(open), kTabWidth);
+    m_tabs = add<TabPages>({}, std::move(tabs), kTabWidth);
     m_tabs->onOpened = [this](int) { m_frame->currencies()->follow(); };
-    const auto strip = m_content->add<TabStrip>({}, m_tabs->row(), kStripPos, kStripWidth, kGifts);
-    const auto wanted = m_jump.isNull() ? m_keys.end() : std::ranges::find(m_keys, m_jump.toText());
-    const int first = wanted == m_keys.end() ? 0 : static_cast<int>(wanted - m_keys.begin());
-    strip->scrollToTab(first);
-    showBadges(badges);
-    m_tabs->select(first);
+    m_tabs->onOutdated = [this] { look(); }; // Before the page in view asks: its event may have ended.
+    m_strip = add<TabStrip>({}, m_tabs->row(), kStripPos, kStripWidth, kGifts);
+    m_strip->setVisible(false);
+    // What is spent under one tab may make something ready under another.
+    m_waiting = UserInfoManager::s_user()->gifttips;
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, whileAlive([this] {
+                                       const int waiting = UserInfoManager::s_user()->gifttips;
+                                       if (std::exchange(m_waiting, waiting) < waiting)
+                                           look();
+                                   }));
 }
 
-void GiftBagPanel::start(IPanel& page) {
+void GiftBagPanel::connect(IPanel& page) {
     // Else the currencies would give the prize away while the light or the reels still turn.
     page.onSuspenseBegun = whileAlive([this] { m_frame->currencies()->freeze(); });
-    page.onSuspenseOver = whileAlive([this] { m_frame->currencies()->follow(); });
-    startPage(page, whileAlive([this](const Value& badges) { showBadges(badges); }));
+    page.onSuspenseOver = whileAlive([this] {
+        m_frame->currencies()->follow();
+        showNews();
+    });
+    connectPage(page, whileAlive([this](const Value& badges) { showBadges(badges); }));
 }
 
-void GiftBagPanel::askForBadges() {
-    GiftBagModule::instance().InitGiftBag(
-        whileAlive([this](const Value& reply) { showBadges(reply["new"]); }));
+void GiftBagPanel::look() {
+    if (std::exchange(m_isLooking, true)) // The answer on its way will have this change, too.
+        return;
+    GiftBagModule::instance().InitGiftBag(whileAlive([this](const Value& reply) {
+        m_isLooking = false;
+        if (succeeded(reply, {}, m_strip->isVisible() ? Tell::Nothing : Tell::Alert))
+            m_news = reply;
+        showNews();
+    }));
+}
+
+// Not under a light or reels that turn, but as soon as they stand.
+void GiftBagPanel::showNews() {
+    if (m_tabs->isBusy())
+        return;
+    if (const Value news = std::exchange(m_news, {}); !news.isNull()) {
+        const std::optional<int> first = showTabs(news["info"]);
+        showBadges(news["new"]);
+        if (first && (m_jump || m_tabs->selected() < 0)) {
+            m_strip->scrollToTab(*first);
+            m_tabs->select(*first);
+        }
+        m_jump.reset();
+    }
+    m_tabs->askIfDue();
+}
+
+// Returns the tab on which to begin.
+std::optional<int> GiftBagPanel::showTabs(const Value& info) {
+    std::optional<int> first;
+    for (int index = 0; index < std::ssize(kTabs); ++index) {
+        const std::string_view key = kTabs[index].key;
+        const Value& isOpen = info[key]["isOpen"];
+        const bool isClosed = isOpen == 0 || isOpen == -1;
+        m_tabs->showTab(index, !isClosed);
+        if (!isClosed && (!first || m_jump == key))
+            first = index;
+    }
+    m_strip->setVisible(true);
+    m_strip->relayout();
+    return first;
 }
 
 void GiftBagPanel::showBadges(const Value& badges) {
     if (!badges.isObject()) // Nothing is told of them.
         return;
-    for (int index = 0; index < std::ssize(m_keys); ++index) {
-        const std::string_view key = m_keys[index];
+    for (int index = 0; index < std::ssize(kTabs); ++index) {
+        const std::string_view key = kTabs[index].key;
         const int count = badges[key].toInt();
         m_tabs->row().setCount(index, count);
-        if (!badges.has(key))
-            continue;
-        const bool isMore = std::exchange(m_badges[key], count) < count;
-        if (auto* page = dynamic_cast<IPanel*>(m_tabs->page(index)); page && isMore)
-            page->askAnew(); // It does not show this yet.
+        if (badges.has(key) && std::exchange(m_badges[key], count) < count)
+            m_tabs->outdate(index); // It does not show this yet.
     }
 }
 

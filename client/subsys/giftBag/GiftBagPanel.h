@@ -1,11 +1,13 @@
 #pragma once
 
 #include <map>
-#include <vector>
+#include <optional>
+#include <string>
 
 #include "client/components/PanelBase_SL.h"
 #include "client/components/ScreenFrame.h"
 #include "client/components/TabPages.h"
+#include "client/components/TabStrip.h"
 
 namespace client::giftBag {
 
@@ -21,18 +23,21 @@ protected:
     void onShow() override;
 
 private:
-    void showTabs(const Value& info, const Value& badges);
-    void start(IPanel& page);
-    void askForBadges();
+    void build();
+    void connect(IPanel& page);
+    void look(); // Asks which tabs are open, and what waits under them.
+    void showNews();
+    std::optional<int> showTabs(const Value& info);
     void showBadges(const Value& badges);
 
-    Value m_jump;
+    std::optional<std::string> m_jump;
+    bool m_isLooking = false;
+    Value m_news;                             // The reply that is still to be shown.
     std::map<std::string_view, int> m_badges; // By tab.
     int m_waiting = 0;                        // Gifts under all tabs.
     Ref<ScreenFrame> m_frame;
-    Ref<engine::Container> m_content;
-    Ref<TabPages> m_tabs;
-    std::vector<std::string_view> m_keys; // Of the open tabs.
+    Ref<TabPages> m_tabs; // All tabs; those that are closed are away.
+    Ref<TabStrip> m_strip;
 };
 
 } // namespace client::giftBag

@@ -1,8 +1,6 @@
 #include "client/subsys/giftBag/IPanel.h"
 
 #include "client/components/Rewards.h"
-#include "client/components/ServerList.h"
-#include "client/managers/CatchUp.h"
 #include "client/module/GiftBagModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/Hooks.h"
@@ -19,12 +17,6 @@ void IPanel::tellClaimed(const Value& reply) const {
     tell(onShowRewardInfo, reply["getobj"]);
 }
 
-void IPanel::askAnew() {
-    m_isOutdated = m_isInSuspense;
-    if (!m_isOutdated)
-        initData();
-}
-
 void IPanel::beginSuspense() {
     m_isInSuspense = true;
     tell(onSuspenseBegun);
@@ -33,11 +25,9 @@ void IPanel::beginSuspense() {
 void IPanel::endSuspense() {
     m_isInSuspense = false;
     tell(onSuspenseOver);
-    if (m_isOutdated)
-        askAnew();
 }
 
-void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges) {
+void connectPage(IPanel& page, std::function<void(const Value& badges)> showBadges) {
     page.onNewGetted = std::move(showBadges);
     page.onShowRewardInfo = [](const Value& goods) { rewards::celebrate(goods); };
     page.onShowGiftBagInfo = [](const std::string& giftId) {
@@ -46,10 +36,6 @@ void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges
                 rewards::showContents(reply["getobj"], rewards::Sound::None); // Nothing is gained yet.
         });
     };
-    page.askAnew();
-    // A list asks by itself.
-    if (auto* view = dynamic_cast<engine::DisplayObject*>(&page); view && !dynamic_cast<ServerList*>(view))
-        catchUp::whenOutdated(view->whileAlive([&page] { page.askAnew(); }));
 }
 
 } // namespace client::giftBag

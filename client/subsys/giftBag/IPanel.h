@@ -4,15 +4,15 @@
 #include <string>
 
 #include "client/Basics.h"
+#include "client/components/TabPage.h"
 
 namespace client::giftBag {
 
 // What a screen with tabs asks of each page; used by the gift bag and the tasks.
-class IPanel {
+class IPanel : public TabPage {
 public:
-    virtual ~IPanel() = default;
-
-    void askAnew(); // Has the page ask the server, once a game of chance has ended.
+    void updateData() override { initData(); }
+    bool isBusy() const override { return m_isInSuspense; }
 
     std::function<void(const Value& badges)> onNewGetted;
     std::function<void(const std::string& giftId)> onShowGiftBagInfo;
@@ -30,10 +30,9 @@ protected:
 
 private:
     bool m_isInSuspense = false;
-    bool m_isOutdated = false;
 };
 
-// Gives a new page the screen's services, and starts it.
-void startPage(IPanel& page, std::function<void(const Value& badges)> showBadges);
+// Gives a new page the screen's services.
+void connectPage(IPanel& page, std::function<void(const Value& badges)> showBadges);
 
 } // namespace client::giftBag

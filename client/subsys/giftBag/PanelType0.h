@@ -11,7 +11,8 @@ class PanelType0 : public ServerList, public IPanel {
 public:
     explicit PanelType0(std::string_view key); // The list lies below the head of a poster.
 
-    void initData() override { reload(Page::Same); } // Also when something new waits in it.
+    void initData() override { reload(); }
+    void askAnew() override { reload(Page::Same); }
 
 protected:
     PanelType0(std::string_view key, const Shape& shape);

@@ -5,7 +5,6 @@
 #include "client/components/Pictures.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/Reminders.h"
 #include "client/module/MailModule.h"
@@ -39,10 +38,17 @@ InBoxPanel::InBoxPanel() : ServerList({.whenEmpty = "MAIL_NONE"}), m_reader(make
     });
     m_reader->onReply = whileAlive([this] { tell(onReply, m_reader->mail()); });
     m_reader->onGetReward = whileAlive([this] { takeGoods(); });
-    catchUp::whenOutdated(whileAlive([this] {
-        if (m_reader->parent())
-            open(m_reader->mail());
-    }));
+}
+
+void InBoxPanel::updateData() {
+    m_reader->removeFromParent();
+    reload();
+}
+
+void InBoxPanel::askAnew() {
+    reload(Page::Same);
+    if (m_reader->parent())
+        open(m_reader->mail());
 }
 
 void InBoxPanel::getPageData(int page, int pageSize, RequestInfo::Callback onPage) {

@@ -12,7 +12,8 @@ class InBoxPanel final : public ServerList, public TabPage {
 public:
     InBoxPanel();
 
-    void updateData() override { reload(); }
+    void updateData() override;
+    void askAnew() override;
 
     std::function<void(const ListItemData& mail)> onReply;
 

@@ -20,6 +20,7 @@ public:
     explicit RankList(const Kind& kind);
 
     void updateData() override { reload(); }
+    void askAnew() override { reload(Page::Same); }
 
 protected:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;

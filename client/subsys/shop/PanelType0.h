@@ -13,6 +13,7 @@ public:
     using ServerList::ServerList;
 
     void updateData() override { reload(); }
+    void askAnew() override { reload(Page::Same); }
 
 protected:
     Entries readPage(const Value& reply, int page) override;

@@ -1,7 +1,5 @@
 #include "client/subsys/shop/RechargePanel.h"
 
-#include "client/components/DaysLeft.h"
-#include "client/components/ImageLoader.h"
 #include "client/components/Say.h"
 #include "client/module/GiftBagModule.h"
 #include "client/module/ShopModule.h"
@@ -23,11 +21,17 @@ constexpr double kRowGap = 4;
 } // namespace
 
 RechargePanel::RechargePanel() : PanelType0({.area = kList, .gap = kRowGap}) {
-    GiftBagModule::instance().EnterPage("open", 0, 0,
-                                        whileAlive([this](const Value& reply) { showBanner(reply); }));
+    m_banner = add<ImageLoader>(kBannerPos);
+    m_banner->setTouchable(false);
+    m_clock = add<DaysLeft>(kClockPos, kClockKey);
+    for (const engine::Rectangle& field : kFields)
+        m_clock->addField(field, 20);
 }
 
 void RechargePanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
+    if (page == 0)
+        GiftBagModule::instance().EnterPage("open", 0, 0,
+                                            whileAlive([this](const Value& reply) { showBanner(reply); }));
     ShopModule::instance().GetGoodsList(page + 1, pageSize, onReply);
 }
 
@@ -57,13 +61,9 @@ void RechargePanel::showBanner(const Value& reply) {
     if (!succeeded(reply))
         return;
     const double secondsLeft = reply["ret"]["time"].toReal();
-    auto banner = add<ImageLoader>(kBannerPos);
-    banner->setTouchable(false);
-    banner->updateData(secondsLeft > 0 ? "texture/shop/bg2.png" : "texture/shop/bg1.png");
-    auto clock = add<DaysLeft>(kClockPos, kClockKey);
-    for (const engine::Rectangle& field : kFields)
-        clock->addField(field, 20);
-    clock->updateData(secondsLeft);
+    m_banner->updateData(secondsLeft > 0 ? "texture/shop/bg2.png" : "texture/shop/bg1.png");
+    m_clock->updateData(secondsLeft);
+    m_clock->setVisible(secondsLeft > 0);
 }
 
 } // namespace client::shop

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "client/components/DaysLeft.h"
+#include "client/components/ImageLoader.h"
 #include "client/subsys/shop/PanelType0.h"
 
 namespace client::shop {
@@ -19,6 +21,9 @@ private:
     void fillRow(engine::DisplayObject& item, const Value& entry) override;
     void onItemBuy(const ItemType1& row);
     void showBanner(const Value& reply);
+
+    Ref<ImageLoader> m_banner;
+    Ref<DaysLeft> m_clock;
 };
 
 } // namespace client::shop

@@ -4,7 +4,6 @@
 #include <cctype>
 
 #include "client/components/Say.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/NotificationManager.h"
 #include "client/module/SummonModule.h"
 #include "client/net/MessageBCEnum.h"
@@ -50,10 +49,6 @@ SummonActivityView::SummonActivityView(OnDraw onDraw)
         m_clock->addField(gap, 26);
     m_button->setTouchable(false);
     m_button->onClick(whileAlive([this] { p_onDraw(ACTIVITY, DRAW_1); }));
-    catchUp::whenOutdated(whileAlive([this] {
-        if (std::exchange(m_hasInfo, false))
-            loadBg();
-    }));
 }
 
 void SummonActivityView::loadBg() {

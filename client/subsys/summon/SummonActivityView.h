@@ -15,6 +15,7 @@ public:
     explicit SummonActivityView(OnDraw onDraw);
 
     void loadBg() override;
+    void outdate() { m_hasInfo = false; }    // It asks again when the player next turns to it.
     void updateView(const Value& drawReply); // The reply names the price of the next draw.
     int summonGoldPoint() const { return m_price.diamonds; }
 

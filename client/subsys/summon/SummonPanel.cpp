@@ -70,7 +70,7 @@ void SummonPanel::onTouchRight() {
 void SummonPanel::onScrollComplete() {
     p_viewPage = p_scrollContainer->page();
     showArrows();
-    static_cast<SummonBaseView*>(p_scrollContainer->itemAt(p_viewPage))->loadBg();
+    loadPage();
     engine::App::instance().gameClock().tween(
         *m_cardsGround, {.seconds = kFadeSeconds},
         {{engine::Property::Alpha, p_viewPage == Equipment ? 0.0 : 1.0}});
@@ -121,6 +121,8 @@ void SummonPanel::build() {
                                            }));
     SoundManager::instance().resumeMainSound();
     catchUp::whenOutdated(*this, [this] {
+        p_activityView->outdate();
+        loadPage();
         SummonModule::instance().SyncSummonEnter(whileAlive([this](const Value& reply) {
             if (succeeded(reply))
                 showOffers(reply);
@@ -145,6 +147,10 @@ void SummonPanel::buildPager(engine::Container& content) {
     p_scrollContainer->addItem(p_normalView);
     p_scrollContainer->addItem(p_platinumView);
     p_scrollContainer->addItem(p_activityView);
+}
+
+void SummonPanel::loadPage() {
+    static_cast<SummonBaseView*>(p_scrollContainer->itemAt(p_viewPage))->loadBg();
 }
 
 void SummonPanel::turnTo(int page, double seconds) {

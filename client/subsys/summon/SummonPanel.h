@@ -52,6 +52,7 @@ protected:
 private:
     void build();
     void buildPager(engine::Container& content);
+    void loadPage(); // The one in view.
     void turnTo(int page, double seconds);
     void showArrows();
     void showOffers(const Value& reply);

@@ -40,7 +40,7 @@ void TaskPanel::build() {
     for (const Tab& tab : kTabs) {
         tabs.push_back({std::string(tab.caption), [this, &tab] {
                             const auto page = make<PanelType0>(tab.key, tab.kind);
-                            giftBag::startPage(
+                            giftBag::connectPage(
                                 *page, whileAlive([this](const Value& badges) { showBadges(badges); }));
                             return page;
                         }});

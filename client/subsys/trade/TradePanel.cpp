@@ -5,6 +5,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/ScreenFrame.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/subsys/trade/Atlas.h"
@@ -40,7 +41,8 @@ void TradePanel::onShow() {
     m_frame->onHome = whileAlive([this] { goBack(); });
     on(TradeEvent::CHANGE_PANEL, [this](engine::Event& event) { showView(*event.data<PanelRequest>()); });
     for (std::string_view type : kStateEvents)
-        on(type, [this](engine::Event& event) { relay(event); });
+        on(type, [this](engine::Event& event) { current().listenState(event.type()); });
+    catchUp::whenOutdated(*this, [this] { current().askAnew(); });
     m_officeListener =
         MessageBroadcaster::addNetMsgListener("U_CH", whileAlive([this](const NetInfoBase& change) {
                                                   followOffice(change.params()["officalRank"].toText());
@@ -90,9 +92,8 @@ void TradePanel::followOffice(const std::string& office) {
         raise(TradeEvent::CHANGE_JOB, Value());
 }
 
-void TradePanel::relay(const engine::Event& event) {
-    for (const auto& [type, view] : std::map(m_views))
-        panelOf(view).listenState(event.type(), event.value());
+IPanel& TradePanel::current() const {
+    return panelOf(m_views.at(m_way.back()));
 }
 
 } // namespace client::trade

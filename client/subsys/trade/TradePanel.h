@@ -12,6 +12,8 @@ class ScreenFrame;
 
 namespace client::trade {
 
+class IPanel;
+
 // The guild screen: a frame around one view at a time, with a way back through those that led to it.
 class TradePanel : public PanelBase_SL {
 public:
@@ -27,7 +29,7 @@ private:
     void showView(const PanelRequest& request);
     void goBack();
     void followOffice(const std::string& office);
-    void relay(const engine::Event& event);
+    IPanel& current() const;
 
     Ref<ScreenFrame> m_frame;
     int m_officeListener = 0;

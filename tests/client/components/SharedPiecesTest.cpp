@@ -119,6 +119,52 @@ TEST_F(SharedPieces, AViewAsksAnewAtOnceWhileItIsSeenOtherwiseOnceWhenItNextIs) 
     EXPECT_EQ(asked, 2);
 }
 
+TEST_F(SharedPieces, ATabsPageAsksAnewWhenItIsSeenAndNotBusy) {
+    struct Page : engine::Container, TabPage {
+        void updateData() override { ++opened; }
+        void askAnew() override { ++asked; }
+        bool isBusy() const override { return isTurning; }
+        int opened = 0;
+        int asked = 0;
+        bool isTurning = false;
+    };
+    auto makePage = [] { return make<Page>(); };
+    auto tabs = screen().add<TabPages>({}, std::vector<TabPages::Tab>{{"one", makePage}, {"two", makePage}});
+    const auto choose = [&](int index) {
+        tabs->select(1 - index);
+        tabs->select(index);
+    };
+    choose(0);
+    auto& page = dynamic_cast<Page&>(*tabs->page(0));
+    choose(0);
+    EXPECT_EQ(page.opened, 1);
+    page.isTurning = true;
+    catchUp::news().raise(catchUp::kOutdated);
+    choose(0);
+    EXPECT_EQ(page.opened + page.asked, 1) << "its light still turns";
+    page.isTurning = false;
+    tabs->askIfDue();
+    tabs->askIfDue();
+    EXPECT_EQ(page.asked, 1);
+
+    tabs->select(1);
+    tabs->outdate(0);
+    choose(0);
+    choose(0);
+    EXPECT_EQ(page.opened, 2);
+    catchUp::news().raise(catchUp::kUnanswered);
+    EXPECT_EQ(page.asked, 1) << "a server that always fails would be asked for ever";
+    choose(0);
+    EXPECT_EQ(page.opened, 3);
+
+    tabs->showTab(0, false);
+    EXPECT_FALSE(page.stage());
+    EXPECT_FALSE(tabs->current());
+    tabs->showTab(0, true);
+    tabs->select(0);
+    EXPECT_TRUE(page.stage());
+}
+
 TEST_F(SharedPieces, TabsLookTheSameInAStrip) {
     constexpr int kAway = 200, kAround = 60, kWidth = 250;
     const auto makeRow = [] { return make<TabRow>(std::vector<std::string>{"one", "two"}, 105); };

@@ -10,6 +10,7 @@
 #include "tests/client/road/LostReply.h"
 #include "tests/client/subsys/bag/Hoarder.h"
 #include "tests/client/subsys/selectCardPanel/Collector.h"
+#include "tests/client/subsys/trade/Guilds.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 
 namespace client {
@@ -87,6 +88,104 @@ TEST(Unasked, NewsLeaveThePlayerWhereHeIs) {
         FriendModule::instance().Attention("1", {});
         player.pass(15);
         EXPECT_EQ(shown, seenBy(player)) << "a lost reply";
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
+// A page of a screen, and what it asks the server: a command with its first parameter, or nothing.
+struct Page {
+    std::vector<std::string> taps;
+    std::string question;
+};
+// The player looks at all pages, and each time goes back to another one.
+struct Pages {
+    View view;
+    std::vector<Page> pages;
+    std::vector<std::string> back;
+    bool asksAtEveryShowing = false;
+    PlayDriver::Result (*prepare)(PlayDriver& player) = nullptr;
+};
+
+const Pages kPages[] = {
+    {{"the shop", MenuBtnEnum::SHOP}, {{{"tab1"}, "GS_ENTER open"}, {{"tab2"}, ""}}, {"tab0"}},
+    {{"friends", MenuBtnEnum::FRIEND}, {{{"tab1"}, "FS_GETFS 1"}}, {"tab0"}},
+    {{"rankings", MenuBtnEnum::RANK},
+     {{{"tab1"}, "RANK_GAMEPOINT 0"}, {{"tab2"}, "RANK_CARD_POWER 0"}},
+     {"tab0"}},
+    {{"tasks", MenuBtnEnum::TASK}, {{{"tab1"}, "TASK_ENTER glow"}}, {"tab0"}},
+    {{"the mail, while he writes", MenuBtnEnum::MAIL}, {{{"tab0"}, "MAIL_RECV 1"}}, {"tab1"}},
+    {{"gifts", MenuBtnEnum::GIFT_BAG},
+     {{{"tab1"}, "GS_ENTER 100003"},
+      {{"tab2"}, "GS_ENTER 100004"},
+      {{"tab3"}, "GS_ENTER 100002"},
+      {{"tab4"}, "GS_ENTER 200007"}},
+     {"tab0"}},
+    {{"the hunt, while he reads its rules", MenuBtnEnum::BOSS_FIGHT}, {{{"tab0"}, "ACT_BOSS "}}, {"tab1"}},
+    {{"the draws", MenuBtnEnum::SUMMON},
+     {{{"nextPage", "nextPage"}, "S_ACT_SUMMON_INIT "}},
+     {"previousPage", "previousPage"}},
+    {.view = {"the guild", MenuBtnEnum::TRADE},
+     .pages = {{{"members"}, "UNIONS_MEMBERS 0"},
+               {{"applications"}, "UNIONS_ADDMEMBERS_INIT 0"},
+               {{"ranking"}, "UNIONS_INIT 0"},
+               {{"rewardTask"}, "RAVIK_INIT "}},
+     .back = {"home"},
+     .asksAtEveryShowing = true,
+     .prepare = [](PlayDriver& player) { return trade::enterGuild(player); }},
+};
+
+TEST(Unasked, APageOutOfSightAsksOnceWhenItIsSeenAndIsThenAsIfOpenedAnew) {
+    for (const Pages& screen : kPages) {
+        SCOPED_TRACE(screen.view.what);
+        PlayDriver player;
+        ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'goldpoint': 9000}}"));
+        if (screen.prepare)
+            ASSERT_TRUE(screen.prepare(player));
+        player.jump(secondsOfDayLeft(player) - 60);
+        const auto timesAsked = [&](const std::string& question) {
+            return std::ranges::count_if(player.commands, [&](const PlayDriver::Command& sent) {
+                return sent.name + " " + sent.params[0].toText() == question;
+            });
+        };
+        // Returns what he sees.
+        const auto visitAll = [&](std::optional<int> questions) {
+            std::string seen;
+            for (const Page& page : screen.pages) {
+                const auto before = timesAsked(page.question);
+                EXPECT_TRUE(upgrade::tapAll(player, page.taps, 1.5));
+                if (questions && !page.question.empty())
+                    EXPECT_EQ(timesAsked(page.question), before + *questions) << page.question;
+                seen += seenBy(player);
+                EXPECT_TRUE(upgrade::tapAll(player, screen.back, 1.5));
+            }
+            return seen;
+        };
+        const auto open = [&] {
+            EXPECT_TRUE(player.open(MenuBtnEnum::HELP));
+            EXPECT_TRUE(player.open(screen.view.screen));
+            player.pass(2);
+            return visitAll({});
+        };
+        open();
+        for (std::string_view news : {"a new day", "a lost reply"}) {
+            SCOPED_TRACE(news);
+            std::vector<std::ptrdiff_t> before;
+            for (const Page& page : screen.pages)
+                before.push_back(timesAsked(page.question));
+            if (news == "a new day") {
+                player.pass(secondsOfDayLeft(player) + 5);
+            } else {
+                player.failAfterwards("FS_FBI");
+                FriendModule::instance().Attention("1", {});
+                player.pass(15);
+            }
+            for (std::size_t index = 0; index < before.size(); ++index)
+                EXPECT_EQ(timesAsked(screen.pages[index].question), before[index]) << "nobody sees it";
+            EXPECT_EQ(LayerManager::instance().messageParent->childCount(), 0);
+            const std::string seen = visitAll(1);
+            visitAll(screen.asksAtEveryShowing ? 1 : 0);
+            EXPECT_EQ(seen, open());
+        }
         EXPECT_EQ(player.errors, std::vector<std::string>());
     }
 }

@@ -54,19 +54,18 @@ TEST_F(TabBarTest, GoesBackFromInsideItsOwnHandler) {
     EXPECT_EQ(selectedCount(), 1);
 }
 
-TEST_F(TabBarTest, RemovingTabsKeepsTheSelectedOneOrTurnsToTheFirst) {
+TEST_F(TabBarTest, ATabThatIsAwayLeavesNoGapAndComesBackToItsPlace) {
     bar->setSelectedIndex(2);
     told.clear();
-    bar->removeTab(0);
-    EXPECT_EQ(bar->selectedIndex(), 1);
-    EXPECT_TRUE(told.empty());
-    EXPECT_EQ(bar->tab(1)->x(), 110);
-
-    bar->removeTab(1);
-    EXPECT_THAT(told, ElementsAre(0));
-    EXPECT_TRUE(bar->tab(0)->isSelected());
-    bar->removeTab(0);
-    EXPECT_THAT(told, ElementsAre(0, -1));
+    bar->showTab(0, false);
+    EXPECT_EQ(bar->tab(2)->x(), 110);
+    EXPECT_EQ(bar->width(), 210);
+    tap({20, 20});
+    EXPECT_THAT(told, ElementsAre(1));
+    bar->showTab(0, true);
+    EXPECT_EQ(bar->tab(2)->x(), 220);
+    tap({20, 20});
+    EXPECT_THAT(told, ElementsAre(1, 0));
 }
 
 TEST_F(TabBarTest, ARadioGroupMayStandWithoutSelection) {

@@ -23,6 +23,7 @@ public:
     void show(const Value& data) override; // {"id": city, "ret": the reply of "CITY_JOIN"}
     void hide() override;
     void updateData(const Value& data) override { showRoom(data["ret"]); }
+    void askAnew() override { refresh(); }
 
 private:
     void onDispose() override { hide(); }

@@ -3,7 +3,6 @@
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Say.h"
-#include "client/managers/CatchUp.h"
 #include "client/module/TradeModule.h"
 #include "client/subsys/trade/controls/Parts.h"
 #include "client/subsys/trade/controls/SearchTradeControl.h"
@@ -21,16 +20,18 @@ constexpr engine::Point kClearMiddle{320, 440};
 GuildList::GuildList(std::string_view heading) : PanelType(Shape{.area = kArea}) {
     addBanner(*this, heading);
     add<SearchTradeControl>(kSearchPos)->onSearch = [this](const std::string& name) { search(name); };
-    catchUp::whenOutdated(whileAlive([this] {
-        if (!m_found.isNull())
-            search(m_found["unionsName"].toText());
-    }));
     m_clear = addTextButton(*this, kClearMiddle, Dialog::Purpose::Quiet, "TRADE_SHOW_ALL", 190);
     m_clear->setVisible(false);
     m_clear->onClick(whileAlive([this] { showOnly({}); }));
 }
 
 GuildList::~GuildList() = default;
+
+void GuildList::askAnew() {
+    PanelType::askAnew();
+    if (!m_found.isNull())
+        search(m_found["unionsName"].toText());
+}
 
 void GuildList::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     TradeModule::instance().InitTradeData(page, pageSize, std::move(onReply));

@@ -15,6 +15,7 @@ public:
     ~GuildList() override;
 
     void hide() override { showOnly({}); }
+    void askAnew() override;
 
 protected:
     // Both ask for the ranking of all guilds; subclasses may ask otherwise. A search answers "unionsInfo".

@@ -13,8 +13,9 @@ public:
 
     virtual void show(const Value& data) = 0; // Called just before the view is put on display.
     virtual void hide() = 0;                  // The view stays alive, to be shown again.
-    // A state event of `TradeEvent` was raised somewhere in the screen.
-    virtual void listenState(std::string_view type, const Value& value) = 0;
+    // Only while it is on display, as each showing loads anew:
+    virtual void askAnew() = 0;                          // What it shows may have become untrue.
+    virtual void listenState(std::string_view type) = 0; // A state event of `TradeEvent` was raised.
 };
 
 } // namespace client::trade

@@ -13,6 +13,7 @@ public:
     using Refreshing::Refreshing;
 
     void updateData(const Value& data) override; // `data` may be the first page's reply.
+    void askAnew() override { reload(Page::Same); }
 
 protected:
     virtual void setTradeGold(int) {} // Gets "unionsGold" of every first page.

@@ -14,19 +14,15 @@ public:
 
     void show(const Value& data) override { updateData(data); }
     void hide() override {}
+    void askAnew() override { updateData({}); }
     virtual void updateData(const Value& data) = 0;
 
-    void listenState(std::string_view type, const Value&) override {
+    void listenState(std::string_view type) override {
         if (p_updateDataEventHash.contains(type))
-            updateIfSeen();
+            askAnew();
     }
 
 protected:
-    void updateIfSeen() { // Each showing loads anew.
-        if (this->stage())
-            updateData({});
-    }
-
     std::set<std::string_view> p_updateDataEventHash;
 };
 

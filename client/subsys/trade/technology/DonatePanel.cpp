@@ -31,12 +31,12 @@ DonatePanel::DonatePanel() : FormDialog(kSize, "TECH_DONATE") {
         if (m_picker->max == 0)
             say::tip("TECH_DONATION_DAY_MAX");
     };
-    catchUp::whenOutdated(whileAlive([this] {
-        m_left.reset();
-        showLimit();
-        if (isOpen())
-            askWhatIsLeft();
-    }));
+    catchUp::news().on(catchUp::kOutdated, whileAlive([this] {
+                           m_left.reset();
+                           showLimit();
+                           if (isOpen())
+                               askWhatIsLeft();
+                       }));
 }
 
 void DonatePanel::show() {

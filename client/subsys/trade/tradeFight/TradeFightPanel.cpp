@@ -64,12 +64,6 @@ void TradeFightPanel::updateData(const Value&) {
     }));
 }
 
-void TradeFightPanel::listenState(std::string_view type, const Value& value) {
-    if (type == TradeEvent::TRADE_ATTACK)
-        updateData({});
-    PanelBase::listenState(type, value);
-}
-
 void TradeFightPanel::onDispose() {
     m_refresh->stop();
     forgetRecords();

@@ -20,7 +20,6 @@ public:
 
     void hide() override { m_refresh->stop(); }
     void updateData(const Value& data) override;
-    void listenState(std::string_view type, const Value& value) override;
 
 private:
     void onDispose() override;

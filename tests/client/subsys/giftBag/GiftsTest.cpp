@@ -299,10 +299,49 @@ TEST_F(Gifts, ClosedTabsAreLeftOutAndAJumpToOneFindsTheFirst) {
     player.replies["GS_INIT"] = json(
         "{'r': '0', 'info': {'open': {'isOpen': '0'}, '100003': {'isOpen': -1}, '100004': {'isOpen': 1}}}");
     ASSERT_TRUE(openTab(player, "100003"));
-    EXPECT_EQ(player.find<TabPages>()->row().tabCount(), 13);
+    EXPECT_EQ(player.find<TabPages>()->row().childCount(), 13);
     EXPECT_TRUE(player.sees(LanguageHelper::T2("GIFT_TOTAL_SPENT", 600)));
-    tap({"turn_right", "turn_right", "tab12"});
+    tap({"turn_right", "turn_right", "兑换码"});
     EXPECT_TRUE(player.sees("GIFT_REDEEM"));
+}
+
+TEST_F(Gifts, ATabGoesWhenItsEventEndsButNotUnderItsTurningWheel) {
+    const auto hearOf = [&](std::string_view events) {
+        player.replies["GS_INIT"] = Value::object({{"r", "0"}, {"info", json(events)}});
+        catchUp::tellOutdated();
+        player.pass(2);
+    };
+    ASSERT_TRUE(openTab(player, ""));
+    ASSERT_TRUE(player.fill("seagull"));
+    hearOf("{'open': {'isOpen': 0}, '100004': {'isOpen': 0}}");
+    EXPECT_EQ(player.find<TabPages>()->row().childCount(), 13);
+    tap({"GIFT_REDEEM"});
+    EXPECT_EQ(celebrations(), 2) << "what he had typed";
+
+    player.replies.clear();
+    ASSERT_TRUE(openTab(player, "100004"));
+    const int asked = player.timesSent("GS_ENTER");
+    hearOf("{'100004': {'isOpen': 0}}");
+    EXPECT_FALSE(player.find("消费礼"));
+    EXPECT_EQ(player.find<TabPages>()->selected(), 0);
+    EXPECT_EQ(player.timesSent("GS_ENTER"), asked + 1) << "only for the page that he sees now";
+
+    hearOf("{}");
+    tap({"福利", "start"});
+    hearOf("{'100003': {'isOpen': 0}}");
+    EXPECT_TRUE(player.find<Wheel>());
+    ASSERT_TRUE(player.waitFor([&] { return isCelebrating(); }));
+    EXPECT_EQ(celebrations(), 1);
+    EXPECT_FALSE(player.find<Wheel>());
+    tap({"消费礼"});
+    EXPECT_TRUE(player.sees("claim"));
+
+    hearOf("{'open': {'isOpen': 0}, '100003': {'isOpen': 0}, '100004': {'isOpen': 0}}");
+    player.replies["GS_INIT"] = json("{'r': '608'}");
+    catchUp::tellOutdated();
+    player.pass(2);
+    EXPECT_EQ(player.find<TabPages>()->row().childCount(), 12) << "the server doesn't say which are open";
+    EXPECT_EQ(MessageBoxManager::instance().layer()->childCount(), 0);
 }
 
 TEST_F(Gifts, AnEventTellsOfARefusedLaterPageAndTheFundOfNone) {
