@@ -90,6 +90,7 @@ void MemberPanel::kick(const BaseData& member) {
         say::tip("TRADE_KICK_SUCESS");
         clearSelection();
         dropEntries("uid", uid);
+        reload(Page::Same); // Somebody of the next page has moved up.
     };
     TradeModule::instance().KickMember(member.uid, member.name, whileAlive(onReply));
 }

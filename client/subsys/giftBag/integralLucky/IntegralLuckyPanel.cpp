@@ -69,6 +69,7 @@ void IntegralLuckyPanel::onStartHandler() {
 
 void IntegralLuckyPanel::spin(int times) {
     m_choice->close();
+    beginSuspense();
     GiftBagModule::instance().StartShiftWheel(
         times, crediting("reward", whileAlive([this, times](const Value& reply) { onSpun(reply, times); })));
 }
@@ -76,14 +77,17 @@ void IntegralLuckyPanel::spin(int times) {
 void IntegralLuckyPanel::onSpun(const Value& reply, int times) {
     if (!succeeded(reply,
                    {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Recharge, "GIFT_NOT_ENOUGH_MONEY", "LABEL_YES"}}))
-        return;
+        return endSuspense();
     m_integral += times * m_terms["addPoint"].toInt();
     if (times == 1) {
         m_freeSpins = std::max(0, m_freeSpins - 1);
-        m_wheel->spinTo(reply["sort"][0].toInt(),
-                        [this, prizes = reply["reward"]] { showRewards(prizes, 0); });
+        m_wheel->spinTo(reply["sort"][0].toInt(), [this, prizes = reply["reward"]] {
+            endSuspense();
+            showRewards(prizes, 0);
+        });
     } else {
         m_freeSpins = reply["frees"].toInt();
+        endSuspense();
         showRewards(reply["reward"], 0);
     }
 }

@@ -23,11 +23,11 @@ TradeFightBasePanel::TradeFightBasePanel(Log log, ITradeFightPanel handlers, Rec
       m_handlers(std::move(handlers)),
       m_records(records) {}
 
-void TradeFightBasePanel::updateData(const Value& data) {
+void TradeFightBasePanel::updateData(const Value&) {
     if (m_isLoaded)
         updateItems(); // Another log may have heard more of a challenge.
     else
-        PanelType::updateData(data);
+        askAnew();
 }
 
 // What a cleared log still shows is too old to make records of.

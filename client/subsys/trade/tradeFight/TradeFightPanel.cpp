@@ -59,14 +59,18 @@ void TradeFightPanel::updateData(const Value&) {
         return;
     TradeModule::instance().GetTradeFight(whileAlive([this](const Value& reply) {
         m_isRefreshing = false;
-        if (succeeded(reply))
+        if (succeeded(reply) && stage())
             showSummary(reply["baseinfo"]);
     }));
 }
 
-void TradeFightPanel::onDispose() {
+void TradeFightPanel::hide() {
     m_refresh->stop();
     forgetRecords();
+    for (Ref<TradeFightBasePanel>& log : m_logs) {
+        if (log)
+            std::exchange(log, nullptr)->dispose();
+    }
 }
 
 void TradeFightPanel::buildHeader() {
@@ -75,8 +79,10 @@ void TradeFightPanel::buildHeader() {
     m_openBar->setVisible(false);
     m_closeBar = add<TopCloseBar>(kBarPos);
     m_closeBar->setVisible(false);
-    m_refresh->onTimeOver = m_openBar->onTimeArrive = m_closeBar->onTimeArrive =
-        whileAlive([this] { updateData({}); });
+    m_refresh->onTimeOver = m_openBar->onTimeArrive = m_closeBar->onTimeArrive = whileAlive([this] {
+        if (stage()) // The bars' clocks run on while it is hidden.
+            updateData({});
+    });
     auto help = add<GameButton>(kHelpPos, kTrade["question"]);
     help->setName("help");
     help->onClick([] { Game::instance().ChangeMenu(MenuBtnEnum::HELP); });
@@ -105,8 +111,7 @@ void TradeFightPanel::showSummary(const Value& summary) {
             log->clear();
     }
     showTab();
-    if (stage()) // Only while it is shown: else it would go on asking for ever.
-        m_refresh->start(kRefreshSeconds);
+    m_refresh->start(kRefreshSeconds);
 }
 
 void TradeFightPanel::forgetRecords() {

@@ -18,11 +18,11 @@ class TradeFightPanel final : public PanelBase {
 public:
     TradeFightPanel();
 
-    void hide() override { m_refresh->stop(); }
+    void hide() override;
     void updateData(const Value& data) override;
 
 private:
-    void onDispose() override;
+    void onDispose() override { hide(); }
     void buildHeader();
     void buildFooter();
     void showSummary(const Value& summary);

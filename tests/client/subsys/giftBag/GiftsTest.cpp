@@ -182,7 +182,7 @@ TEST_F(Gifts, WheelsAndReelsStopOnWhatTheServerDrew) {
 TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
     struct Case {
         std::string_view tab;
-        std::string_view control;
+        std::vector<std::string_view> turn;
         std::string command;
     };
     const auto shownDiamonds = [&] {
@@ -193,11 +193,13 @@ TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
         UserInfoManager::s_user()->goldPoint += 7;
         player.find<CurrencyBar>()->refresh();
     };
-    for (const Case& c : {Case{"100003", "start", "GS_BUY_LOTTO"}, Case{"200007", "lever", "LABA_START"}}) {
+    for (const Case& c : {Case{"100003", {"start"}, "GS_BUY_LOTTO"},
+                          Case{"200006", {"start", "INTEGRAL_SPIN_ONCE"}, "GS_BUY_SHIFT_WHEET"},
+                          Case{"200007", {"lever"}, "LABA_START"}}) {
         SCOPED_TRACE(c.command);
         ASSERT_TRUE(openTab(player, c.tab));
         const int before = shownDiamonds();
-        tap({c.control});
+        tap(c.turn);
         player.pass(1);
         gainDiamonds();
         catchUp::tellOutdated(); // As when a day begins.
@@ -207,7 +209,8 @@ TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
         celebrations();
 
         player.replies[c.command] = json("{'r': '-1'}");
-        tap({c.control, "确定"});
+        tap(c.turn);
+        tap({"确定"});
         gainDiamonds();
         EXPECT_EQ(shownDiamonds(), user().goldPoint) << "after a refusal";
     }

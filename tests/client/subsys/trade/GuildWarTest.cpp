@@ -315,6 +315,33 @@ TEST_F(GuildWar, ACityOffersWhatItsStateAllows) {
     EXPECT_EQ(player.timesSent("CITY_SIGN"), 0);
 }
 
+TEST_F(GuildWar, ACityIsAskedForAnewAfterItsWar) {
+    ASSERT_TRUE(enterGuild(player));
+    player.replies["CITY_LOOK_ONE_CITY"] = json("{'r': '0', 'cityCfg': [1, 4], 'acttype': 1}");
+    player.replies["CITY_FIGHTVS"] = json("{'r': '0', 'end': 60}");
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER"}));
+    player.replies["CITY_LOOK_ONE_CITY"] = json("{'r': '0', 'cityCfg': [1, 4], 'acttype': 0}");
+    ASSERT_TRUE(tapAll(player, {"close"}));
+    EXPECT_TRUE(player.find("TRADE_CITY_RECORDS"));
+    EXPECT_FALSE(player.find("TRADE_CITY_ENTER")) << "it would lead to nobody";
+}
+
+TEST_F(GuildWar, TheReaderOfALogStaysOnHisPageUntilHeLeaves) {
+    player.replies["UN_GETPKLOG"] =
+        json("{'r': '0', 'itemcount': 40, 'list': [{'id': '1_2_3'}, {'id': '2_2_3'}]}");
+    ASSERT_TRUE(enterGuild(player));
+    ASSERT_TRUE(tapAll(player, {"tradeFight", "nextPage"}));
+    const int asked = player.timesSent("UN_PKBASEINFO");
+    player.pass(62);
+    EXPECT_EQ(player.timesSent("UN_PKBASEINFO"), asked + 1);
+    EXPECT_TRUE(player.find("previousPage"));
+    ASSERT_TRUE(tapAll(player, {"home"}));
+    player.pass(62);
+    EXPECT_EQ(player.timesSent("UN_PKBASEINFO"), asked + 1);
+    ASSERT_TRUE(tapAll(player, {"tradeFight"}));
+    EXPECT_FALSE(player.find("previousPage"));
+}
+
 TEST_F(GuildWar, ACityWithoutAPictureCanBeSeenAndTapped) {
     ASSERT_TRUE(enterGuild(player));
     Value cities = TradeConfigManager::instance().getCityInfo();

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "client/Game.h"
+#include "client/components/OptimizeScrollContainer.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/TradeInfoManager.h"
@@ -223,6 +224,25 @@ TEST(GuildMembers, KeepsTheSelectionWithThePersonAndFollowsAChangeOfOffice) {
     player.pass(1);
     EXPECT_FALSE(player.find("确定要退出公会吗？"));
     EXPECT_TRUE(player.errors.empty()) << player.errors.front();
+}
+
+TEST(GuildMembers, EverybodyStandsOnSomePageAfterAnExpulsion) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(enterGuild(player));
+    const std::vector<server::Person> members = ownGuild(player).members();
+    ASSERT_TRUE(tapAll(player, {"members", "tick:" + members[1].name, "TRADE_KICK", "确定"}));
+    std::set<std::string> seen;
+    const auto look = [&] {
+        player.pass(1);
+        const auto list = player.find<OptimizeScrollContainer>();
+        for (int row = 0; row < list->itemCount(); ++row)
+            seen.insert(dynamic_cast<PersonRow&>(*list->itemAt(row)).getData().name);
+    };
+    look();
+    ASSERT_TRUE(tapAll(player, {"nextPage"}));
+    look();
+    EXPECT_EQ(seen.size(), members.size() - 1);
 }
 
 TEST(GuildApplications, AllAreTickedEveryOtherTimeAndNobodyWhoHasWithdrawn) {

@@ -108,7 +108,10 @@ PopUp& ScrollCity::leaveDetailFor(Ref<PopUp>& popUp) {
     m_detail->hide();
     if (!popUp) {
         popUp = make<PopUp>();
-        popUp->onClosed = whileAlive([this] { m_detail->open(); });
+        popUp->onClosed = whileAlive([this] {
+            m_detail->open();
+            m_detail->look(); // The war may have ended meanwhile.
+        });
     }
     popUp->open();
     return *popUp;
