@@ -69,11 +69,7 @@ void GameLife::onDeActivate() {
     if (engine::Device::instance().systemName().find("Windows") == std::string::npos) {
         engine::App& app = engine::App::instance();
         app.setFrameRate(0);
-        m_pausedSounds.clear();
-        SoundManager::instance().getAllSoundHandles(m_pausedSounds);
-        std::erase_if(m_pausedSounds, [](const Ref<SoundHandle>& sound) { return !sound->isPlaying(); });
-        for (const Ref<SoundHandle>& sound : m_pausedSounds)
-            sound->pause();
+        m_pausedSounds = SoundManager::instance().pausePlaying();
         app.gameClock().stop();
     }
     AneManager::instance().ane().trigger(AneType::ON_DEACTIVATE);

@@ -30,9 +30,12 @@ ScreenFrame::ScreenFrame(const Look& look) {
         add<engine::Image>({0, kBottom}, kCommon["bottombg"]);
     if (look.foot == Foot::Currencies)
         m_currencies = add<CurrencyBar>(kCurrenciesPos);
-    if (!look.music.empty()) {
-        SoundManager::instance().pauseMainSound();
-        m_music = SoundManager::instance().streamMusic(look.music);
+    SoundManager& sounds = SoundManager::instance();
+    if (look.music.empty()) {
+        sounds.resumeMainSound(); // The screen before this one may have paused it.
+    } else {
+        sounds.pauseMainSound();
+        m_music = sounds.streamMusic(look.music);
     }
 }
 

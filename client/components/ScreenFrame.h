@@ -29,7 +29,7 @@ public:
         Ref<engine::Texture> title;
         Foot foot = Foot::Currencies;
         Ref<engine::Texture> ground = {}; // 640 by 960; without one, "bg1".
-        std::string_view music = {};      // Plays in place of the home screen's, as long as the frame lives.
+        std::string_view music = {};      // As long as the frame lives; without it, the home screen's.
     };
     explicit ScreenFrame(const Look& look);
     ~ScreenFrame() override;
@@ -37,7 +37,6 @@ public:
     engine::Container& content() const { return *m_content; } // Over the ground, under the bars.
     GameButton& home() const { return *m_home; }              // Named "home".
     CurrencyBar* currencies() const { return m_currencies.get(); }
-    const Ref<SoundHandle>& music() const { return m_music; }
     void setTitle(Ref<engine::Texture> title); // The new picture should have the size of the first one.
 
     std::function<void()> onHome; // Called by the home button, in place of opening the home screen.

@@ -118,6 +118,16 @@ void SoundManager::setCategoryTransform(std::string_view name, const SoundTransf
     changeCategory(name).transform = transform;
 }
 
+std::vector<Ref<SoundHandle>> SoundManager::pausePlaying(std::string_view category) {
+    std::vector<Ref<SoundHandle>> playing = m_playingSounds;
+    std::erase_if(playing, [category](const Ref<SoundHandle>& handle) {
+        return !handle->isPlaying() || !(category.empty() || handle->category() == category);
+    });
+    for (const Ref<SoundHandle>& handle : playing)
+        handle->pause();
+    return playing;
+}
+
 void SoundManager::stopCategorySounds(std::string_view name) {
     std::vector<Ref<SoundHandle>> handles;
     getSoundHandlesInCategory(name, handles);

@@ -68,6 +68,8 @@ public:
     }
     void setCategoryTransform(std::string_view name, const SoundTransform& transform);
 
+    // Pauses what plays, of one category or of all, and answers with it, so that it can go on later.
+    std::vector<Ref<SoundHandle>> pausePlaying(std::string_view category = {});
     void stopCategorySounds(std::string_view name);
     void stopAll();
     void getAllSoundHandles(std::vector<Ref<SoundHandle>>& list) const;

@@ -4,7 +4,6 @@
 
 #include "client/components/Pictures.h"
 #include "client/components/ScreenFrame.h"
-#include "client/managers/sound/SoundManager.h"
 
 namespace client::activity {
 
@@ -25,7 +24,6 @@ void ActivityPanel::onShow() {
         p_list = frame->content().add<ActivityList>(kListPos);
         p_list->updateData();
     }
-    SoundManager::instance().resumeMainSound();
 }
 
 } // namespace client::activity

@@ -101,7 +101,6 @@ void BagPanel::build() {
         if (m_opened.insert(tab).second)
             fill(tab);
     };
-    SoundManager::instance().resumeMainSound();
 }
 
 Ref<engine::Container> BagPanel::makeSellPage() {

@@ -4,7 +4,6 @@
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/subsys/chat/SendMessegePanel.h"
 #include "client/subsys/chat/SendTradeMessegePanel.h"
 #include "client/subsys/playerPanel/Players.h"
@@ -33,7 +32,6 @@ void ChatPanel::onShow() {
                 {"CHAT_TAB_TRADE", [] { return connect(make<SendTradeMessegePanel>()); }}});
     m_channels->mayOpen = [this](int tab) { return mayOpen(tab); };
     m_channels->select(kWorldTab);
-    SoundManager::instance().resumeMainSound();
 }
 
 Ref<engine::Container> ChatPanel::connect(Ref<Channel> channel) {

@@ -78,8 +78,6 @@ void EquipPanel::onDispose() {
         dynamic_cast<menuBtns::MenuBtnsPanel&>(*bar).checkEquip();
     if (m_picker)
         m_picker->dispose();
-    if (m_isUpgrading)
-        SoundManager::instance().resumeMainSound();
 }
 
 void EquipPanel::showSelectCardPanel() {

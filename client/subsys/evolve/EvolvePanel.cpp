@@ -71,8 +71,6 @@ void EvolvePanel::refresh() {
 void EvolvePanel::onDispose() {
     if (p_selectCardPanel)
         p_selectCardPanel->dispose();
-    if (m_isEvolving)
-        SoundManager::instance().resumeMainSound();
 }
 
 void EvolvePanel::build() {

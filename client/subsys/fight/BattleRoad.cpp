@@ -40,13 +40,12 @@ private:
     void show(const Value& record);
     void onReplayed();
     void abandon();
-    void resumeMusic();
 
     std::optional<Battle> m_battle;
     int m_number = 0; // Numbers the battles, to recognise a late reply to an earlier one.
     bool m_isUnderWay = false;
     bool m_hasSpeed = false;
-    bool m_hasPausedMusic = false;
+    std::vector<Ref<SoundHandle>> m_pausedMusic;
 };
 
 bool startsAtOnce(const Entrance& entrance) {
@@ -55,10 +54,8 @@ bool startsAtOnce(const Entrance& entrance) {
 
 void BattleRoad::play(Battle battle) {
     UserInfoManager::instance().CacheUserChange();
-    SoundManager& sound = SoundManager::instance();
-    m_hasPausedMusic |= sound.MAIN_SOUND && sound.MAIN_SOUND->isPlaying();
-    sound.pauseMainSound();
-    m_isUnderWay = true;
+    if (!std::exchange(m_isUnderWay, true)) // Else the tune of this chain plays.
+        m_pausedMusic = SoundManager::instance().pausePlaying(SoundManager::MUSIC_MIXER_CATEGORY);
     m_battle = std::move(battle);
     const int number = ++m_number;
     player().onFinishMovie = nullptr;
@@ -134,7 +131,8 @@ void BattleRoad::end(Ending ending) {
     m_isUnderWay = false;
     player().RemoveEnterEffect();
     auto done = whileAlive([this, onDone = std::move(ending.onDone)] {
-        resumeMusic();
+        for (const Ref<SoundHandle>& music : std::exchange(m_pausedMusic, {}))
+            music->resume();
         if (onDone)
             engine::guarded("after a battle", onDone);
     });
@@ -158,11 +156,6 @@ void BattleRoad::abandon() {
     if (m_battle && m_battle->ending.result)
         PKResultPanel::credit(*m_battle->ending.result);
     end({});
-}
-
-void BattleRoad::resumeMusic() {
-    if (std::exchange(m_hasPausedMusic, false))
-        SoundManager::instance().resumeMainSound();
 }
 
 } // namespace

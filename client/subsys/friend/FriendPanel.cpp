@@ -5,7 +5,6 @@
 #include "client/components/ScreenFrame.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/module/FriendModule.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/subsys/friend/AttentionPanel.h"
@@ -39,7 +38,6 @@ void FriendPanel::onShow() {
         const auto frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kPictures["title"]});
         buildPages(frame->content());
         buildSearch(frame->content());
-        SoundManager::instance().resumeMainSound();
         NotificationManager& notices = NotificationManager::instance();
         notices.on(CAN_ENERGY, whileAlive([this](engine::Event& event) { showGifts(event.value()); }));
         showGifts(notices.getNoticeObject(CAN_ENERGY));

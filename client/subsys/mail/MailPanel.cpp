@@ -2,7 +2,6 @@
 
 #include "client/components/Pictures.h"
 #include "client/components/ScreenFrame.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/subsys/mail/InBoxPanel.h"
 #include "client/subsys/mail/OutBoxPanel.h"
 
@@ -21,7 +20,6 @@ Assets MailPanel::createNeedSkinInfos() {
 }
 
 void MailPanel::onShow() {
-    SoundManager::instance().resumeMainSound(); // The dungeon, which leads here, has paused it.
     if (!m_pages)
         build();
     m_pages->select(kInBoxTab);

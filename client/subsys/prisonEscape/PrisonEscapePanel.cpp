@@ -12,7 +12,6 @@
 #include "client/components/ScreenFrame.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/module/PrisonEscapeModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/activity/Activity.h"
@@ -47,10 +46,6 @@ void PrisonEscapePanel::onShow() {
 
 void PrisonEscapePanel::homeHandler() {
     Game::instance().ChangeMenu(MenuBtnEnum::ACTIVITY);
-}
-
-void PrisonEscapePanel::onFightComplete() {
-    SoundManager::instance().resumeMainSound();
 }
 
 void PrisonEscapePanel::updateDisplay() {

@@ -20,8 +20,8 @@ protected:
     void onShow() override;
 
     virtual void homeHandler();
-    virtual void onStartFight() {}  // A bout is about to be played.
-    virtual void onFightComplete(); // The result of a chain has been closed.
+    virtual void onStartFight() {}    // A bout is about to be played.
+    virtual void onFightComplete() {} // The result of a chain has been closed.
     virtual void updateDisplay();
 
     std::vector<Ref<activity::LevelRow>> p_listItems; // By floor.

@@ -116,7 +116,6 @@ void ChallengePanel::onChallenged(int row, const Value& reply) {
         return;
     }
     const Value result = reply["f"];
-    tell(onBeginFight);
     tell(onStartFight);
     --m_data->leftchallege;
     m_title->show(*m_data);
@@ -141,7 +140,6 @@ void ChallengePanel::checkFightResult(int row, const Value& result) {
         tell(onListInvalidated);
         tell(onVictoryAniComplete);
     }
-    tell(onFightEnd);
     tell(onFightComplete);
 }
 

@@ -26,8 +26,6 @@ public:
     std::function<void()> onStartFight;
     std::function<void()> onFightComplete;
     std::function<void()> onVictoryAniComplete;
-    std::function<void()> onBeginFight;
-    std::function<void()> onFightEnd;
 
 private:
     void buildRows();

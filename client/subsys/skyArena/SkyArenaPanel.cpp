@@ -13,13 +13,12 @@
 #include "client/components/Pictures.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
+#include "client/components/ScreenFrame.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/Reminders.h"
-#include "client/managers/sound/SoundHandle.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/module/SkyArenaModule.h"
 #include "client/net/Codes.h"
 #include "client/net/MessageBCEnum.h"
@@ -70,12 +69,12 @@ void SkyArenaPanel::homeHandler() {
 }
 
 void SkyArenaPanel::build() {
-    m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kPictures["title"],
-                                                     .foot = ScreenFrame::Foot::None,
-                                                     .ground = kPictures["bg"],
-                                                     .music = "texture/common/music/sky_trade.mp3"});
-    m_frame->onHome = whileAlive([this] { homeHandler(); });
-    engine::Container& content = m_frame->content();
+    const auto frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kPictures["title"],
+                                                              .foot = ScreenFrame::Foot::None,
+                                                              .ground = kPictures["bg"],
+                                                              .music = "texture/common/music/sky_trade.mp3"});
+    frame->onHome = whileAlive([this] { homeHandler(); });
+    engine::Container& content = frame->content();
     content.add<engine::Image>(kFloorPlatePos, kPictures["floor_plate"]);
     m_floor = addGlyphs(content, kFloor, kPictures, "floor/");
     m_rewardBar = content.add<RewardBar>(kRewardBarPos);
@@ -111,8 +110,6 @@ void SkyArenaPanel::buildChallenges(engine::Container& content) {
         m_fightReward->updateData(reward, streak);
         reminders::clear(reminders::kArenaReward);
     });
-    p_challengePanel->onBeginFight = whileAlive([this] { pauseMusic(); });
-    p_challengePanel->onFightEnd = whileAlive([this] { resumeMusic(); });
 }
 
 void SkyArenaPanel::updateDisplay() {
@@ -182,11 +179,8 @@ void SkyArenaPanel::showRanking() {
 }
 
 void SkyArenaPanel::showRecords() {
-    if (!m_records) {
+    if (!m_records)
         m_records = make<SkyArenaRecordPanel>();
-        m_records->onStartPlay = whileAlive([this] { pauseMusic(); });
-        m_records->onFinishPlay = whileAlive([this] { resumeMusic(); });
-    }
     m_records->updateData();
     m_records->open();
 }
@@ -204,17 +198,6 @@ void SkyArenaPanel::claimReward() {
                       showRewardWaiting(false);
                       m_ranking->rewardEffect(false);
                   })));
-}
-
-void SkyArenaPanel::pauseMusic() {
-    if (const Ref<SoundHandle>& music = m_frame->music())
-        music->pause();
-}
-
-void SkyArenaPanel::resumeMusic() {
-    const Ref<SoundHandle>& home = SoundManager::instance().MAIN_SOUND;
-    if (const Ref<SoundHandle>& music = m_frame->music(); music && !(home && home->isPlaying()))
-        music->resume();
 }
 
 } // namespace client::skyArena

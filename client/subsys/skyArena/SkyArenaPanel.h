@@ -5,7 +5,6 @@
 #include "client/Basics.h"
 #include "client/components/GameButton.h"
 #include "client/components/PanelBase_SL.h"
-#include "client/components/ScreenFrame.h"
 #include "client/components/TextureTextField.h"
 #include "client/subsys/skyArena/BroadcastingPanel.h"
 #include "client/subsys/skyArena/ChallengePanel.h"
@@ -41,10 +40,7 @@ private:
     void showRanking();
     void showRecords();
     void claimReward();
-    void pauseMusic();
-    void resumeMusic();
 
-    Ref<ScreenFrame> m_frame;
     Ref<TextureTextField> m_floor;
     Ref<RewardBar> m_rewardBar;
     Ref<BroadcastingPanel> m_ticker;

@@ -5,7 +5,6 @@
 #include "client/components/Say.h"
 #include "client/module/SkyArenaModule.h"
 #include "client/subsys/fight/BattleRoad.h"
-#include "client/utils/Hooks.h"
 
 namespace client::skyArena {
 
@@ -37,11 +36,7 @@ void SkyArenaRecordPanel::replay(const RecordData& record) {
     fight::playBattle({.recordId = record.recid,
                        .entrance = fight::Entrance{.animation = fight::kStartPvp},
                        .options = {.canSkip = true, .resultMode = "pvp"},
-                       .onRecord = whileAlive([this](const Value&) { tell(onStartPlay); }),
-                       .ending = {.onDone = whileAlive([this] {
-                                      open();
-                                      tell(onFinishPlay);
-                                  })}});
+                       .ending = {.onDone = whileAlive([this] { open(); })}});
 }
 
 } // namespace client::skyArena

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "client/Basics.h"
 #include "client/components/Dialog.h"
 #include "client/subsys/skyArena/RecordData.h"
@@ -15,9 +13,6 @@ public:
     SkyArenaRecordPanel();
 
     void updateData(); // Asks the server.
-
-    std::function<void()> onStartPlay;
-    std::function<void()> onFinishPlay;
 
 private:
     void replay(const RecordData& record);

@@ -8,7 +8,6 @@
 #include "client/components/ScreenFrame.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/TextureManager.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/module/SummonModule.h"
 #include "client/subsys/summon/Atlas.h"
 #include "client/subsys/summon/SummonTypeEnum.h"
@@ -119,7 +118,6 @@ void SummonPanel::build() {
                                                if (m_isResultOnTop)
                                                    onTouchHandler(*event.data<engine::Touch>());
                                            }));
-    SoundManager::instance().resumeMainSound();
     catchUp::whenOutdated(*this, [this] {
         p_activityView->outdate();
         loadPage();

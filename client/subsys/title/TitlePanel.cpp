@@ -14,7 +14,6 @@
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/module/TitleModule.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/subsys/playerPanel/Badges.h"
@@ -94,7 +93,6 @@ void TitlePanel::build() {
     m_upgrade->onClick(whileAlive([this] { upgrade(); }));
     m_daily = content.add<DailyReward>(kDailyMiddle);
     m_dayCost = addLabel(content, kDayCost, "", centred(kDayCostSize, ink::kName));
-    SoundManager::instance().resumeMainSound();
     catchUp::whenOutdated(*this, [this] { updateDisplay(); });
 }
 
