@@ -74,11 +74,19 @@ void Game::ChangeMenu(std::string_view asked, const std::any& givenInfo) {
         m_nextChange = [this, key = std::string(asked), givenInfo] { ChangeMenu(key, givenInfo); };
         return;
     }
-    if (!mayChange(asked, panelInfo))
-        return;
     // Copies, because both may belong to the screen that is closed now.
-    const std::string key(asked);
-    const std::any info = givenInfo;
+    if (mayChange(asked, panelInfo))
+        leaveScreen([this, key = std::string(asked), info = givenInfo] { change(key, info); });
+}
+
+void Game::leaveScreen(std::function<void()> go) {
+    if (const Ref<PanelBase_SL> screen = findMenu(m_currentKey))
+        screen->beforeLeaving(std::move(go));
+    else
+        go();
+}
+
+void Game::change(const std::string& key, const std::any& info) {
     m_currentKey = key;
     engine::trace("screen: " + key);
     raise(GameEvent::PANEL_CHANGED_BEGIN);

@@ -43,6 +43,7 @@ public:
     // Replaces what the game layer shows by the screen of a key. If a gate refuses, nothing changes. An
     // unknown key throws before anything changes. A screen that a closing panel asks for comes afterwards.
     void ChangeMenu(std::string_view key, const std::any& info = {});
+    void leaveScreen(std::function<void()> go); // `go` comes when the current screen has saved what it must.
 
     // The one running screen of a key, made when there is none. It is on no layer: place it yourself.
     Ref<PanelBase_SL> getMenu(std::string_view key, const MenuRequest& request = {});
@@ -67,6 +68,7 @@ public:
 
 private:
     static bool mayChange(std::string_view key, const PanelInfo& info);
+    void change(const std::string& key, const std::any& info);
     void closeRunning();
     void show(PanelBase_SL& panel, const std::any& info);
 

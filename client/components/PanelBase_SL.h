@@ -25,6 +25,9 @@ public:
     // passes on; a panel that takes some names its type in its own header.
     virtual void Show(const std::any& info = {});
     virtual void Hide();
+    // The player goes elsewhere, or closes the game: `go` takes him there. A screen that has something to
+    // save does so first, and calls `go` afterwards, whatever comes of it.
+    virtual void beforeLeaving(std::function<void()> go) { go(); }
 
     int priority() const { return m_priority; } // -1: a bar that stays for the whole run.
     void setPriority(int priority) { m_priority = priority; }

@@ -6,7 +6,6 @@
 #include "client/components/Say.h"
 #include "client/components/ScreenFrame.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/module/TeamModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/formation/Atlas.h"
@@ -53,6 +52,7 @@ void FormationPanel::saveClose(std::function<void()> onComplete) {
         onComplete();
         return;
     }
+    m_isSaved = true;
     saveTeam(m_stage->getMemberIds(), captain, "", whileAlive([this, onComplete](const Value& reply) {
                  if (succeeded(reply, {{Codes::ERR_NOT_ENOUGH_LEADER, Tell::Tip}})) {
                      m_stage->syncManager();
@@ -60,6 +60,13 @@ void FormationPanel::saveClose(std::function<void()> onComplete) {
                  }
                  onComplete();
              }));
+}
+
+void FormationPanel::beforeLeaving(std::function<void()> go) {
+    if (m_isSaved || !m_stage || m_stage->getCaptainId().empty() || !m_stage->differsFromStored())
+        go();
+    else
+        saveClose(std::move(go));
 }
 
 Assets FormationPanel::createNeedSkinInfos() {
@@ -103,7 +110,6 @@ void FormationPanel::build() {
     p_teamList->onCaptainChanged = whileAlive([this](const Ref<CardInfo>&) { onTeamChanged(); });
     p_teamList->onSoldierTeamChanged = whileAlive([this](const TeamList::Cards&) { onTeamChanged(); });
     m_stage = add<TeamStage>({}); // On top: a dragged card passes over the bars.
-    SoundManager::instance().resumeMainSound();
 }
 
 void FormationPanel::onTeamChanged() {

@@ -19,6 +19,7 @@ public:
 
     // Saves what has changed. `onComplete` comes after a refusal, too, but not while there is no captain.
     void saveClose(std::function<void()> onComplete);
+    void beforeLeaving(std::function<void()> go) override; // The same; without a captain, the old team stays.
 
 protected:
     Assets createNeedSkinInfos() override;
@@ -42,6 +43,7 @@ private:
     Ref<TextureLabel> m_leadership;
     Ref<TextureLabel> m_power;
     Ref<TeamStage> m_stage;
+    bool m_isSaved = false; // Or at least tried: who still waits may go.
 };
 
 } // namespace client::formation

@@ -1,3 +1,4 @@
+#include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/TeamInfoManager.h"
@@ -65,6 +66,42 @@ TEST_F(Formation, SavesOnlyWhatHasChangedAndKeepsTheOldTeamWhenRefused) {
     EXPECT_TRUE(player.sees(LanguageHelper::T("ERR_9509")));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
     EXPECT_EQ(stored(), "3-12-- 2");
+}
+
+TEST_F(Formation, IsSavedOnceWhicheverWayThePlayerLeaves) {
+    player.drag({160, 480}, {140, 783});
+    Game::instance().ChangeMenu(MenuBtnEnum::BAG); // As a card's page does, for example.
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::BAG));
+    EXPECT_EQ(player.timesSent("T_SAVE"), 1);
+    EXPECT_EQ(stored(), "3-12-- 2");
+
+    player.onServer().set("exp", 0);
+    player.whyBooksDiffer = "only the server has taken his experience";
+    enter();
+    player.drag({140, 700}, {160, 558});
+    Game::instance().ChangeMenu(MenuBtnEnum::BAG);
+    EXPECT_TRUE(player.sees(LanguageHelper::T("ERR_9509")));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::BAG));
+    EXPECT_EQ(player.timesSent("T_SAVE"), 2);
+    EXPECT_EQ(stored(), "3-12-- 2");
+
+    enter();
+    pick("captain", "13000002");
+    Game::instance().ChangeMenu(MenuBtnEnum::BAG);
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::BAG));
+    EXPECT_EQ(player.timesSent("T_SAVE"), 2) << "nobody leads this team";
+
+    enter();
+    player.drag({140, 700}, {160, 558});
+    player.isServerSilent = true;
+    for (int tries = 0; tries < 2; ++tries) {
+        EXPECT_FALSE(player.app().isExiting());
+        player.app().keyDown(engine::App::kBackKey);
+        ASSERT_TRUE(player.tap("确定")) << "also while the team is on its way";
+        player.pass(1);
+    }
+    EXPECT_TRUE(player.app().isExiting());
+    EXPECT_EQ(player.timesSent("T_SAVE"), 3);
 }
 
 TEST_F(Formation, NewsOfOtherGoodsMoveNobody) {

@@ -73,7 +73,7 @@ bool StrongGuideFormationPanel::needsSaving() const {
 
 void StrongGuideFormationPanel::saveTeam(const Value& members, const std::string& master,
                                          std::string_view type, OnReply onReply) {
-    if (!m_isTeaching)
+    if (!m_isTeaching || !isRunning(TEAM_TEAM_OPERATE)) // He may have skipped the lesson meanwhile.
         return FormationPanel::saveTeam(members, master, type, std::move(onReply));
     GuideTeamModule::instance().SaveTeam(members, master, type, TEAM_TEAM_OPERATE, kComplete,
                                          std::move(onReply));
