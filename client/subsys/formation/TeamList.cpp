@@ -58,10 +58,7 @@ void TeamList::onDispose() {
 }
 
 void TeamList::pickCaptain() {
-    int used = 0;
-    for (const Ref<CardInfo>& soldier : m_soldiers)
-        used += card::leadershipOf(soldier);
-    pick({.cardType = CardType::Cards, .selected = idsOf({m_captain})}, used, &TeamList::changeCaptain);
+    pick({.cardType = CardType::Cards, .selected = idsOf({m_captain})}, m_soldiers, &TeamList::changeCaptain);
 }
 
 void TeamList::pickSoldiers() {
@@ -69,12 +66,15 @@ void TeamList::pickSoldiers() {
           .selected = idsOf(m_soldiers),
           .locked = idsOf({m_captain}),
           .maxSelectCount = kMostSoldiers},
-         card::leadershipOf(m_captain), &TeamList::changeSoldiers);
+         {m_captain}, &TeamList::changeSoldiers);
 }
 
-void TeamList::pick(Picking picking, int usedLeadership, void (TeamList::*onPicked)(Cards)) {
+void TeamList::pick(Picking picking, const Cards& others, void (TeamList::*onPicked)(Cards)) {
     SoundManager::instance().play(SoundManager::kClickSound);
-    m_mediator->leaderBase = usedLeadership;
+    m_mediator->leaderBase = 0;
+    for (const Ref<CardInfo>& card : others)
+        m_mediator->leaderBase += card::leadershipOf(card);
+    m_mediator->leaders = idsOf(others);
     m_mediator->maxLeader = UserInfoManager::s_user()->leader();
     m_picker->open(std::move(picking), whileAlive([this, onPicked](const Choice& choice) {
                        Cards cards;

@@ -30,7 +30,7 @@ protected:
 private:
     void pickCaptain();
     void pickSoldiers();
-    void pick(selectCardPanel::Picking picking, int usedLeadership, void (TeamList::*onPicked)(Cards));
+    void pick(selectCardPanel::Picking picking, const Cards& others, void (TeamList::*onPicked)(Cards));
     void changeCaptain(Cards picked);
     void changeSoldiers(Cards picked);
     void showHeads();

@@ -71,13 +71,15 @@ public:
     LeaderCardMediator() { hasLeader = true; }
 
     int maxLeader = 0;
-    int leaderBase = 0; // Leadership that is used already, outside this picking.
+    int leaderBase = 0; // Leadership that is used already, outside this picking,
+    SourceIds leaders;  // by these cards: choosing one of them costs nothing more.
 
 protected:
     void onCardListItemSelectStateChange(CardItem& row) override;
     void onCardListUpdateItems() override;
 
 private:
+    int costOf(const CardItemData& entry) const;
     void showLeadership();
 };
 

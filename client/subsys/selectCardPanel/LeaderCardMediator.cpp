@@ -1,6 +1,6 @@
 #include "client/subsys/selectCardPanel/CardMediator.h"
 
-#include "client/managers/TeamInfoManager.h"
+#include <algorithm>
 
 namespace client::selectCardPanel {
 
@@ -15,20 +15,22 @@ void LeaderCardMediator::onCardListUpdateItems() {
     showLeadership();
 }
 
+int LeaderCardMediator::costOf(const CardItemData& entry) const {
+    return std::ranges::count(leaders, entry.actualSourceId()) > 0 ? 0 : entry.leadership();
+}
+
 void LeaderCardMediator::showLeadership() {
     if (!cardList)
         return;
     int used = leaderBase;
     for (const Ref<CardItemData>& entry : cardList->itemDatas)
-        used += entry->isSelected ? entry->leadership() : 0;
-    const Ref<TeamInfo> team = TeamInfoManager::instance().battleTeam();
+        used += entry->isSelected ? costOf(*entry) : 0;
+    const bool isReplaced = cardList->maxSelectCount == 1; // Whoever is chosen now, by the next.
+    const int left = std::max(0, maxLeader - (isReplaced ? leaderBase : used));
     for (const Ref<CardItem>& row : cardList->items()) {
         const CardItemData& entry = *row->getData();
-        if (entry.isSelected || entry.isLocked)
-            continue;
-        // Making a member the captain never costs more than the team does now.
-        const bool isFree = cardList->maxSelectCount == 1 && team && team->checkInTeam(*entry.cardInfo());
-        row->setLock(!isFree && used + entry.leadership() > maxLeader);
+        if (!entry.isSelected && !entry.isLocked)
+            row->setLock(costOf(entry) > left);
     }
     cardFrame->leaderLabel->setText(std::to_string(used) + "l" + std::to_string(maxLeader));
 }

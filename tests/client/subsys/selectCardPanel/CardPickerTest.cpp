@@ -113,14 +113,16 @@ TEST_F(Picker, CountsCopiesUpToTheLimitAndForgetsWhatWasEaten) {
 TEST_F(Picker, LocksWhatCostsTooMuchLeadershipAndSortsByItsMenu) {
     const Ref<LeaderCardMediator> mediator = make<LeaderCardMediator>();
     mediator->leaderBase = 30;
+    mediator->leaders = {"13000001"};
     mediator->maxLeader = 46;
     use(mediator);
-    open({.cardType = CardType::Cards, .selected = {"13000003"}});
+    open({.cardType = CardType::Cards, .selected = {"13000003"}, .maxSelectCount = 4});
     EXPECT_EQ(label("font3/k"), "35l46");
     const auto expectLocksAbove = [&](int left) {
         for (const Ref<CardItem>& row : list().items()) {
             const CardItemData& entry = *row->getData();
-            EXPECT_EQ(row->getLock(), !entry.preview && entry.leadership() > left) << entry.actualSourceId();
+            const bool isCounted = entry.actualSourceId() == "13000001";
+            EXPECT_EQ(row->getLock(), !isCounted && entry.leadership() > left) << entry.actualSourceId();
         }
     };
     mediator->maxLeader = 40;
@@ -128,6 +130,10 @@ TEST_F(Picker, LocksWhatCostsTooMuchLeadershipAndSortsByItsMenu) {
     expectLocksAbove(5);
     player.tapAt(kFirstToggle);
     expectLocksAbove(10);
+    close();
+    open({.cardType = CardType::Cards, .selected = {"13000003"}});
+    EXPECT_EQ(label("font3/k"), "35l40");
+    expectLocksAbove(10); // Whoever is chosen now takes the place of the other.
 
     for (int taps = 0; taps < 3; ++taps) // Open, shut, and open again before it has shrunk.
         ASSERT_TRUE(player.tap("pickSort"));
