@@ -29,9 +29,11 @@ std::int64_t priceOf(const CardItemData& entry) {
            static_cast<std::int64_t>(card.exp * kCoinsAnExperience);
 }
 
+// What the player has raised is worth more to him than its grade tells.
 bool isCheap(const Ref<CardItemData>& entry) {
-    return entry->actualSourceId() == kMadeToBeSold ||
-           (entry->cardInfo()->statusConfig->color <= kBestCheapGrade && !isLocked(*entry));
+    const CardInfo& card = *entry->cardInfo();
+    const bool isPlain = card.statusConfig->color <= kBestCheapGrade && card.exp == 0 && card.starLv == 0;
+    return entry->actualSourceId() == kMadeToBeSold || (isPlain && !isLocked(*entry));
 }
 
 } // namespace

@@ -69,11 +69,6 @@ BreakPanel::BreakPanel() {
     m_undoCost->setName("cost");
 }
 
-void BreakPanel::updateData(const Ref<CardInfo>&) {
-    updatePoints();
-    showCounts();
-}
-
 void BreakPanel::breakServer(const std::string& cardId, OnReply done) {
     CardModule::instance().Break(cardId, std::move(done));
 }

@@ -14,8 +14,6 @@ class BreakPanel : public TargetPage {
 public:
     BreakPanel();
 
-    void updateData(const Ref<CardInfo>& data = {}) override;
-
 protected:
     // For the tutorial.
     virtual void breakServer(const std::string& cardId, OnReply done);

@@ -8,9 +8,8 @@ namespace client::upgrade {
 // A page of the upgrade screen.
 class IPanel : public engine::Container {
 public:
-    virtual void updateData([[maybe_unused]] const Ref<CardInfo>& data = {}) {
-    }                        // Once, when it has been made.
-    virtual void show() = 0; // Each time its tab is chosen.
+    virtual void updateData(const Ref<CardInfo>& data) = 0; // Once: the card that it begins with, or null.
+    virtual void show() = 0;                                // Each time its tab is chosen.
     // Something works on the card, and shows everything anew at its end.
     virtual bool isRunning() const = 0;
 };

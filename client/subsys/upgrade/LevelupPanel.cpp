@@ -62,10 +62,6 @@ LevelupPanel::LevelupPanel() {
         whileAlive([this](CardItem& row) { helpItemSelectStateChangeHandler(row); });
 }
 
-void LevelupPanel::updateData(const Ref<CardInfo>& data) {
-    onSelectRoleCardConfirm(data);
-}
-
 void LevelupPanel::show() {
     if (m_isRunning) // The effect still runs, and shows everything anew at its end.
         return;
@@ -188,6 +184,7 @@ void LevelupPanel::onReply(const Value& reply) {
 void LevelupPanel::finish() {
     m_isRunning = false;
     onHelpCardChange({});
+    show(); // Other tabs may have changed the card meanwhile.
     confirmLevelupComplete();
 }
 

@@ -14,7 +14,6 @@ class LevelupPanel : public TargetPage {
 public:
     LevelupPanel();
 
-    void updateData(const Ref<CardInfo>& data = {}) override;
     void show() override;
     bool canStart() const {
         return !m_isRunning && target() && !m_feed.empty() && !p_roleTable->isCardLvMax();

@@ -12,6 +12,7 @@ class TargetPage : public IPanel {
 public:
     TargetPage();
 
+    void updateData(const Ref<CardInfo>& data) override { p_roleTable->updateData(data); }
     void show() override { onSelectRoleCardConfirm(p_roleTable->heldCard()); }
 
 protected:

@@ -4,7 +4,6 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/CurrencyBar.h"
 #include "client/managers/TextureManager.h"
-#include "client/managers/sound/SoundManager.h"
 #include "client/subsys/upgrade/BreakPanel.h"
 #include "client/subsys/upgrade/Controls.h"
 #include "client/subsys/upgrade/LevelupPanel.h"
@@ -28,6 +27,8 @@ UpgradePanel::UpgradePanel()
 void UpgradePanel::Show(const std::any& info) {
     const Value* wish = std::any_cast<Value>(&info);
     m_opensTraining = wish && wish->has("jumpToTrainGuide");
+    const auto* card = std::any_cast<Ref<CardInfo>>(&info);
+    m_card = card ? *card : nullptr;
     PanelBase_SL::Show(info);
 }
 
@@ -69,7 +70,7 @@ void UpgradePanel::skipToPanel(int index) {
     if (!page) {
         page = p_panelTypes[index]();
         page->setPosition(kPagePos);
-        page->updateData();
+        page->updateData(m_card);
     }
     p_currentPanel = page;
     page->show();
@@ -89,7 +90,6 @@ void UpgradePanel::build() {
                                                  "UPGRADE_TAB_TRAIN"});
     p_tabBar->on(engine::event::kChange, whileAlive([this] { tabBarChangeHandler(); }));
     skipToPanel(kLevelup);
-    SoundManager::instance().resumeMainSound();
 }
 
 } // namespace client::upgrade

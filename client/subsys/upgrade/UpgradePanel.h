@@ -18,7 +18,7 @@ public:
 
     UpgradePanel();
 
-    // A `Value` with the key "jumpToTrainGuide" opens the training; everything else is ignored.
+    // Takes the card to begin with, or a `Value` whose key "jumpToTrainGuide" opens the training.
     void Show(const std::any& info = {}) override;
 
 protected:
@@ -50,6 +50,7 @@ private:
 
     Ref<ScreenFrame> m_frame;
     std::array<Ref<IPanel>, kTabCount> m_pages;
+    Ref<CardInfo> m_card; // Chosen on each page that is made.
     bool m_opensTraining = false;
 };
 

@@ -10,6 +10,7 @@
 #include "client/subsys/bag/SellPanel.h"
 #include "client/subsys/card/CardPanel.h"
 #include "client/subsys/goodsPanels/infoType/GoodsInfoPanel.h"
+#include "client/subsys/upgrade/RoleTable.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Goods.h"
 #include "tests/client/subsys/bag/Hoarder.h"
@@ -54,8 +55,14 @@ TEST_F(BagScreen, SortsCardsAndExplainsWhatItHolds) {
     player.tapAt({40, 930});
     player.pass(0.5);
     EXPECT_FALSE(player.find(LanguageHelper::T("GOODS_USE"))) << "any touch closes it";
-    ASSERT_TRUE(tapAll(player, {"tab0", "BAG_INTENSIFY"}));
-    EXPECT_TRUE(player.waitForScreen("UPGRADE"));
+    ASSERT_TRUE(tapAll(player, {"tab0"}));
+    const auto row = engine::refCast<RavikListItem>(Ref(player.find("BAG_INTENSIFY")->parent()));
+    ASSERT_TRUE(tapAll(player, {"BAG_INTENSIFY"}));
+    ASSERT_TRUE(player.waitForScreen("UPGRADE"));
+    for (const char* tab : {"tab0", "tab1", "tab2", "tab3"}) {
+        ASSERT_TRUE(tapAll(player, {tab}));
+        EXPECT_EQ(player.find<upgrade::RoleTable>()->cardInfo(), row->data().cardInfo()) << tab;
+    }
 }
 
 TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
@@ -66,10 +73,12 @@ TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
     ASSERT_TRUE(tapAll(player, {"tab4", "BAG_SELL", "LABEL_YES"}));
     EXPECT_EQ(player.timesSent("B_MULTISELL"), 0);
 
+    ASSERT_TRUE(tapAll(player, {"filtrate"}));
+    EXPECT_EQ(text("total"), "75") << "three experience cards, but no card that has been raised";
     ASSERT_TRUE(tapAll(player, {"row:13000009"}));
-    EXPECT_EQ(text("total"), "645") << "200 for each of three stars' worth, and 57 * 0.8";
-    ASSERT_TRUE(tapAll(player, {"filtrate", "row:13000004"}));
-    EXPECT_EQ(text("chosen"), "5") << "three experience cards, one plain card, one by hand";
+    EXPECT_EQ(text("total"), "720") << "200 for each of three stars' worth, and 57 * 0.8";
+    ASSERT_TRUE(tapAll(player, {"row:13000004"}));
+    EXPECT_EQ(text("chosen"), "5");
     for (int drags = 0; drags < 3; ++drags)
         player.drag({320, 800}, {320, 250});
     player.pass(3);

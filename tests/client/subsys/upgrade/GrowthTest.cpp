@@ -304,6 +304,27 @@ TEST_F(Growth, WhatWasEvolvedOrMeltedAlthoughItsReplyWasLostIsNoLongerOffered) {
     expectSameStores();
 }
 
+TEST_F(Growth, ALimitThatIsBrokenWhileTheBarRunsIsShownAtItsEnd) {
+    ASSERT_TRUE(
+        player.startAtHome("{'level': 60, 'user': {'gamepoint': 9000000}, 'team': ['13000001'],"
+                           "'cards': {'13000043': {}}, 'goods': {'item': {'21000009': 3}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab2", "13000043")));
+    ASSERT_TRUE(tapAll(player, choosing("tab0", "13000043", {"autoFeed", "start"}), 1.5));
+    ASSERT_TRUE(tapAll(player, {"tab2", "point0", "确定", "tab0"}));
+    const Ref<CardInfo> card = CardInfoManager::GetCardInfo("13000043");
+    ASSERT_GT(card->lvLimit, 30);
+    const auto isLimitShown = [&] {
+        return player.findIf([&](engine::DisplayObject& object) {
+            const auto* number = dynamic_cast<TextureTextField*>(&object);
+            return number && number->text() == "l" + std::to_string(card->lvLimit);
+        }) != nullptr;
+    };
+    ASSERT_FALSE(isLimitShown()) << "the bar still runs";
+    player.pass(8);
+    EXPECT_TRUE(isLimitShown());
+}
+
 TEST_F(Growth, ACardThatWasFedAwayLeavesTheOtherTabs) {
     ASSERT_TRUE(player.startAtHome("{'user': {'gamepoint': 900000}, 'cards': {'13000011': {}}}"));
     ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
