@@ -48,6 +48,12 @@ bool standsOnAScreen() {
     return screen && screen->isShow() && key != MenuBtnEnum::ENTRY && key != MenuBtnEnum::CREATE_USER;
 }
 
+// The login's screen stays until the first one of the game comes. A tap there would log in once more.
+void setLoginOpen(bool isOpen) {
+    if (const Ref<PanelBase_SL> screen = Game::instance().findMenu(Game::instance().getCurrentPanelType()))
+        screen->setTouchable(isOpen);
+}
+
 } // namespace
 
 GameStart& GameStart::instance() {
@@ -93,6 +99,7 @@ void GameStart::login() {
 }
 
 void GameStart::onLoginSuccess() {
+    setLoginOpen(false);
     m_loginTime = engine::Time::instance().milliseconds();
     awaitPlayer();
 }
@@ -101,7 +108,8 @@ void GameStart::onLoginSuccess() {
 // for answers until it has come.
 void GameStart::awaitPlayer() {
     MessageService::instance().Loading({}, kMaskFlag); // Each time anew: a command that fails ends all masks.
-    engine::WorkQueue::instance().post([this] { // Once the answer has been read to its end.
+    // Once the answer has been read to its end.
+    engine::WorkQueue::instance().post([this] {
         const bool isKnown = UserInfoManager::s_user() != nullptr;
         if (!isKnown && engine::Time::instance().milliseconds() - m_loginTime < kPatienceMilliseconds) {
             engine::Timers::instance().after(kAskMilliseconds, [this] {
@@ -116,6 +124,7 @@ void GameStart::awaitPlayer() {
         if (isKnown)
             return onPlayerKnown();
         Connecter::instance().endSession();
+        setLoginOpen(true);
         leadToLogin(Codes::TIME_OUT);
     });
 }

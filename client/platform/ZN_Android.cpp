@@ -50,6 +50,7 @@ void ZN_Android::ShowEnterPlan(OnLoginData callback) {
 }
 
 void ZN_Android::ShowLoginPlan(const std::string&, const Value&, OnLoginData) {
+    m_onclickLoginBtnCallback = nullptr; // He only changes his account now.
     ZarnuSDK::instance().login();
 }
 

@@ -71,6 +71,17 @@ TEST_F(ZN_AndroidTest, LetsThePlayerInOnceTheChannelKnowsHim) {
         EXPECT_EQ(line.find("secret-token"), std::string::npos) << line;
 }
 
+TEST_F(ZN_AndroidTest, WhoOnlyChangesTheAccountDoesNotEnter) {
+    bool hasEntered = false;
+    platform.OnClickEnterGameBtn([&] { hasEntered = true; });
+    channel.tell("loginError", "{}"); // He has changed his mind.
+    platform.ShowLoginPlan("", {}, {});
+    channel.tell("loginResult", R"({"uid":"mira","token":"t"})");
+    pass(1);
+    EXPECT_EQ(logins.size(), 1u);
+    EXPECT_FALSE(hasEntered);
+}
+
 TEST_F(ZN_AndroidTest, GivesTheChannelTheWholeOrder) {
     platform.ShowLoginPlan("", {}, {});
     channel.tell("loginResult", R"({"uid":"mira","token":"t"})");

@@ -152,6 +152,26 @@ TEST_F(Entry, LetsNobodyInBeforeTheServerHasToldWhoHeIs) {
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
+TEST_F(Entry, LogsInOnceHoweverOftenHeTapsUntilTheFirstScreenComes) {
+    for (const bool hasTutorial : {false, true}) {
+        player.hasTutorial = hasTutorial;
+        ASSERT_TRUE(player.start());
+        ASSERT_TRUE(player.arriveHome(hasTutorial ? "pupil" : "mira"));
+        ASSERT_TRUE(player.start());
+        player.commands.clear();
+        ASSERT_TRUE(player.tap("enter"));
+        ASSERT_TRUE(player.tap("登录"));
+        player.slowLoads(20);
+        ASSERT_TRUE(player.waitFor([&] {
+            player.tapAt({320, 900});
+            return Game::instance().getCurrentPanelType() != MenuBtnEnum::ENTRY;
+        }));
+        player.slowLoads(0);
+        player.pass(3);
+        EXPECT_EQ(player.timesSent("U_FLOGIN"), 1);
+    }
+}
+
 TEST_F(Entry, LeadsFromASilentServerToAnother) {
     player.isServerSilent = true;
     ASSERT_TRUE(player.tap("enter"));
