@@ -48,6 +48,7 @@ SummonActivityView::SummonActivityView(OnDraw onDraw)
     for (const engine::Rectangle& gap : kClockGaps)
         m_clock->addField(gap, 26);
     m_button->setTouchable(false);
+    m_label->setVisible(false);
     m_button->onClick(whileAlive([this] { p_onDraw(ACTIVITY, DRAW_1); }));
 }
 
@@ -68,6 +69,7 @@ void SummonActivityView::showEvent(const Value& info) {
     m_hasInfo = true;
     const int status = info["status"].toInt();
     m_button->setTouchable(status == Running);
+    m_label->setVisible(status == Running);
     const int secondsLeft = status == None ? 0 : info["laveTime"].toInt();
     m_clock->updateData(secondsLeft);
     m_clock->setVisible(secondsLeft > 0);

@@ -213,6 +213,11 @@ TEST_F(Summon, TheCallToTheEventEndsOnceItsPageIsSeenAlsoOnADayOfRest) {
         notices.setNoticeObject(MessageBCEnum::NO_SUMMON, server::json("{'act': 1}"));
         open(2);
         EXPECT_TRUE(notices.getNoticeObject(MessageBCEnum::NO_SUMMON).isNull()) << status;
+        const auto isShownPrice = [](const Ref<engine::DisplayObject>& child) {
+            return dynamic_cast<PriceLabel*>(child.get()) && child->isVisible();
+        };
+        EXPECT_EQ(std::ranges::any_of(player.find<SummonActivityView>()->children(), isShownPrice),
+                  status == 1);
     }
 }
 
