@@ -13,6 +13,10 @@
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/panels/GuideModules.h"
+#include "client/subsys/copy/BattleMap.h"
+#include "client/subsys/copy/FightPanel.h"
+#include "client/subsys/copy/fightPanelClass/Role.h"
+#include "client/subsys/copy/utils/TileInfo.h"
 #include "engine/app/App.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -25,15 +29,19 @@ namespace {
 constexpr double kMomentMilliseconds = 500;
 constexpr int kMostTaps = 3;
 
-// The lesson, and the place that its hand wants tapped; empty unless only that place is open.
+// The lesson, and the place that its hand wants tapped; empty unless only that place is open. In a journey it
+// is another wish wherever the captain stands: who has moved on has got on, though he taps the same button.
 std::string wishOfHand() {
     const MutualMasker& masker = controls().masker();
     const engine::Rectangle& hole = masker.hole();
     if (runningLesson().empty() || !masker.parent() || !masker.isVisible() || !masker.darkens() ||
         hole.isEmpty())
         return {};
-    return std::string(runningLesson()) + " at " + std::to_string(std::lround(hole.x)) + ',' +
-           std::to_string(std::lround(hole.y));
+    std::string wish = std::string(runningLesson()) + " at " + std::to_string(std::lround(hole.x)) + ',' +
+                       std::to_string(std::lround(hole.y));
+    if (const copy::FightPanel* dungeon = Game::instance().fightPanel(); dungeon && dungeon->isRunning())
+        wish += " from " + dungeon->mapPanel().role().standTile().point.joined(',');
+    return wish;
 }
 
 bool isScreenFree() {

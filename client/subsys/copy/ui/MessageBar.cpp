@@ -39,7 +39,10 @@ static_assert(std::size(kShortcuts) == MessageBar::kEvents + 1);
 MessageBar::MessageBar() {
     auto main = add<GameButton>({}, kFightAtlas["ui/msg_bar/main_label_btn"]);
     main->setName("messages");
-    main->onClick(whileAlive([this] { toggleRow(); }));
+    main->onClick(whileAlive([this] {
+        tell(onClickShowChild);
+        showRow(!isRowShown());
+    }));
     m_row = add<engine::Container>(kRowPos);
     m_row->setVisible(false);
     for (Shortcut shortcut : {kGiftBag, kTask, kMail, kSkyArena, kEvents}) {
@@ -76,10 +79,9 @@ void MessageBar::setCount(Shortcut shortcut, int count) {
     checkMainBtnState();
 }
 
-void MessageBar::toggleRow() {
-    tell(onClickShowChild);
-    m_row->setVisible(!m_row->isVisible());
-    if (!m_row->isVisible())
+void MessageBar::showRow(bool isShown) {
+    m_row->setVisible(isShown);
+    if (!isShown)
         return;
     engine::FrameClock& clock = engine::App::instance().gameClock();
     clock.stopTweensBelow(*m_row);

@@ -21,6 +21,8 @@ public:
     void setSkyArenaCount(int count) { setCount(kSkyArena, count); }
     void checkMainBtnState();
     void setButtonTouchable(Shortcut shortcut, bool isTouchable);
+    bool isRowShown() const { return m_row->isVisible(); }
+    void showRow(bool isShown);
 
     std::function<void()> onShowEventTips;
     std::function<void()> onClickShowChild; // Before the row opens or closes.
@@ -28,7 +30,6 @@ public:
 
 private:
     void setCount(Shortcut shortcut, int count);
-    void toggleRow();
     void onShortcut(Shortcut shortcut);
 
     Ref<engine::Container> m_row;

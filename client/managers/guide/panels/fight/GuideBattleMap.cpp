@@ -109,7 +109,6 @@ bool GuideBattleMap::check3AutoRoll() {
         return true;
     if (copyid == journeys::kThird) {
         weakGuidePointer(kAutoRoll);
-        m_pointsAtAutoRoll = true;
         report(kAutoRollKey);
     }
     return false;
@@ -221,7 +220,7 @@ void GuideBattleMap::teachChosenDie() {
 void GuideBattleMap::pointAtRoll(double delay) {
     if (delay > 0)
         return m_script->after(delay, [this] { pointAtRoll(0); });
-    if (!controls().masker().parent() || m_pointsAtAutoRoll)
+    if (!controls().masker().parent())
         weakGuidePointer(kRoll);
 }
 
@@ -231,7 +230,6 @@ void GuideBattleMap::weakGuidePointer(const engine::Rectangle& place) {
 }
 
 void GuideBattleMap::storngGuidePointer(const engine::Rectangle& place) {
-    m_pointsAtAutoRoll = false;
     m_script->mask(place);
     m_script->removeMaskAtNextTouch();
 }

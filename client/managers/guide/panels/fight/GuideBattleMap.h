@@ -36,7 +36,6 @@ private:
 
     Ref<GuideScript> m_script = make<GuideScript>();
     bool m_isExplaining = false;
-    bool m_pointsAtAutoRoll = false;
 };
 
 inline constexpr std::string_view kAutoRollKey = "FIGHT.autoRoll";

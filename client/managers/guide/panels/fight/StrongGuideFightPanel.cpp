@@ -23,6 +23,7 @@
 #include "client/subsys/copy/utils/TileInfo.h"
 #include "client/subsys/fight/FightCard.h"
 #include "client/subsys/fight/Team.h"
+#include "client/utils/Hooks.h"
 #include "client/utils/data/CardInfo.h"
 
 #include <utility>
@@ -96,6 +97,7 @@ void StrongGuideFightPanel::onCloseEventTipPanel() {
         return;
     m_stepName = {};
     uiLayer().msgBar->onClickShowChild = uiLayer().msgBar->onClickEventsBtn = nullptr;
+    uiLayer().msgBar->showRow(false); // It would lie over what is talked about.
     m_script->unlock();
     m_script->removeMask();
     m_script->talk("shijian1", [] {
@@ -114,10 +116,7 @@ void StrongGuideFightPanel::onActionSubmitHandle(const Value& reply) {
     } else if (m_stepName == FRAG_OPERATION_1) {
         setUsable(*uiLayer().toolBar->btns[copy::ToolBar::kExit], !board().check3Boss1NotDie());
     } else if (m_stepName == JYCOPY) {
-        m_script->lockFor(kSecondsToNextMask, [this] {
-            setUsable(*uiLayer().msgBar, true);
-            m_script->maskAround(*uiLayer().msgBar->child("messages"));
-        });
+        leadToEvents();
     }
     checkAutoBtnOpen();
     lockUnknownTools();
@@ -178,10 +177,23 @@ void StrongGuideFightPanel::teachAfterDefeat() {
                        m_script->whileAlive([this] { m_script->maskOverBox(kUpgradeAnswer); }));
 }
 
+// The hand comes with the answer to the first stand. A roll before that would lead away from it.
 void StrongGuideFightPanel::followEvents() {
-    uiLayer().msgBar->onClickShowChild =
-        m_script->whileAlive([this] { m_script->maskAfter(kSecondsToNextMask, kEventsButton); });
+    m_releaseRoll = board().holdRoll();
+    uiLayer().msgBar->onClickShowChild = m_script->whileAlive([this] { leadToEvents(); });
     uiLayer().msgBar->onClickEventsBtn = m_script->whileAlive([this] { showEventPlace(); });
+}
+
+void StrongGuideFightPanel::leadToEvents() {
+    m_script->lockFor(kSecondsToNextMask, [this] {
+        tell(std::exchange(m_releaseRoll, nullptr));
+        copy::MessageBar& bar = *uiLayer().msgBar;
+        setUsable(bar, true);
+        if (bar.isRowShown())
+            m_script->mask(kEventsButton);
+        else
+            m_script->maskAround(*bar.child("messages"));
+    });
 }
 
 void StrongGuideFightPanel::showEventPlace() {

@@ -2,6 +2,7 @@
 
 #include "client/managers/guide/panels/fight/BoardHints.h"
 
+#include <functional>
 #include <string_view>
 
 namespace client::guide {
@@ -26,11 +27,13 @@ private:
     void addHelper(int slot, std::string_view cardId, int army);
     void teachAfterDefeat();
     void followEvents();
+    void leadToEvents();
     void showEventPlace();
 
     Ref<GuideScript> m_script = make<GuideScript>();
     std::string_view m_stepName;
     bool m_hasTaughtDefeat = false;
+    std::function<void()> m_releaseRoll; // Set until the events lesson has pointed at something.
 };
 
 } // namespace client::guide

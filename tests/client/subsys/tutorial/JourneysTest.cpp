@@ -1,0 +1,62 @@
+#include "client/MenuBtnEnum.h"
+#include "client/managers/guide/control/GuideControlHelper.h"
+#include "client/managers/guide/core/Steps.h"
+#include "tests/client/subsys/copy/Adventurer.h"
+#include "tests/client/subsys/tutorial/Classroom.h"
+
+namespace client::tutorial {
+
+namespace {
+
+using namespace guide;
+using namespace guide::GuideType;
+using copy::Adventurer;
+
+TEST(TutorialInJourneys, WhoMovesOnBetweenVisitsToTheShopIsNotToldThatHeCanNot) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, COPY_OPERATE_2));
+    Pupil pupil(player);
+    for (int visit = 0; visit < 4; ++visit) {
+        ASSERT_TRUE(pupil.follow([&, rolls = player.timesSent("BA_VAIL")] {
+            return Game::instance().fightPanel() && player.timesSent("BA_VAIL") > rolls + 1;
+        }));
+        player.pass(3);
+        ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
+        ASSERT_TRUE(player.tap("home"));
+    }
+    EXPECT_EQ(pupil.skips, 0);
+}
+
+TEST(TutorialInJourneys, TheThirdOneShowsAutomaticRolling) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons));
+    ASSERT_TRUE(Adventurer(player).begin("60003"));
+    ASSERT_TRUE(player.waitFor(Pupil::isPointedAt));
+    player.pass(3); // The hint at the roll button comes after each step.
+    player.tapAt(controls().masker().target());
+    EXPECT_TRUE(player.tap("autoMedicine"));
+}
+
+// The answer to the first stand brings the hand.
+TEST(TutorialInJourneys, TheEventsAreShownAlsoToOneWhoRollsAtOnce) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 8, 'user': {'energy': 100}"));
+    player.serverSeconds = 0.3;
+    Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP, Value::object({{"scrollToId", "80001"}}));
+    player.pass(2);
+    ASSERT_TRUE(player.tap("challenge"));
+    ASSERT_TRUE(
+        player.waitFor([] { return Game::instance().fightPanel() && Adventurer::screen().isRunning(); }));
+    ASSERT_TRUE(player.tap("roll"));
+    Pupil pupil(player);
+    ASSERT_TRUE(pupil.follow([] { return steps().getIsStepComplete(JYCOPY); }));
+    EXPECT_EQ(pupil.skips, 0);
+    EXPECT_FALSE(player.find("events")) << "the row lies over the board";
+    EXPECT_TRUE(player.tap("roll"));
+    EXPECT_TRUE(Adventurer(player).waitUntilFree());
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+} // namespace
+
+} // namespace client::tutorial
