@@ -10,6 +10,7 @@
 #include "client/managers/guide/data/GuideType.h"
 #include "client/managers/guide/panelChange/StatePanelChangeControl.h"
 #include "client/net/MessageBroadcaster.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/Run.h"
 
 #include <algorithm>
@@ -111,16 +112,12 @@ IPanelChangeControl* GuideManager::getPanelChange(std::string_view key) const {
 void GuideManager::updateData(std::function<void()> onComplete) {
     m_gates[MenuBtnEnum::FORMATION] =
         std::make_unique<TeamPanelChangeControl>(Use_EQUIP, "GUIDEMAN_OPEN_FORMTION");
-    auto onTaskDone = [tasks = std::make_shared<int>(2), onComplete = std::move(onComplete)] {
-        if (--*tasks == 0 && onComplete)
-            onComplete();
-    };
-    m_saves->updateData([this, onTaskDone] {
-        m_states->updateData(m_saves->clientRunningSteps(), m_serverSteps, onTaskDone);
-        m_controls->loadGuideAssets([this, onTaskDone] {
+    m_saves->updateData([this, onComplete = std::move(onComplete)] {
+        m_states->updateData(m_saves->clientRunningSteps(), m_serverSteps);
+        m_controls->loadGuideAssets([this, onComplete] {
             m_isUpdateData = true;
             m_rescue = make<LessonRescue>();
-            onTaskDone();
+            tell(onComplete);
         });
     });
 }

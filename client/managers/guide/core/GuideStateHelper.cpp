@@ -1,12 +1,10 @@
 #include "client/managers/guide/core/GuideStateHelper.h"
 
+#include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/components/Say.h"
-#include "client/managers/CopyProgressManager.h"
 #include "client/managers/NotificationEvent.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
-#include "client/module/BattleModule.h"
 #include "client/utils/data/UserInfo.h"
 
 #include <algorithm>
@@ -60,34 +58,16 @@ std::span<const std::string_view> lineOf(std::string_view step) {
     return {};
 }
 
-bool hasClearedSecondJourney() {
-    return std::ranges::any_of(CopyProgressManager::instance().koBattles(), [](const auto& copy) {
-        return copy->id == journeys::kSecond && copy->isNormal();
-    });
-}
-
 } // namespace
 
-void GuideStateHelper::updateData(const Value& clientObject, const Value& serverObject,
-                                  std::function<void()> onComplete) {
+void GuideStateHelper::updateData(const Value& clientObject, const Value& serverObject) {
+    m_prompts = make<LinePrompts>(); // Whoever has played before has left with his questions and listeners.
     stepsStateHash = Value::object();
     for (const Value* states : {&clientObject, &serverObject}) {
         for (const auto& [key, state] : states->entries())
             stepsStateHash.set(key, state.toText());
     }
-    if (!onComplete)
-        onComplete = [] {};
-    if (nextChainedLine().empty() || !CopyProgressManager::instance().copyPprogress().isEmpty()) {
-        applyRules();
-        return onComplete();
-    }
-    BattleModule::instance().GetProcess(whileAlive([this, onComplete](const Value& reply) {
-        if (succeeded(reply)) {
-            CopyProgressManager::instance().updateProgress(reply["d"]);
-            applyRules();
-        }
-        onComplete();
-    }));
+    applyRules();
 }
 
 std::string GuideStateHelper::getStepStateByStepName(std::string_view key) const {
@@ -145,7 +125,7 @@ void GuideStateHelper::openLine(std::string_view firstStep) {
 void GuideStateHelper::openDueLine() {
     if (const std::string_view due = nextChainedLine(); !due.empty()) {
         openLine(due);
-        m_prompts->hide();
+        m_prompts->look();
     }
 }
 
@@ -160,17 +140,22 @@ std::string_view GuideStateHelper::nextChainedLine() const {
 
 void GuideStateHelper::applyRules() {
     for (const Threshold& threshold : kThresholds) {
-        if (UserInfoManager::s_user()->level() >= threshold.level)
-            stepsStateHash.set(threshold.step, SERVER_LINE_COMPLETE);
+        if (UserInfoManager::s_user()->level() < threshold.level)
+            continue;
+        // He may have left before he could be asked.
+        const bool isNews = !getIsStepComplete(threshold.step) && LinePrompts::isWaiting(threshold.words);
+        stepsStateHash.set(threshold.step, isNews ? SERVER_LINE_OPEN : SERVER_LINE_COMPLETE);
+        if (isNews)
+            m_prompts->add(threshold.words, threshold.screen);
     }
-    // Only now is it sure that the progress is known.
-    if (nextChainedLine() != REFINE_MEETING_OPERATE || hasClearedSecondJourney())
-        openDueLine();
+    openDueLine();
     NotificationManager& notices = NotificationManager::instance();
     notices.on(NotificationEvent::USER_INFO_EXP,
-               whileAlive([this](const engine::Event& event) { onExperience(event.value()); }));
-    notices.on(NotificationEvent::COPY_COMPLETE,
-               whileAlive([this](const engine::Event& event) { onCopyComplete(event.value().toText()); }));
+               m_prompts->whileAlive([this](const engine::Event& event) { onExperience(event.value()); }));
+    notices.on(NotificationEvent::COPY_COMPLETE, m_prompts->whileAlive([this](const engine::Event& event) {
+        onCopyComplete(event.value().toText());
+    }));
+    Game::instance().on(GameEvent::PANEL_CHANGED_END, m_prompts->whileAlive([this] { m_prompts->look(); }));
 }
 
 void GuideStateHelper::onExperience(const Value& change) {
@@ -179,16 +164,16 @@ void GuideStateHelper::onExperience(const Value& change) {
     for (const Threshold& threshold : kThresholds) {
         if (threshold.level <= before || threshold.level > now || getIsStepComplete(threshold.step))
             continue;
-        m_prompts->add(threshold.words, threshold.screen,
-                       isStrongLineOpen() ? LinePrompts::When::Later : LinePrompts::When::Now);
+        m_prompts->add(threshold.words, threshold.screen);
         stepsStateHash.set(threshold.step, SERVER_LINE_OPEN);
     }
+    m_prompts->look();
 }
 
 void GuideStateHelper::onCopyComplete(std::string_view copy) {
     if (copy == journeys::kFifth && getIsLineStepComplete(FRAG_OPERATION_1) && !getIsLineStepOpen(VIP)) {
         openLine(VIP);
-        m_prompts->hide();
+        m_prompts->look();
     }
 }
 

@@ -4,23 +4,21 @@
 #include "client/managers/guide/data/GuideType.h"
 #include "engine/base/Living.h"
 
-#include <functional>
 #include <string>
 #include <string_view>
 
 namespace client::guide {
 
 // How far the player has come: a state for each step, and from these the state of each line of steps.
-// Only "complete" is ever stored; what is open is worked out again at every login.
+// Only "complete" is stored; what is open is worked out again at every login.
 class GuideStateHelper final : public engine::Living {
 public:
     static constexpr std::string_view SERVER_LINE_LOCK = "0";
     static constexpr std::string_view SERVER_LINE_OPEN = "1";
     static constexpr std::string_view SERVER_LINE_COMPLETE = "-1";
 
-    // The server's states win over the device's. May ask the server for the campaign's progress.
-    void updateData(const Value& clientObject, const Value& serverObject,
-                    std::function<void()> onComplete = {});
+    // At the login. The server's states win over the device's.
+    void updateData(const Value& clientObject, const Value& serverObject);
 
     std::string getStepStateByStepName(std::string_view key) const; // Empty when it has none.
     bool getIsStepComplete(std::string_view key) const;
@@ -33,7 +31,7 @@ public:
 
     void openLine(std::string_view firstStep); // For this run; a line that has begun stays as it is.
     void openDueLine(); // The one that is due because the line before it has ended, if there is one.
-    void onLineComplete() { m_prompts->showAll(); }
+    void onLineComplete() { m_prompts->look(); }
 
     Value stepsStateHash = Value::object();
 

@@ -1,40 +1,58 @@
 #include "client/managers/guide/core/LinePrompts.h"
 
 #include "client/Game.h"
+#include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
+#include "client/managers/guide/core/GuideDataSaveHelper.h"
+#include "client/managers/guide/core/Steps.h"
+#include "client/subsys/fight/BattleRoad.h"
 #include "client/utils/LanguageHelper.h"
 
 namespace client::guide {
 
-void LinePrompts::add(std::string_view words, std::string_view screen, When when) {
+namespace {
+
+constexpr std::string_view kWaiting = GuideStateHelper::SERVER_LINE_OPEN;
+
+// A "yes" leaves the screen.
+bool isGoodMoment() {
+    const std::string& screen = Game::instance().getCurrentPanelType();
+    return screen != MenuBtnEnum::ENTRY && screen != MenuBtnEnum::FIGHT && !fight::isBattleUnderWay() &&
+           !steps().isStrongLineOpen();
+}
+
+} // namespace
+
+void LinePrompts::add(std::string_view words, std::string_view screen) {
     m_queue.push_back({words, screen});
-    if (when == When::Now)
-        show(m_queue.back());
-    else
-        hide();
+    GuideManager::instance().saveHelper().saveClientRunningStep(words, kWaiting);
 }
 
-void LinePrompts::hide() {
-    MessageBoxManager& messages = MessageBoxManager::instance();
+void LinePrompts::look() {
+    const bool isGood = isGoodMoment();
     for (Prompt& prompt : m_queue) {
-        if (prompt.box && messages.isShowing(*prompt.box)) {
-            messages.RemoveObject(*prompt.box, {.hasEffect = false, .disposes = true});
-            LayerManager::instance().EnableAll();
-        }
-    }
-}
-
-void LinePrompts::showAll() {
-    for (Prompt& prompt : m_queue) {
-        if (!prompt.box || !MessageBoxManager::instance().isShowing(*prompt.box))
+        const bool isShown = prompt.box && MessageBoxManager::instance().isShowing(*prompt.box);
+        if (isGood && !isShown)
             show(prompt);
+        else if (!isGood && isShown)
+            hide(prompt);
     }
+}
+
+bool LinePrompts::isWaiting(std::string_view words) {
+    return steps().getStepStateByStepName(words) == kWaiting;
+}
+
+void LinePrompts::hide(const Prompt& prompt) {
+    MessageBoxManager::instance().RemoveObject(*prompt.box, {.hasEffect = false, .disposes = true});
+    LayerManager::instance().EnableAll();
 }
 
 void LinePrompts::show(Prompt& prompt) {
-    auto answer = whileAlive([this, screen = prompt.screen](int button) {
-        std::erase_if(m_queue, [screen](const Prompt& queued) { return queued.screen == screen; });
+    auto answer = whileAlive([this, words = prompt.words, screen = prompt.screen](int button) {
+        std::erase_if(m_queue, [words](const Prompt& queued) { return queued.words == words; });
+        markSeen(words);
         if (button == 0)
             Game::instance().ChangeMenu(screen);
     });

@@ -9,13 +9,14 @@
 
 namespace client::guide {
 
-// The questions that announce what a level has opened. They wait while the player is led by the hand.
+// The questions that announce what a level has opened. They wait while the player is led by the hand, and
+// until he is on a screen outside journeys and battles; the device remembers those without an answer.
 class LinePrompts final : public engine::Living {
 public:
-    enum class When { Now, Later };
-    void add(std::string_view words, std::string_view screen, When when);
-    void hide();
-    void showAll();
+    void add(std::string_view words, std::string_view screen);
+    void look(); // Shows them or puts them away, as it suits the moment.
+
+    static bool isWaiting(std::string_view words); // Since an earlier run of the program.
 
 private:
     struct Prompt {
@@ -24,6 +25,7 @@ private:
         Ref<MessageBox> box = {};
     };
     void show(Prompt& prompt);
+    static void hide(const Prompt& prompt);
 
     std::vector<Prompt> m_queue; // The newest last, so that it comes to lie on top.
 };

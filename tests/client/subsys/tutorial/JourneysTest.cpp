@@ -1,6 +1,9 @@
 #include "client/MenuBtnEnum.h"
+#include "client/managers/MessageBoxManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
+#include "client/utils/data/UserInfo.h"
 #include "tests/client/subsys/copy/Adventurer.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 
@@ -11,6 +14,38 @@ namespace {
 using namespace guide;
 using namespace guide::GuideType;
 using copy::Adventurer;
+
+TEST(TutorialInJourneys, ANewScreenIsAnnouncedOnceWhenTheyAreOver) {
+    for (const bool isStartedAnew : {false, true}) {
+        SCOPED_TRACE(isStartedAnew);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 9"));
+        ASSERT_TRUE(Adventurer(player).begin("60003"));
+        player.whyBooksDiffer = "only the device hears of the level";
+        UserInfoManager::s_user()->setExp(
+            player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
+        player.pass(1);
+        ASSERT_FALSE(MessageBoxManager::instance().topBox()) << "a yes would leave the journey";
+
+        if (!isStartedAnew)
+            ASSERT_TRUE(player.open(MenuBtnEnum::WORLD_MAP));
+        else
+            EXPECT_FALSE(player.become("{'level': 16}")) << "the question lies over the notices";
+        ASSERT_TRUE(player.sees(LanguageHelper::T("GUIDE_STATE_SKY")));
+        player.pass(0.5);
+        ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_NO")));
+        player.pass(0.5);
+        ASSERT_TRUE(player.sees(LanguageHelper::T("GUIDE_STATE_PRISON")));
+        ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
+        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::PRISON_ESCAPE));
+        EXPECT_TRUE(player.waitFor(Pupil::isPointedAt));
+
+        ASSERT_TRUE(player.become("{'level': 16}"));
+        player.pass(1);
+        EXPECT_FALSE(MessageBoxManager::instance().topBox());
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
 
 TEST(TutorialInJourneys, WhoMovesOnBetweenVisitsToTheShopIsNotToldThatHeCanNot) {
     PlayDriver player;

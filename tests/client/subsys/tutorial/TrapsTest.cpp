@@ -152,11 +152,6 @@ TEST(TutorialTraps, WhoHasNoTeamChoosesACaptainBeforeHisLesson) {
         PlayDriver player;
         player.replies["T_SetTeam"] = server::json("[{'master': '', 'members': [null, '', 0]}]");
         ASSERT_TRUE(beginAt(player, step));
-        if (step == REFINE_MEETING_OPERATE) { // No lesson runs until that journey is cleared.
-            const std::string cleared = "{'10000': true, '60001': true}";
-            ASSERT_TRUE(player.become("{'data': {'campaign': {'cleared': " + cleared + "}}}"));
-            step = {};
-        }
         player.replies.clear(); // The server tells of every team that is saved.
         for (std::string_view word : {"captain", "pick:13000001", "pickConfirm", "home"}) {
             ASSERT_TRUE(player.tap(word));
@@ -164,8 +159,7 @@ TEST(TutorialTraps, WhoHasNoTeamChoosesACaptainBeforeHisLesson) {
         }
         ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
         EXPECT_EQ(Pupil::lesson(), step);
-        if (!step.empty())
-            EXPECT_TRUE(Pupil(player).follow([&] { return steps().getIsStepComplete(step); }));
+        EXPECT_TRUE(Pupil(player).follow([&] { return steps().getIsStepComplete(step); }));
         EXPECT_EQ(player.errors, std::vector<std::string>());
     }
 }
