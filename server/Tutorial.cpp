@@ -28,10 +28,15 @@ bool isComplete(Player& player, std::string_view step) {
     return player.steps()[step].toText() == kComplete;
 }
 
+// Null for what is no step of the road.
+Value rowOf(World& world, std::string_view step) {
+    const std::span<const Value> road = rulesOf(world)["road"].items();
+    const auto row = std::ranges::find_if(road, [&](const Value& row) { return row["step"] == step; });
+    return row == road.end() ? Value() : *row;
+}
+
 bool isKnown(World& world, std::string_view step) {
-    const Value& rules = rulesOf(world);
-    return std::ranges::count(rules["asides"].items(), step) > 0 ||
-           std::ranges::any_of(rules["road"].items(), [&](const Value& row) { return row["step"] == step; });
+    return std::ranges::count(rulesOf(world)["asides"].items(), step) > 0 || !rowOf(world, step).isNull();
 }
 
 // The row after the last one that is complete; null at the end. The fragment lesson counts once it has begun.
@@ -118,13 +123,28 @@ void skip(World& world, Player& player) {
     leavePrologue(world, player);
 }
 
-// Ends the step as if the player had done it, since the next lesson may need its results.
-void letOff(World& world, Player& player, const Value& row) {
-    player.steps().set(row["step"].text(), kComplete);
+// The first win in the dark land brings pieces that the next lesson has him wear.
+void winInTheDark(World& world, Player& player, std::string_view battle) {
+    constexpr int kMostDeaths = 5;
+    Value dark = player.data("dark");
+    if (dark["best"].has(battle))
+        return;
+    Value best = dark["best"].isObject() ? dark["best"] : Value::object();
+    best.set(battle, kMostDeaths);
+    dark.set("best", best);
+    giveKnown(world, player, world.sharedRules("darkland")["battles"][battle]["firstWin"]);
+}
+
+// Also for a step that the player was let off: the next lessons may need its results.
+void complete(World& world, Player& player, std::string_view step) {
+    player.steps().set(step, kComplete);
+    const Value row = rowOf(world, step);
     if (row.has("clears"))
         dungeon::Campaign(world, player).clear(row["clears"].text());
     if (row["clears"] == kPrologue)
         leavePrologue(world, player);
+    if (row.has("wins"))
+        winInTheDark(world, player, row["wins"].text());
 }
 
 // A lesson leaves the player nothing else to do, so he must have what it costs. If he has spent that, he gets
@@ -138,7 +158,7 @@ void provideAgain(World& world, Player& player) {
             giveKnown(world, player, goods);
             return;
         }
-        letOff(world, player, row);
+        complete(world, player, row["step"].text());
     }
 }
 
@@ -174,6 +194,10 @@ void resume(World& world, Player& player) {
     needCaptain(player);
     if (const Value row = nextOnRoad(world, player); wasDoneUntold(world, player, row))
         player.steps().set(row["step"].text(), kComplete);
+    for (const Value& row : rulesOf(world)["road"].items()) { // An earlier version let off without results.
+        if (isComplete(player, row["step"].text()))
+            complete(world, player, row["step"].text());
+    }
     // Clients start the fragment lesson only while another lesson is open.
     if (rulesOf(world)["teachesFragments"].isTrue() && isAt(world, player, "vip") &&
         !player.steps().has(kLostFight)) {
@@ -187,7 +211,7 @@ Value record(World& world, Player& player, std::string_view step, const Value& s
     if (!isGuided(player) || !isKnown(world, step) || state.toText() != kComplete)
         throw Refusal(Codes::ERR_NOT_CAN_OPERATE);
     const Value before = nextOnRoad(world, player);
-    player.steps().set(step, kComplete);
+    complete(world, player, step);
     if (before.isSame(nextOnRoad(world, player)))
         return Value::object();
     Value given = giveKnown(world, player, lack(world, player)).copy();

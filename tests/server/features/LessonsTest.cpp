@@ -61,6 +61,17 @@ TEST_F(ServerLessons, CatchUpWithAJourneyWhoseEndWasNeverReported) {
     EXPECT_EQ(player().store("item")["21000005"], 1);
 }
 
+TEST_F(ServerLessons, BringWhatAnEarlierVersionLeftOutWhenItLetAPupilOff) {
+    startWithTutorial(true);
+    become("{'steps': {'copyOperate2': '-1', 'darkFight': '-1'}}");
+    for (int login = 0; login < 2; ++login) {
+        play();
+        EXPECT_TRUE(player().data("campaign")["cleared"].has("60002"));
+        EXPECT_TRUE(player().data("dark")["best"].has("20001"));
+        EXPECT_EQ(player().store("equip").size(), 2u) << "the second piece is won in the dark";
+    }
+}
+
 TEST_F(ServerLessons, TeachFragmentsOnlyByTheRule) {
     startWithTutorial(true);
     become("{'steps': {'useEquip': '-1'}}");

@@ -7,6 +7,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/components/Say.h"
 #include "client/managers/CatchUp.h"
+#include "client/managers/DarkProgressManager.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
@@ -97,7 +98,9 @@ void LessonRescue::skip(const std::string& lesson) {
     GuideBattleModule::instance().SaveStep(lesson, kComplete, [lesson](const Value&) {
         if (isRunning(lesson))
             GuideManager::instance().endStep(lesson);
-        catchUp::doubtGoods(); // The server may have given what the next lesson needs.
+        // The server may have given and opened what the next lesson needs.
+        catchUp::doubtGoods();
+        DarkProgressManager::instance().isInDoubt = true;
         Game::instance().ChangeMenu(MenuBtnEnum::MAIN);
     });
 }

@@ -6,6 +6,7 @@
 #include "tests/support/Books.h"
 #include "tests/support/ImpatientPlayer.h"
 #include "tests/support/PatientPlayer.h"
+#include "tests/support/ServerTest.h"
 
 #include <set>
 
@@ -146,6 +147,31 @@ TEST(TutorialFailuresOfEquipment, LeaveAWayOn) {
              {Use_EQUIP, "DARK_FIGHT", "-1"},
              {Use_EQUIP, "EQUIP_UPDATE", "10601"},
              {Use_EQUIP, "NEW_BATTLE"}});
+}
+
+TEST(TutorialAfterASkip, GoesOnAtTheNextStart) {
+    PlayDriver player;
+    player.replies["BA_PRO"] = server::json("{'r': '0', 'd': [{}, {}, {}]}"); // It only records steps.
+    ASSERT_TRUE(beginAt(player, REFINE_MEETING_OPERATE));
+    EXPECT_EQ(Pupil::lesson(), REFINE_MEETING_OPERATE);
+}
+
+TEST(TutorialAfterASkip, HasWhatTheSkippedLessonWouldHaveBrought) {
+    for (const bool isStartedAnew : {false, true}) {
+        SCOPED_TRACE(isStartedAnew);
+        PlayDriver player;
+        ASSERT_TRUE(beginAt(player, DARK_FIGHT));
+        player.replies["DARK_FIGHT"] = Value::object({{"r", "7022"}});
+        Pupil pupil(player);
+        ASSERT_TRUE(pupil.follow([] { return Pupil::lesson() == Use_EQUIP; }));
+        EXPECT_EQ(pupil.skips, 1);
+        player.replies.clear();
+        if (isStartedAnew)
+            ASSERT_TRUE(player.become("{}"));
+        EXPECT_TRUE(pupil.follow([] { return guide::steps().getIsStepComplete(Use_EQUIP); }));
+        EXPECT_EQ(pupil.skips, 1);
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
 }
 
 TEST(TutorialExtras, TeachSweepingAfterALostFight) {

@@ -87,7 +87,8 @@ void StrongGuideDark::onStartFight() {
         return;
     if (isScripted())
         showDefeat();
-    reportFirstBattle();
+    if (p_fightData->iswin == 1) // Else he fights it again: the next lesson needs what it brings.
+        reportFirstBattle();
 }
 
 void StrongGuideDark::playerEnter(const std::string& leader, const std::string& enemy) {
