@@ -26,6 +26,7 @@ void paintCloud(Canvas& canvas, Point at, double width, Color light, Color shade
 void paintPalm(Canvas& canvas, Point root, double height, double lean, Color trunk, Color leaf);
 // A paper lantern that lights its surroundings, as far as `reach` times its size.
 void paintLantern(Canvas& canvas, Point at, double size, Color color = palette::kCoral, double reach = 3);
+void paintBoat(Canvas& canvas, Point at, double size); // From its upper left corner.
 void paintSail(Canvas& canvas, Rectangle area, Hour hour);
 void paintHut(Canvas& canvas, Point at, double size, Hour hour);
 void paintSand(Canvas& canvas, Rectangle area, double top, Hour hour, int seed);

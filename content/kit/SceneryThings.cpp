@@ -154,6 +154,27 @@ void paintSail(Canvas& canvas, Rectangle area, Hour hour) {
           isDark ? 0x7E4E36 : 0x9A6238);
 }
 
+void paintBoat(Canvas& canvas, Point at, double size) {
+    canvas.placed({.at = at, .scale = size / 100}, [&] {
+        canvas.fill(Path::oval({50, 92}, 46, 5), Tone{0x134A66, 0.4});
+        canvas.stroke(Path::lines({{48, 4}, {48, 72}}), kWoodDark, 3);
+        solid(canvas, Path().move({46, 8}).curve({14, 26}, {12, 48}, {16, 62}).line({46, 60}).close(),
+              0xFFF6E2, {.outline = 1.4, .shadow = 0.2});
+        solid(canvas, Path().move({51, 14}).curve({86, 30}, {88, 50}, {82, 62}).line({51, 60}).close(),
+              kCoral, {.outline = 1.4, .shadow = 0.2});
+        solid(canvas,
+              Path()
+                  .move({6, 68})
+                  .curve({34, 76}, {66, 76}, {98, 64})
+                  .curve({92, 88}, {80, 93}, {50, 93})
+                  .curve({22, 93}, {12, 86}, {6, 68})
+                  .close(),
+              kWood, {.outline = 1.4, .shadow = 0.2});
+        canvas.stroke(Path().move({10, 74}).curve({34, 81}, {68, 80}, {94, 71}), kGold, 2.4);
+        solid(canvas, Path::polygon({{48, 4}, {66, 9}, {48, 15}}), kCrimson, {.outline = 1, .shadow = 0});
+    });
+}
+
 void paintHut(Canvas& canvas, Point at, double size, Hour hour) {
     const bool isDark = hour >= Hour::Dusk;
     const Color wall = isDark ? 0x6B4638 : 0xB98455;

@@ -9,37 +9,16 @@ namespace {
 
 using namespace palette;
 
-void ship(Canvas& c, Point at, double size) {
-    c.placed({.at = at, .scale = size / 100}, [&] {
-        c.fill(Path::oval({50, 92}, 46, 5), Tone{0x134A66, 0.4});
-        c.stroke(Path::lines({{48, 4}, {48, 72}}), kWoodDark, 3);
-        solid(c, Path().move({46, 8}).curve({14, 26}, {12, 48}, {16, 62}).line({46, 60}).close(), 0xFFF6E2,
-              {.outline = 1.4, .shadow = 0.2});
-        solid(c, Path().move({51, 14}).curve({86, 30}, {88, 50}, {82, 62}).line({51, 60}).close(), kCoral,
-              {.outline = 1.4, .shadow = 0.2});
-        solid(c,
-              Path()
-                  .move({6, 68})
-                  .curve({34, 76}, {66, 76}, {98, 64})
-                  .curve({92, 88}, {80, 93}, {50, 93})
-                  .curve({22, 93}, {12, 86}, {6, 68})
-                  .close(),
-              kWood, {.outline = 1.4, .shadow = 0.2});
-        c.stroke(Path().move({10, 74}).curve({34, 81}, {68, 80}, {94, 71}), kGold, 2.4);
-        solid(c, Path::polygon({{48, 4}, {66, 9}, {48, 15}}), kCrimson, {.outline = 1, .shadow = 0});
-    });
-}
-
 // The bay that every new player sails into.
 void background(Canvas& canvas) {
     const Rectangle area = canvas.area();
     // The sun stands behind the logo, which shows it.
-    const Scene scene{.hour = Hour::Noon, .horizon = 0.5, .seed = 12, .sun = Point{0.5, 0.3}};
+    const Scene scene{.hour = Hour::Noon, .horizon = 0.5, .seed = 31, .sun = Point{0.5, 0.3}};
     paintSky(canvas, area, scene);
     paintIslands(canvas, area, scene);
     paintSea(canvas, area, scene);
-    ship(canvas, {372, 446}, 92);
-    ship(canvas, {96, 470}, 46);
+    paintBoat(canvas, {280, 440}, 96);
+    paintBoat(canvas, {452, 474}, 40);
     paintSand(canvas, area, 800, Hour::Noon, 5);
     paintHut(canvas, {516, 812}, 210, Hour::Noon);
     paintHut(canvas, {394, 800}, 120, Hour::Noon);

@@ -65,24 +65,6 @@ Path swell(const Canvas& canvas, double y, double length, double height, double 
     return water.line({canvas.width() + length, canvas.height() + 10}).close();
 }
 
-void boat(Canvas& canvas, Point at) {
-    canvas.placed({.at = at, .turns = -0.05}, [&] {
-        canvas.stroke(Path::lines({{0, -4}, {0, -74}}), kWoodDark, 4);
-        solid(canvas, Path().move({4, -70}).bend({42, -48}, {34, -14}).line({4, -16}).close(), 0xE8D4C4,
-              {.outline = 1.8, .shadow = 0});
-        solid(canvas, Path().move({-4, -60}).bend({-28, -40}, {-26, -16}).line({-4, -16}).close(), kCoral,
-              {.outline = 1.8, .shadow = 0});
-        solid(canvas,
-              Path()
-                  .move({-40, -10})
-                  .bend({0, 2}, {44, -14})
-                  .bend({36, 20}, {2, 20})
-                  .bend({-32, 18}, {-40, -10})
-                  .close(),
-              kWood, {.outline = 2, .shadow = 0});
-    });
-}
-
 // A storm comes over the sea.
 void storm(Canvas& canvas) {
     constexpr double kSea = 214;
@@ -117,7 +99,7 @@ void storm(Canvas& canvas) {
     };
     water(swell(canvas, 240, 78, 16, -30), 222, 90, 0x3A7490);
     water(swell(canvas, 282, 118, 28, -90), 252, 130, 0x2C6686);
-    boat(canvas, {258, 304});
+    canvas.placed({.at = {258, 304}, .turns = -0.05}, [&] { paintBoat(canvas, {-48, -78}, 98); });
     water(swell(canvas, 330, 150, 20, -112), 306, 130, 0x245E80);
     const Path breaker = waveCurl({-110, 176}, 330);
     canvas.shadow(breaker, {.tone = {kNight, 0.5}, .blur = 10, .offset = {6, 6}});
