@@ -13,7 +13,7 @@ using namespace palette;
 void background(Canvas& canvas) {
     const Rectangle area = canvas.area();
     // The sun stands behind the logo, which shows it.
-    const Scene scene{.hour = Hour::Noon, .horizon = 0.5, .seed = 31, .sun = Point{0.5, 0.3}};
+    const Scene scene{.hour = Hour::Noon, .horizon = 0.5, .seed = 31, .sun = Point{0.5, 0.34}};
     paintSky(canvas, area, scene);
     paintIslands(canvas, area, scene);
     paintSea(canvas, area, scene);

@@ -70,7 +70,7 @@ void storm(Canvas& canvas) {
     constexpr double kSea = 214;
     const Rectangle area = canvas.area();
     canvas.fill(Paint::down(0, kSea, {{0, 0x10163A}, {0.6, 0x2C3E6C}, {1, 0x7C8CB0}}));
-    const Point strike{214, 120};
+    const Point strike{98, 104}; // A saying covers the middle.
     canvas.fill(Path::circle(strike, 190), Paint::round(strike, 190, {0xDCEBFF, 0.75}, {0xDCEBFF, 0}));
     for (const auto& [x, y, width] : {std::array{60.0, 150.0, 220.0},
                                       {290.0, 136.0, 240.0},
@@ -78,13 +78,13 @@ void storm(Canvas& canvas) {
                                       {20.0, 40.0, 300.0},
                                       {330.0, 36.0, 300.0}})
         paintCloud(canvas, {x, y}, width, 0x6A7CA8, 0x222A52, static_cast<int>(x));
-    const Path bolt =
-        Path::polygon({{226, 84}, {190, 146}, {208, 146}, {176, 216}, {236, 130}, {216, 130}, {246, 84}});
+    const Path bolt = Path::polygon({{12, -36}, {-24, 26}, {-6, 26}, {-38, 96}, {22, 10}, {2, 10}, {32, -36}})
+                          .moved(strike);
     const Path branch =
-        Path::polygon({{222, 128}, {262, 160}, {252, 164}, {284, 196}, {240, 166}, {250, 162}});
+        Path::polygon({{8, 8}, {48, 40}, {38, 44}, {70, 76}, {26, 46}, {36, 42}}).moved(strike);
     for (const Path& flash : {branch, bolt}) {
         canvas.layer({.blur = 7}, [&] { canvas.stroke(flash, 0xBFD8FF, 8); });
-        canvas.fill(flash, Paint::down(84, 216, 0xFFFFFF, 0xFFF0B0));
+        canvas.fill(flash, Paint::down(strike.y - 36, strike.y + 96, 0xFFFFFF, 0xFFF0B0));
     }
 
     canvas.fill(Path::box({0, kSea, area.width, area.height - kSea}),
