@@ -59,9 +59,11 @@ void addBorder(engine::Container& screen) {
 }
 
 // Of a run that goes on, the server may first have ended a fight, and given what the talk after it brings.
-void doubtResumed(const Value& entry) {
-    if (!entry["d"]["pickuped"].isEmpty())
-        catchUp::doubtGoods();
+void compareResumed(const Value& entry) {
+    if (entry["d"]["pickuped"].isEmpty())
+        return;
+    catchUp::doubtGoods();
+    catchUp::then([] {});
 }
 
 void leaveWith(std::string_view words) {
@@ -95,7 +97,7 @@ void FightPanel::Show(const std::any& info) {
     // Don't enter a copy whose map can't be shown: the run would stay open on the server for good.
     if (m_canShowMap) {
         auto onReply = whileAlive([this](const Value& reply) { onEnterMissionCallback(reply); });
-        BattleModule::instance().EnterBigMission(p_cid, settling(doubtResumed, onReply));
+        BattleModule::instance().EnterBigMission(p_cid, settling(compareResumed, onReply));
     }
 }
 

@@ -62,10 +62,6 @@ TEST_P(DungeonGoods, ComeOnce) {
     Adventurer adventurer(player);
     const auto isTold = [&] { return player.find<goodsPanels::type::GoodsItem>() != nullptr; };
     const auto expectInStep = [&] {
-        player.onCommand = {};
-        player.replies.clear();
-        player.httpError.reset();
-        ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
         player.pass(1);
         EXPECT_EQ(lastingDifferences(player), (std::map<std::string, std::string>()));
     };
@@ -81,6 +77,10 @@ TEST_P(DungeonGoods, ComeOnce) {
         for (std::string_view button : {"确定", "dialog", "close", "skip", "closeResult"})
             player.tap(button, 0);
     }
+    player.onCommand = {};
+    player.replies.clear();
+    player.httpError.reset();
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     expectInStep();
     if (!adventurer.runOnServer("60001").isNull()) {
         ASSERT_TRUE(adventurer.resume("60001"));
