@@ -4,6 +4,7 @@
 
 #include "client/managers/TimerManager.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 
 namespace client {
 
@@ -21,6 +22,25 @@ constexpr CityPlace kCityPlaces[] = {{110, 240}, {400, 500}, {500, 200}, {180, 1
 int secondsOfDay(const Value& time) {
     int rest = time.toInt() % kDay;
     return rest < 0 ? kWeek - rest : rest;
+}
+
+// In seconds after today's midnight.
+struct Window {
+    int begin;
+    int end;
+};
+
+// A time of a day or more names the weekday as well, counted from Monday: on the other days nobody is called.
+Window nextWindow(const Value& begin, const Value& end) {
+    const Window window{secondsOfDay(begin), secondsOfDay(end)};
+    if (begin.toInt() < kDay)
+        return window;
+    const engine::LocalTime now = engine::Time::instance().local();
+    const int sinceMonday = (now.weekday + 6) % 7;
+    int days = (begin.toInt() / kDay + 7 - sinceMonday) % 7;
+    if (days == 0 && window.end <= now.hour * 3600 + now.minute * 60 + now.second)
+        days = 7;
+    return {window.begin + days * kDay, window.end + days * kDay};
 }
 
 } // namespace
@@ -54,12 +74,16 @@ void TradeConfigManager::setClocks() {
     TimerManager& timers = TimerManager::instance();
     if (const Value& fight = m_table["UNIONS_FIGHT_TIME"]; !fight.isNull())
         timers.handleTradeStart(fight[0].toInt());
-    if (const Value& sign = m_table["SING_TIME"]; !sign.isNull())
-        timers.handleCitySignTime(secondsOfDay(sign[0]), secondsOfDay(sign[1]));
+    if (const Value& sign = m_table["SING_TIME"]; !sign.isNull()) {
+        const Window window = nextWindow(sign[0], sign[1]);
+        timers.handleCitySignTime(window.begin, window.end);
+    }
     const Value& join = m_table["JOIN_BATTLE_TIME"];
     const Value& start = m_table["FIGHT_START_TIME"];
-    if (!join.isNull() && !start.isNull())
-        timers.handleCityFightTime(secondsOfDay(join), secondsOfDay(start));
+    if (!join.isNull() && !start.isNull()) {
+        const Window window = nextWindow(join, start);
+        timers.handleCityFightTime(window.begin, window.end);
+    }
 }
 
 std::string TradeConfigManager::getIdByOffical(std::string_view name) const {

@@ -13,10 +13,18 @@ namespace {
 constexpr std::string_view kFeature = "cities";
 constexpr int kWeek = 7;
 
-// When signing begins and ends, when the waiting rooms open, and when the first round is fought.
+// When signing begins and ends, when the waiting rooms open, and when the first round is fought. The table
+// has them in seconds since Monday.
 std::array<int, 4> hoursOf(const Value& table) {
-    return {table["SING_TIME"][0].toInt(), table["SING_TIME"][1].toInt(), table["JOIN_BATTLE_TIME"].toInt(),
-            table["FIGHT_START_TIME"].toInt()};
+    std::array hours{table["SING_TIME"][0].toInt(), table["SING_TIME"][1].toInt(),
+                     table["JOIN_BATTLE_TIME"].toInt(), table["FIGHT_START_TIME"].toInt()};
+    for (int& hour : hours)
+        hour %= kDay;
+    return hours;
+}
+
+int daysSinceMonday(int day) {
+    return (weekdayOf(startOfDay(day)) + kWeek - 1) % kWeek;
 }
 
 bool holds(const Value& list, const Value& item) {
@@ -31,14 +39,17 @@ CityWar::CityWar(const Guilds& guilds)
       m_rules(m_world.sharedRules("guildWar")["cities"]),
       m_table(m_world.tables["unions"]),
       m_state(m_world.shared(guilds.server(), kFeature)) {
-    // At the first look, and after a long absence, no war before yesterday's is made up for.
+    // At the first look, and after a long absence, no war before the latest is made up for.
+    int latest = m_world.today() - 1;
+    while (!isDayOfWar(latest))
+        --latest;
     if (m_state.isEmpty())
         m_state.set("cities", Value::object());
     if (!m_state.has("day") || m_state["day"].toInt() > m_world.today()) // The machine's clock was ahead.
-        beginDay(m_world.today() - 1);
+        beginDay(latest);
     catchUp();
     while (m_state["day"].toInt() < m_world.today()) {
-        beginDay(std::max(m_state["day"].toInt() + 1, m_world.today() - 1));
+        beginDay(std::max(m_state["day"].toInt() + 1, latest));
         catchUp();
     }
 }
@@ -73,11 +84,10 @@ std::int64_t CityWar::secondsOfFighting() const {
 
 Value CityWar::schedule() const {
     int day = m_world.today();
-    while (!isDayOfWar(day) && day < m_world.today() + kWeek)
+    while (!isDayOfWar(day))
         ++day;
-    const int sinceMonday = (weekdayOf(startOfDay(day)) + kWeek - 1) % kWeek;
     auto moment = [&](int second) {
-        return Value::object({{"weekday", sinceMonday}, {"hour", second / kHour}});
+        return Value::object({{"weekday", daysSinceMonday(day)}, {"hour", second / kHour}});
     };
     const auto [signing, closing, entry, fighting] = hoursOf(m_table);
     return Value::object(
@@ -246,7 +256,7 @@ void CityWar::conquer(const std::string& cityId, const Value& guildId) {
 }
 
 bool CityWar::isDayOfWar(int day) const {
-    return holds(m_rules["weekdays"], weekdayOf(startOfDay(day)));
+    return daysSinceMonday(day) == m_table["SING_TIME"][0].toInt() / kDay;
 }
 
 std::int64_t CityWar::clock() const {

@@ -5,7 +5,7 @@
 
 namespace server::guild {
 
-// The war for the cities of a game server, as it stands now: what was due has been fought. On a day of war
+// The war for the cities of a game server, as it stands now: what was due has been fought. Once a week
 // the guilds that signed up for a city meet in pairs, round by round, and the last one left holds it.
 //
 // A city is {"owner", "veterans": {player}, "signed": [guild], "battles": [battle], "records": [battle]}, a

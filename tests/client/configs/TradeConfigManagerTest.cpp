@@ -1,5 +1,6 @@
 #include "client/configs/TradeConfigManager.h"
 
+#include "client/managers/NotificationManager.h"
 #include "client/managers/TimerManager.h"
 #include "engine/base/Time.h"
 #include "tests/support/TableTest.h"
@@ -65,13 +66,34 @@ TEST_F(TradeConfigManagerTest, SetsTheClocksThatTheTableNames) {
         EXPECT_EQ(clockAt(name), -1) << name;
 
     guilds.initConfig(
-        json(R"({"UNIONS_FIGHT_TIME":[72000],"SING_TIME":[136400,-3600],"JOIN_BATTLE_TIME":-90000,
+        json(R"({"UNIONS_FIGHT_TIME":[72000],"SING_TIME":[222800,-3600],"JOIN_BATTLE_TIME":-90000,
         "FIGHT_START_TIME":660000})"));
     EXPECT_EQ(clockAt("TradeFightStart"), 72000);
     EXPECT_EQ(clockAt("CitySignStart"), 50000);
     EXPECT_EQ(clockAt("CitySignEnd"), 604800 + 3600);
     EXPECT_EQ(clockAt("CityFightStart"), 604800 + 3600);
     EXPECT_EQ(clockAt("CityFightEnd"), 660000 % 86400);
+}
+
+// The clocks are set on a Wednesday at noon.
+TEST_F(TradeConfigManagerTest, CallsToTheCityWarOnTheWeekdayThatItsTimesName) {
+    constexpr int kDay = 86'400;
+    struct Case {
+        int weekday; // 0 is Monday.
+        int begin;   // Hours.
+        int end;
+        int rings; // In hours after today's midnight; -1 for a call at once.
+    };
+    for (const Case& c : {Case{2, 13, 15, 13}, Case{2, 11, 13, -1}, Case{2, 9, 11, 7 * 24 + 9},
+                          Case{3, 9, 18, 24 + 9}, Case{7, 9, 18, 5 * 24 + 9}}) {
+        SCOPED_TRACE(c.weekday * 100 + c.begin);
+        TimerManager::instance().removeCountDown("com.configs.TradeConfigManager-CitySignStart");
+        NotificationManager::instance().setNoticeObject("UNIONS_CITY", {});
+        guilds.initConfig(Value::object({{"SING_TIME", Value::list({c.weekday * kDay + c.begin * 3600,
+                                                                    c.weekday * kDay + c.end * 3600})}}));
+        EXPECT_EQ(clockAt("CitySignStart"), c.rings < 0 ? -1 : c.rings * 3600);
+        EXPECT_EQ(NotificationManager::instance().getNoticeObject("UNIONS_CITY").isTrue(), c.rings < 0);
+    }
 }
 
 } // namespace client
