@@ -26,6 +26,9 @@ TEST(NewDay, IsAskedForOnceByEveryScreenThatShowsItsFigures) {
         {MenuBtnEnum::FINGER_GUESS, "ACT_GUESSINFO"},
         {MenuBtnEnum::REFINE_MEETING, "ACT_RAVIKINFO"},
         {MenuBtnEnum::TASK, "TASK_ENTER"},
+        {MenuBtnEnum::GIFT_BAG, "GS_ENTER"},
+        {MenuBtnEnum::TRADE, "UNIONS_INIT"},
+        {MenuBtnEnum::SUMMON, "S_ENTERSUMMON"},
         {MenuBtnEnum::TITLE, "TT_TITLEINIT"},
     };
     PlayDriver player;

@@ -190,6 +190,26 @@ TEST(Unasked, APageOutOfSightAsksOnceWhenItIsSeenAndIsThenAsIfOpenedAnew) {
     }
 }
 
+TEST(Unasked, APageWhoseQuestionHasFailedAsksOnceMoreWhenItIsNextChosen) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 60}"));
+    for (std::string_view screen : {MenuBtnEnum::RANK, MenuBtnEnum::GIFT_BAG}) {
+        SCOPED_TRACE(screen);
+        ASSERT_TRUE(player.open(screen));
+        player.pass(2);
+        player.httpError = 500;
+        ASSERT_TRUE(upgrade::tapAll(player, {"tab2", "确定"}));
+        const int asked = player.timesSent("RANK_CARD_POWER") + player.timesSent("GS_ENTER");
+        player.pass(60);
+        player.httpError.reset();
+        player.pass(10);
+        EXPECT_EQ(player.timesSent("RANK_CARD_POWER") + player.timesSent("GS_ENTER"), asked);
+        const std::string empty = seenBy(player);
+        ASSERT_TRUE(upgrade::tapAll(player, {"tab0", "tab2"}, 2));
+        EXPECT_GT(seenBy(player).size(), empty.size() + 100);
+    }
+}
+
 // With the day, a sale may end, a price rise, and a stall get other goods.
 TEST(Unasked, ANewDayTakesAwayWhatAsksForMoney) {
     struct Case {
