@@ -1,6 +1,7 @@
 #include "server/People.h"
 
 #include <set>
+#include <span>
 
 #include "engine/base/Text.h"
 #include "server/battle/Lineups.h"
@@ -50,6 +51,21 @@ TEST_F(ServerPeople, AccountsAndCrowdAreFoundAndRankedAlike) {
     EXPECT_EQ(rankOf(ranking(world(), kServer, &Person::level), player().id()), 301);
     become("{'level': 99}");
     EXPECT_EQ(rankOf(ranking(world(), kServer, &Person::level), player().id()), 1);
+}
+
+// They stand below each other on the list of the rich.
+TEST_F(ServerPeople, TheRichestOfTheCrowdHaveDifferentCaptains) {
+    play();
+    for (int days : {0, 30, 365}) {
+        now += days * kDay;
+        start();
+        std::vector<Person> crowd = crowdOf(world(), kServer);
+        std::ranges::sort(crowd, std::greater(), &Person::coins);
+        std::set<std::string> captains;
+        for (const Person& person : std::span(crowd).first(5))
+            EXPECT_TRUE(captains.insert(person.captain).second)
+                << person.name << " after " << days << " days";
+    }
 }
 
 } // namespace server
