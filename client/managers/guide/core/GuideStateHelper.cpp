@@ -61,7 +61,6 @@ std::span<const std::string_view> lineOf(std::string_view step) {
 } // namespace
 
 void GuideStateHelper::updateData(const Value& clientObject, const Value& serverObject) {
-    m_prompts = make<LinePrompts>(); // Whoever has played before has left with his questions and listeners.
     stepsStateHash = Value::object();
     for (const Value* states : {&clientObject, &serverObject}) {
         for (const auto& [key, state] : states->entries())
@@ -151,11 +150,10 @@ void GuideStateHelper::applyRules() {
     openDueLine();
     NotificationManager& notices = NotificationManager::instance();
     notices.on(NotificationEvent::USER_INFO_EXP,
-               m_prompts->whileAlive([this](const engine::Event& event) { onExperience(event.value()); }));
-    notices.on(NotificationEvent::COPY_COMPLETE, m_prompts->whileAlive([this](const engine::Event& event) {
-        onCopyComplete(event.value().toText());
-    }));
-    Game::instance().on(GameEvent::PANEL_CHANGED_END, m_prompts->whileAlive([this] { m_prompts->look(); }));
+               whileAlive([this](const engine::Event& event) { onExperience(event.value()); }));
+    notices.on(NotificationEvent::COPY_COMPLETE,
+               whileAlive([this](const engine::Event& event) { onCopyComplete(event.value().toText()); }));
+    Game::instance().on(GameEvent::PANEL_CHANGED_END, whileAlive([this] { m_prompts->look(); }));
 }
 
 void GuideStateHelper::onExperience(const Value& change) {

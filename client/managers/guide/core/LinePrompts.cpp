@@ -17,8 +17,7 @@ constexpr std::string_view kWaiting = GuideStateHelper::SERVER_LINE_OPEN;
 
 // A "yes" leaves the screen.
 bool isGoodMoment() {
-    const std::string& screen = Game::instance().getCurrentPanelType();
-    return screen != MenuBtnEnum::ENTRY && screen != MenuBtnEnum::FIGHT && !fight::isBattleUnderWay() &&
+    return Game::instance().getCurrentPanelType() != MenuBtnEnum::FIGHT && !fight::isBattleUnderWay() &&
            !steps().isStrongLineOpen();
 }
 
