@@ -174,6 +174,22 @@ TEST(TutorialAfterASkip, HasWhatTheSkippedLessonWouldHaveBrought) {
     }
 }
 
+TEST(TutorialAfterALoss, TheDarkBattleIsFoughtAgain) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, DARK_FIGHT));
+    player.replies["DARK_FIGHT"] =
+        server::json("{'r': '0', 'iswin': 0, 'round': '2/2', 'die': 5, 'reward': {'iswin': 0}}");
+    player.replies["BA_GET"] = server::json("{'r': '0', 'd': ''}"); // The lesson shows a record of its own.
+    Pupil pupil(player);
+    const std::string advice = LanguageHelper::T("FIGHT_NOT_COOL_FORAMATE");
+    ASSERT_TRUE(pupil.follow([&] { return player.find(advice) != nullptr; }));
+    player.replies.clear();
+    ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_NO")));
+    ASSERT_TRUE(pupil.follow([] { return Pupil::lesson() == Use_EQUIP; }));
+    EXPECT_EQ(player.timesSent("DARK_FIGHT"), 3) << "the lost one, and both rounds of the next";
+    EXPECT_EQ(pupil.skips, 0);
+}
+
 TEST(TutorialExtras, TeachSweepingAfterALostFight) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, VIP));
