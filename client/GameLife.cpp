@@ -3,6 +3,7 @@
 #include "client/managers/CatchUp.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/managers/sound/SoundManager.h"
 #include "client/native/AneManager.h"
 #include "client/native/AneType.h"
 #include "client/net/Connecter.h"
@@ -69,7 +70,7 @@ void GameLife::onDeActivate() {
     if (engine::Device::instance().systemName().find("Windows") == std::string::npos) {
         engine::App& app = engine::App::instance();
         app.setFrameRate(0);
-        m_pausedSounds = SoundManager::instance().pausePlaying();
+        SoundManager::instance().setResting(true);
         app.gameClock().stop();
     }
     AneManager::instance().ane().trigger(AneType::ON_DEACTIVATE);
@@ -79,8 +80,7 @@ void GameLife::onDeActivate() {
 void GameLife::onActivate() {
     engine::App& app = engine::App::instance();
     app.setFrameRate(kFrameRate);
-    for (const Ref<SoundHandle>& sound : std::exchange(m_pausedSounds, {}))
-        sound->resume();
+    SoundManager::instance().setResting(false);
     app.gameClock().start();
     AneManager::instance().ane().trigger(AneType::ON_ACTIVATE);
     PlatformManager::GetPlatform().onActive();

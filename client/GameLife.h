@@ -1,8 +1,6 @@
 #pragma once
 
-#include <vector>
-
-#include "client/managers/sound/SoundManager.h"
+#include "client/Basics.h"
 #include "engine/base/Living.h"
 #include "engine/base/Timer.h"
 
@@ -20,7 +18,6 @@ private:
     void onDeActivate();
     void lookAtDay();
 
-    std::vector<Ref<SoundHandle>> m_pausedSounds;
     Ref<engine::Timer> m_lookAtDay;
     int m_day = 0;
 };

@@ -1,5 +1,6 @@
 #include "client/GameLife.h"
 
+#include "client/managers/sound/SoundManager.h"
 #include "engine/sound/SoundDevice.h"
 #include "tests/support/GameTest.h"
 
@@ -20,11 +21,10 @@ TEST_F(GameTest, RestsWhileNobodySeesIt) {
     app.gameClock().delay(1, [&] { ++calls; });
     app.setActive(false);
     pass(5);
-    EXPECT_FALSE(music->isPlaying());
+    EXPECT_EQ(engine::SoundDevice::instance().playingCount(), 0);
     EXPECT_EQ(calls, 0);
     app.setActive(true);
-    EXPECT_TRUE(music->isPlaying());
-    EXPECT_FALSE(paused->isPlaying()) << "it was silent before";
+    EXPECT_EQ(engine::SoundDevice::instance().playingCount(), 1) << "the other was silent before";
     pass(1.1);
     EXPECT_EQ(calls, 1);
 }

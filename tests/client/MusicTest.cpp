@@ -4,6 +4,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/subsys/fight/BattleRoad.h"
+#include "engine/sound/SoundDevice.h"
 #include "tests/client/subsys/fight/Records.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/tour/Stops.h"
@@ -53,6 +54,21 @@ TEST(MusicOfTheGame, MakesRoomForABattleAndComesBack) {
         ASSERT_TRUE(player.waitFor([] { return !fight::isBattleUnderWay(); }));
         EXPECT_EQ(heard(), before) << key;
     }
+}
+
+TEST(MusicOfTheGame, IsNotHeardWhileNobodyLooksAndThenFitsTheScreen) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    const Music atHome = heard();
+    Game::instance().ChangeMenu(MenuBtnEnum::SHOP);
+    player.app().setActive(false); // Before the shop is there.
+    player.pass(3);
+    EXPECT_EQ(engine::SoundDevice::instance().playingCount(), 0);
+    player.app().setActive(true);
+    player.pass(1);
+    EXPECT_EQ(heard().size(), 1u);
+    EXPECT_NE(heard(), atHome);
+    EXPECT_EQ(engine::SoundDevice::instance().playingCount(), 1);
 }
 
 } // namespace

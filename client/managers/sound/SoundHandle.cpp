@@ -11,10 +11,7 @@ SoundHandle::SoundHandle(Source source, std::string category, int loopCount)
     : m_source(std::move(source)), m_category(std::move(category)), m_loopsLeft(loopCount) {}
 
 void SoundHandle::pause() {
-    if (m_channel) {
-        m_position = m_channel->position();
-        m_channel->stop();
-    }
+    silence();
     m_isPlaying = false;
 }
 
@@ -34,17 +31,28 @@ void SoundHandle::setTransform(const SoundTransform& transform) {
     m_isDirty = true;
 }
 
+void SoundHandle::silence() {
+    if (const Ref<engine::SoundPlaying> channel = std::exchange(m_channel, nullptr)) {
+        m_position = channel->position();
+        channel->stop();
+    }
+}
+
 bool SoundHandle::start(double milliseconds) {
+    m_position = milliseconds;
+    m_isPlaying = true;
+    if (SoundManager::instance().m_isResting) // It begins when the player is back.
+        return true;
     SoundTransform mixed = SoundManager::instance().mix(*this);
     engine::SoundDevice::Start how{.milliseconds = milliseconds, .volume = mixed.volume, .pan = mixed.pan};
     engine::SoundDevice& device = engine::SoundDevice::instance();
     auto channel = m_source.sound ? device.play(m_source.sound, how) : device.stream(m_source.file, how);
     if (!channel) {
         engine::traceError("Error starting sound playback: " + channel.reason());
+        m_isPlaying = false;
         return false;
     }
     m_channel = *channel;
-    m_isPlaying = true;
     m_channel->on(engine::event::kComplete, whileAlive([this] { onPlayingEnded(); }));
     return true;
 }

@@ -43,13 +43,14 @@ private:
     };
     SoundHandle(Source source, std::string category, int loopCount);
     bool start(double milliseconds);
+    void silence(); // Keeps the place where it was.
     void hear(const SoundTransform& mixed);
     void onPlayingEnded();
 
     Source m_source;
     std::string m_category;
     Ref<engine::SoundPlaying> m_channel;
-    double m_position = 0; // Where it was paused, in milliseconds.
+    double m_position = 0; // Where it begins or goes on, in milliseconds.
     int m_loopsLeft;
     SoundTransform m_transform;
     bool m_isPlaying = false;

@@ -71,13 +71,25 @@ Ref<SoundHandle> SoundManager::start(SoundHandle::Source source, const Options& 
 }
 
 void SoundManager::pauseMainSound() {
-    if (MAIN_SOUND && MAIN_SOUND->isPlaying())
+    if (MAIN_SOUND)
         MAIN_SOUND->pause();
 }
 
 void SoundManager::resumeMainSound() {
     if (MAIN_SOUND)
         MAIN_SOUND->resume();
+}
+
+void SoundManager::setResting(bool isResting) {
+    if (std::exchange(m_isResting, isResting) == isResting)
+        return;
+    const std::vector<Ref<SoundHandle>> sounds = m_playingSounds;
+    for (const Ref<SoundHandle>& sound : sounds) {
+        if (isResting)
+            sound->silence();
+        else if (sound->isPlaying())
+            sound->start(sound->m_position);
+    }
 }
 
 void SoundManager::setMuted(bool isMuted) {
@@ -119,10 +131,9 @@ void SoundManager::setCategoryTransform(std::string_view name, const SoundTransf
 }
 
 std::vector<Ref<SoundHandle>> SoundManager::pausePlaying(std::string_view category) {
-    std::vector<Ref<SoundHandle>> playing = m_playingSounds;
-    std::erase_if(playing, [category](const Ref<SoundHandle>& handle) {
-        return !handle->isPlaying() || !(category.empty() || handle->category() == category);
-    });
+    std::vector<Ref<SoundHandle>> playing;
+    getSoundHandlesInCategory(category, playing);
+    std::erase_if(playing, [](const Ref<SoundHandle>& handle) { return !handle->isPlaying(); });
     for (const Ref<SoundHandle>& handle : playing)
         handle->pause();
     return playing;

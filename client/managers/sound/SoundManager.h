@@ -48,6 +48,9 @@ public:
     void resumeMainSound();
     int maxConcurrentSounds = 32;
 
+    // Nothing is heard meanwhile. Afterwards goes on what would be playing by then.
+    void setResting(bool isResting);
+
     // Of everything together.
     bool muted() const { return m_root.isMuted; }
     void setMuted(bool isMuted);
@@ -68,8 +71,8 @@ public:
     }
     void setCategoryTransform(std::string_view name, const SoundTransform& transform);
 
-    // Pauses what plays, of one category or of all, and answers with it, so that it can go on later.
-    std::vector<Ref<SoundHandle>> pausePlaying(std::string_view category = {});
+    // Pauses what plays in a category, and answers with it, so that it can go on later.
+    std::vector<Ref<SoundHandle>> pausePlaying(std::string_view category);
     void stopCategorySounds(std::string_view name);
     void stopAll();
     void getAllSoundHandles(std::vector<Ref<SoundHandle>>& list) const;
@@ -96,6 +99,7 @@ private:
     std::vector<Ref<SoundHandle>> m_playingSounds;
     std::map<std::string, Category, std::less<>> m_categories;
     Category m_root;
+    bool m_isResting = false;
     bool m_isDirty = false;           // A category has changed since the last frame.
     Value m_record = Value::object(); // What the settings file holds: 1 for on.
 };
