@@ -13,10 +13,10 @@ TabPages::TabPages(std::vector<Tab> tabs, double tabWidth) : m_tabs(std::move(ta
     m_row->on(engine::event::kChange, whileAlive([this] { select(m_row->selectedIndex()); }));
     catchUp::whenOutdated(*this, [this] {
         m_upToDate.clear();
+        m_lacksAnswer = false;
         onOutdated ? onOutdated() : askIfDue();
     });
-    // Perhaps its question: then it asks once more when it is next chosen.
-    catchUp::news().on(catchUp::kUnanswered, whileAlive([this] { m_upToDate.erase(m_selected); }));
+    catchUp::news().on(catchUp::kUnanswered, whileAlive([this] { m_lacksAnswer = true; }));
 }
 
 void TabPages::select(int index) {
@@ -84,6 +84,8 @@ void TabPages::open(int index) {
 
 void TabPages::leave() {
     const Ref<engine::Container> left = current();
+    if (std::exchange(m_lacksAnswer, false))
+        m_upToDate.erase(m_selected);
     m_selected = -1;
     if (!left)
         return;

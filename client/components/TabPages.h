@@ -46,7 +46,8 @@ private:
     std::vector<Tab> m_tabs;
     std::vector<Ref<engine::Container>> m_pages;
     Ref<TabRow> m_row;
-    std::set<int> m_upToDate; // Pages that need not ask.
+    std::set<int> m_upToDate;   // Pages that need not ask.
+    bool m_lacksAnswer = false; // Perhaps the page in view: it asks once more when it is next chosen.
     int m_selected = -1;
 };
 

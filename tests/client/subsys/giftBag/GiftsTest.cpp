@@ -217,6 +217,16 @@ TEST_F(Gifts, TheCurrenciesGiveNoPrizeAwayAndCatchUpAfterwards) {
     EXPECT_TRUE(player.sees("300")) << "the price of the machine's second round";
 }
 
+TEST_F(Gifts, AfterALostTurnItsPageIsAskedForOnce) {
+    ASSERT_TRUE(openTab(player, "200007"));
+    const int asked = player.timesSent("GS_ENTER");
+    player.failAfterwards("LABA_START");
+    tap({"lever", "确定"});
+    player.pass(3);
+    EXPECT_EQ(player.timesSent("GS_ENTER"), asked + 1);
+    EXPECT_TRUE(player.sees("300")) << "the price of the second round";
+}
+
 TEST_F(Gifts, ABadgeThatRisesWhileTheReelsTurnDisturbsThemNotAndStays) {
     ASSERT_TRUE(openTab(player, "200007"));
     const auto raiseGifts = [&] {
