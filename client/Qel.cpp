@@ -8,6 +8,7 @@
 #include "client/managers/CatchUp.h"
 #include "client/managers/MessageBoxManager.h"
 #include "client/managers/NotificationManager.h"
+#include "client/managers/OpenMatters.h"
 #include "client/native/AneManager.h"
 #include "client/net/Connecter.h"
 #include "client/platform/PlatformManager.h"
@@ -61,6 +62,7 @@ void Qel::createServices() {
     AneManager::instance();
     Connecter::instance().restartHandle = [] { AneManager::instance().ane().reloadApp(); };
     Connecter::instance().doubtHandle = catchUp::doubt;
+    Connecter::instance().resultHandle = openMatters::read;
     Pool::InitPool();
     NotificationManager::instance(); // Made now, so that it hears the server from the first message on.
 }

@@ -8,6 +8,7 @@
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/ItemStores.h"
 #include "client/managers/MessageService.h"
+#include "client/managers/OpenMatters.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/UserModule.h"
@@ -60,8 +61,10 @@ void goOn() {
         if (call)
             engine::guarded("going on in step", call);
     }
-    if (!state().hasFailed)
-        tellViews();
+    if (state().hasFailed)
+        return;
+    openMatters::ask();
+    tellViews();
 }
 
 // Behind the loading mask, and after what the player has sent before: a reply may credit goods that the
@@ -108,6 +111,7 @@ void State::look() {
 void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers) {
     State& self = state();
     self.hasFailed = true;
+    openMatters::doubt(failed);
     // Else only goods could not be compared, although the server works. That waits for the next screen.
     if (tellCallers || std::ranges::find(failed, "U_USERINFO", &RequestInfo::type) != failed.end())
         self.clock->start();

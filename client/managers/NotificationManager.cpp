@@ -150,6 +150,14 @@ void onPlayerNews(const Value& figures) {
         NotificationManager::instance().setNoticeObject(key, {});
 }
 
+// The figure comes with every answer, the notice only now and then.
+void onFigures() {
+    NotificationManager& notices = NotificationManager::instance();
+    const int gifts = UserInfoManager::s_user()->isHaveVipReward;
+    if (notices.getNoticeObject(NO_VIP_REWARD)["nums"].toInt() != gifts)
+        notices.setNoticeObject(NO_VIP_REWARD, Value::object({{"nums", gifts}}));
+}
+
 struct Meaning {
     std::string_view key;
     void (*act)(const Value& notice);
@@ -179,6 +187,7 @@ NotificationManager::NotificationManager() {
                                           [](const NetInfoBase& push) { onPlayerNews(push.params()[0]); });
     MessageBroadcaster::addNetMsgListener("U_CH",
                                           [](const NetInfoBase& push) { onPlayerNews(push.params()); });
+    UserInfoManager::instance().on(UserInfoManager::USER_INFO_CHANGE, onFigures);
     for (const Meaning& meaning : kMeanings) {
         on(meaning.key, [act = meaning.act](engine::Event& event) {
             if (event.value().isTrue())

@@ -262,7 +262,7 @@ void Connecter::readReply(const Value& entries, const Batch& batch) {
 void Connecter::readEntry(const Value& entry) {
     const Value& kind = entry["m"];
     if (kind == "r")
-        m_callbacks.answer(entry);
+        m_callbacks.answer(entry, resultHandle);
     else if (kind == "CONN_ST")
         onServerTime(entry["p"].toInt());
     else if (kind == kSessionClosed)

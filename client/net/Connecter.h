@@ -58,6 +58,8 @@ public:
 
     // Hears of every byte of a batch's reply.
     std::function<void(std::int64_t loaded, std::int64_t total)> progressHandle;
+    // Hears of every command's result before its caller does.
+    RequestCallbacks::OnResult resultHandle;
     // Restarts the program once the player knows that the server has closed the session.
     std::function<void()> restartHandle;
     // Called when a batch has failed that the server may have carried out all the same. Its callers hear of

@@ -1,6 +1,7 @@
 #include "client/net/RequestCallbacks.h"
 
 #include "client/net/Codes.h"
+#include "client/utils/Hooks.h"
 #include "engine/base/Trace.h"
 
 namespace client {
@@ -24,14 +25,18 @@ Value withCode(Value reply, ResultIn field) {
 
 } // namespace
 
-void RequestCallbacks::answer(const Value& entry) {
+void RequestCallbacks::answer(const Value& entry, const OnResult& first) {
     auto found = m_requests.find(entry["c"].toInt());
     // `toInt` makes 0 of a missing id, so the value itself is compared as well.
     if (found == m_requests.end() || !(entry["c"] == found->first))
         return;
     Ref<RequestInfo> request = found->second;
     m_requests.erase(found);
-    call(*request, entry["p"].isTrue() ? withCode(entry["p"], request->result) : failure(*request));
+    if (!entry["p"].isTrue())
+        return call(*request, failure(*request));
+    const Value reply = withCode(entry["p"], request->result);
+    engine::guarded("the result of " + request->type, [&] { tell(first, *request, reply); });
+    call(*request, reply);
 }
 
 void RequestCallbacks::fail(std::span<const Ref<RequestInfo>> batch) {

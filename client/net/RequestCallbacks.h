@@ -18,8 +18,10 @@ public:
     void add(const Ref<RequestInfo>& request) { m_requests[request->callid] = request; }
     bool contains(const RequestInfo& request) const { return m_requests.contains(request.callid); }
 
-    // {"c": call id, "p": the result}; without a result it has failed.
-    void answer(const Value& entry);
+    using OnResult = std::function<void(const RequestInfo& request, const Value& reply)>;
+    // {"c": call id, "p": the result}; without a result it has failed. `first` hears of a result before the
+    // caller does.
+    void answer(const Value& entry, const OnResult& first);
     // {"r": "-1"} for those of a batch that still wait.
     void fail(std::span<const Ref<RequestInfo>> batch);
     // The same, with "isGivenUp".

@@ -6,7 +6,6 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/Reminders.h"
 #include "client/module/MailModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/Hooks.h"
@@ -114,10 +113,6 @@ void InBoxPanel::keepReaderInView() {
 }
 
 void InBoxPanel::takeGoods() {
-    auto clearReminder = [](const Value& reply) {
-        if (!reply["attach"].isEmpty())
-            reminders::clear(reminders::kMailHasGoods);
-    };
     auto show = whileAlive([this](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_ITEM_IS_FULL, Tell::BagFull}}))
             return;
@@ -127,8 +122,7 @@ void InBoxPanel::takeGoods() {
         m_reader->setBtnTouchable(false);
         rewards::showGained(std::move(goods));
     });
-    MailModule::instance().GetAttach(m_reader->mail().id(), "all",
-                                     crediting("attach", settling(clearReminder, show)));
+    MailModule::instance().GetAttach(m_reader->mail().id(), "all", crediting("attach", show));
 }
 
 void InBoxPanel::askToDelete(const ListItemData& mail) {

@@ -3,6 +3,7 @@
 #include "client/components/Crediting.h"
 #include "client/managers/NotificationManager.h"
 #include "client/module/MainPanelModule.h"
+#include "client/net/Codes.h"
 #include "client/net/MessageBCEnum.h"
 
 namespace client::main {
@@ -18,7 +19,14 @@ void OnlineGift::claim(std::function<void(const Value& reply)> done) {
             NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_ONLINE, reply["info"]);
         done(reply);
     };
-    MainPanelModule::instance().GetOnlineGift(crediting("reward", std::move(startNext)));
+    // Nothing but a claim tells it, so one without an answer is sent once more.
+    auto claimAgain = [startNext](const Value& reply) {
+        if (reply["r"] == Codes::FAILED)
+            MainPanelModule::instance().GetOnlineGift(crediting("reward", startNext));
+        else
+            startNext(reply);
+    };
+    MainPanelModule::instance().GetOnlineGift(crediting("reward", claimAgain));
 }
 
 } // namespace client::main

@@ -10,9 +10,6 @@
 #include "client/components/Labels.h"
 #include "client/components/OnTap.h"
 #include "client/components/Say.h"
-#include "client/managers/Reminders.h"
-#include "client/managers/TimerManager.h"
-#include "client/managers/UserInfoManager.h"
 #include "client/module/RefineMeetingModule.h"
 #include "client/net/Codes.h"
 #include "client/utils/Hooks.h"
@@ -147,7 +144,6 @@ void GamePanel::redraw() {
         m_animations->hidePickCard();
         m_animations->showRay();
     } else {
-        reminders::clear(reminders::kTrialDone);
         m_animations->showPickCard();
         m_animations->hideRay();
     }
@@ -181,8 +177,7 @@ void GamePanel::pick(const std::string& cardId) {
         redraw();
         cardSelectHandler();
     });
-    auto remember = [cardId](const Value&) { UserInfoManager::s_user()->refineId = cardId; };
-    SelectCardServer(cardId, settling(remember, show));
+    SelectCardServer(cardId, show);
 }
 
 void GamePanel::speedUp(int count) {
@@ -223,12 +218,7 @@ void GamePanel::claim() {
         if (succeeded(reply, {{Codes::ERR_PLAYER_NOT_IN_MATCH, Tell::Nothing}}))
             onClaimed(reply["reward"]);
     });
-    auto endTrial = [](const Value&) {
-        TimerManager::instance().removeCountDown(Clock::CLOCK);
-        reminders::clear(reminders::kTrialDone);
-        UserInfoManager::s_user()->refineId.clear();
-    };
-    getRewardServer(crediting("reward", settling(endTrial, show)));
+    getRewardServer(crediting("reward", show));
 }
 
 void GamePanel::onClaimed(const Value& reward) {

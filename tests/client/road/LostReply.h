@@ -71,10 +71,30 @@ protected:
         ASSERT_TRUE(arrive());
         m_screen = Game::instance().getCurrentPanelType();
     }
+    // The same for one who has logged in since, so that he knows of all that waits for him.
+    void beginTold() {
+        ASSERT_TRUE(player.startAtHome(GetParam().state));
+        if (GetParam().prepare) {
+            GetParam().prepare(player);
+            player.jump(0); // The server keeps what it holds when it answers.
+            ASSERT_TRUE(player.become("{}"));
+        }
+        ASSERT_TRUE(arrive());
+    }
     void act() {
         if (!GetParam().typed.empty())
             ASSERT_TRUE(player.fill(GetParam().typed));
         ASSERT_TRUE(upgrade::tapAll(player, GetParam().act));
+    }
+    void loseReply() {
+        const LostCommand& lost = GetParam();
+        player.failAfterwards(lost.command, lost.firstParam.empty() ? Value() : Value(lost.firstParam));
+        ASSERT_NO_FATAL_FAILURE(act());
+        if (lost.isTold)
+            ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
+        else
+            ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
+        player.pass(lost.isTold ? 2 : 5); // Where nobody waits, the client catches up after some seconds.
     }
     // False if he was led to another screen, which has just opened.
     bool isStillThere() const { return Game::instance().getCurrentPanelType() == m_screen; }

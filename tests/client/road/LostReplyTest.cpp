@@ -1,4 +1,9 @@
+#include "client/managers/NotificationManager.h"
+#include "client/managers/Reminders.h"
+#include "client/managers/TimerManager.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/module/FriendModule.h"
+#include "engine/base/Json.h"
 #include "tests/client/road/LostReply.h"
 #include "tests/client/subsys/giftBag/Collector.h"
 #include "tests/client/subsys/playerPanel/Neighbours.h"
@@ -92,7 +97,13 @@ const Case kGifts[] = {
      .typed = "seagull"},
     {"GS_GET", MenuBtnEnum::TASK, {"tab1"}, {"claim"}, kCollector},
     {"GS_GET", MenuBtnEnum::MAIN, {"login30", "day9"}, {"GIFT_CLAIM"}, kCollector},
-    {"ACTIVATE_ONLINE", MenuBtnEnum::MAIN, {"onlineGift"}, {"lower"}, kCollector, waitForGift},
+    {.command = "ACTIVATE_ONLINE",
+     .screen = MenuBtnEnum::MAIN,
+     .way = {"onlineGift"},
+     .act = {"lower"},
+     .state = kCollector,
+     .prepare = waitForGift,
+     .isTold = false},
 };
 
 const Case kShops[] = {
@@ -153,24 +164,65 @@ constexpr std::string_view kOnlyOnce[] = {"UNIONS_DONATIONS", "UNIONS_PROMOTION"
                                           "T_SAVE",           "GS_BUY_SHOP",      "GS_CDK_GIFT",
                                           "MAIL_ATTENT",      "U_USERINFO"};
 
+// What badges, reminders, locks and clocks rest on, beside the player's figures.
+using Announced = std::map<std::string, std::string>;
+
+// A number may come as a text.
+std::string withoutQuotes(const Value& notice) {
+    std::string text = engine::writeJson(notice);
+    std::erase(text, '"');
+    return text;
+}
+
+Announced announced() {
+    const NotificationManager& notices = NotificationManager::instance();
+    Announced all{{"on trial", UserInfoManager::s_user()->refineId},
+                  {"online gift", withoutQuotes(notices.getNoticeObject("NO_ONLINE")["reward"])}};
+    for (std::string_view key : {"NO_PVP", "NO_TITLE", "NO_HANDSEL_ENERGY", "NO_VIP", "NO_SUMMON",
+                                 "NO_LOGIN_30", "UNIONS_APPLY_MIND", "UNIONS_REWARD", "UNIONS_CITY"}) {
+        if (const Value notice = notices.getNoticeObject(key); notice.isTrue())
+            all[std::string(key)] = withoutQuotes(notice);
+    }
+    for (const Value& reminder : notices.getOverlayNoticeObject("roleNotice").items())
+        all["reminder " + reminder.toText()] = "waits";
+    for (std::string_view clock : {reminders::kTrialClock, reminders::kGuildFightClock}) {
+        if (TimerManager::instance().getCountDown(clock))
+            all[std::string(clock)] = "runs";
+    }
+    return all;
+}
+
+// A login tells once more what he has looked at already.
+Announced withoutWhatHeHasSeen(Announced atLogin, const Announced& running) {
+    for (std::string_view seen : {"NO_TITLE", "UNIONS_CITY", "reminder 2"}) {
+        if (!running.contains(std::string(seen)))
+            atLogin.erase(std::string(seen));
+    }
+    return atLogin;
+}
+
 } // namespace
 
 TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
     ASSERT_NO_FATAL_FAILURE(begin());
-    player.failAfterwards(GetParam().command,
-                          GetParam().firstParam.empty() ? Value() : Value(GetParam().firstParam));
-    ASSERT_NO_FATAL_FAILURE(act());
-    if (GetParam().isTold)
-        ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
-    else
-        ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
-    player.pass(GetParam().isTold ? 2 : 5); // Where nobody waits, the client catches up after some seconds.
+    ASSERT_NO_FATAL_FAILURE(loseReply());
     ASSERT_NO_FATAL_FAILURE(expectWhatTheServerHas());
 
     const Ref<engine::DisplayObject> first = player.find(GetParam().act.front());
     if (isStillThere() && first && first->isTouchable() &&
         std::ranges::count(kOnlyOnce, GetParam().command) == 0)
         expectTheSameAfterSuccess();
+}
+
+TEST_P(LostReply, LeavesNothingThatOnlyARestartWouldPutRight) {
+    ASSERT_NO_FATAL_FAILURE(beginTold());
+    ASSERT_NO_FATAL_FAILURE(loseReply());
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    player.pass(1);
+    const Announced running = announced();
+    ASSERT_TRUE(player.become("{}"));
+    player.pass(1);
+    EXPECT_EQ(running, withoutWhatHeHasSeen(announced(), running));
 }
 
 TEST_P(LongOutage, IsMadeGoodWithoutATap) {

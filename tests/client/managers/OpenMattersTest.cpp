@@ -1,0 +1,47 @@
+#include "client/managers/NotificationManager.h"
+#include "client/managers/UserInfoManager.h"
+#include "client/module/RefineMeetingModule.h"
+#include "tests/support/PlayDriver.h"
+
+namespace client {
+
+namespace {
+
+constexpr std::string_view kState = "{'level': 60, 'cards': {'13000001': {}}}";
+
+TEST(OpenMatters, AQuestionThatAlwaysFailsIsAskedOnceAndHarmsNothingElse) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kState));
+    int picks = 0;
+    player.onCommand = [&](const PlayDriver::Command& sent) {
+        picks += sent.name == "ACT_SELECTCARD";
+        player.losesReplies = sent.name == "ACT_SELECTCARD" && picks == 1;
+        const bool fails = sent.name == "ACT_RAVIKINFO" || (sent.name == "ACT_SELECTCARD" && picks == 2);
+        player.httpError = fails ? std::optional(500) : std::nullopt;
+    };
+    RefineMeetingModule::instance().SelectCard("13000001", [](const Value&) {});
+    player.pass(60);
+    EXPECT_EQ(picks, 2);
+    EXPECT_EQ(player.timesSent("ACT_RAVIKINFO"), 1);
+    const int comparisons = player.timesSent("B_GET");
+    for (std::string_view screen : {"BAG", "MAIN"})
+        ASSERT_TRUE(player.open(screen));
+    EXPECT_EQ(player.timesSent("B_GET"), comparisons) << "nothing is in doubt any more";
+}
+
+// Another server may leave that to the client.
+TEST(OpenMatters, AVipGiftIsAnnouncedWhileThereIsOne) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'vip': 2, 'user': {'vipGifts': 1}}"));
+    const auto isAnnounced = [] {
+        return NotificationManager::instance().getNoticeObject("NO_VIP").isTrue();
+    };
+    EXPECT_TRUE(isAnnounced());
+    UserInfoManager::s_user()->count(&UserInfo::isHaveVipReward, -1);
+    EXPECT_FALSE(isAnnounced());
+    player.whyBooksDiffer = "he has only said that he took it";
+}
+
+} // namespace
+
+} // namespace client
