@@ -1,4 +1,4 @@
-// What a frame of the chat costs once its log has 1,000 lines.
+// What a frame of the chat costs once 1,000 lines have come.
 
 #include "bench/Report.h"
 #include "client/MenuBtnEnum.h"
@@ -72,7 +72,7 @@ void addLine(benchmark::State& state) {
     }
 }
 
-const bench::Figure kFling = bench::counted("chat.fling1000Lines.longestFrame.ms", fling);
+const bench::Figure kFling = bench::counted("chat.flingAfter1000.longestFrame.ms", fling);
 const bench::Figure kLine = bench::counted("chat.newLineAfter1000.frame.ms", addLine);
 
 } // namespace

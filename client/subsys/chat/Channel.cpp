@@ -1,5 +1,8 @@
 #include "client/subsys/chat/Channel.h"
 
+#include <map>
+#include <vector>
+
 #include "client/components/Dialog.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
@@ -8,9 +11,12 @@
 #include "client/components/Say.h"
 #include "client/components/ScrollHint.h"
 #include "client/managers/NotificationManager.h"
+#include "client/net/Codes.h"
 #include "client/net/MessageBCEnum.h"
+#include "client/subsys/chat/ChatLines.h"
 #include "client/utils/Hooks.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Run.h"
 
 namespace client::chat {
 
@@ -32,12 +38,23 @@ constexpr double kSendMiddleX = 566;
 constexpr int kLongestText = 100;
 constexpr double kScrollDelay = 0.1;
 constexpr double kScrollSeconds = 0.5;
+constexpr std::size_t kLongestLog = 128 * 1024; // Each new line lays out the whole log.
+
+// Lines that the server has not taken, by channel, until the player finds them in the field again.
+struct Unsent {
+    std::map<std::string_view, std::vector<std::string>> lines;
+};
+
+std::vector<std::string>& unsentTo(std::string_view channel) {
+    return engine::service<Unsent>().lines[channel];
+}
 
 } // namespace
 
 Channel::Channel(const Kind& kind) : m_kind(kind), m_pollTimer(make<engine::Timer>(GET_MESSAGE_DELAY_TIME)) {
     buildLog();
     buildInput();
+    bringBackUnsent();
     m_pollTimer->on(engine::event::kTimer, whileAlive([this] {
                         m_pollTimer->stop();
                         poll();
@@ -122,8 +139,18 @@ void Channel::showNewLines() {
 }
 
 void Channel::writeLines() {
-    if (!m_unwritten.empty())
-        m_log->setText(m_log->text() + std::exchange(m_unwritten, {}));
+    if (m_unwritten.empty())
+        return;
+    if (m_log->text().size() > kLongestLog)
+        dropOlderHalf();
+    m_log->setText(m_log->text() + std::exchange(m_unwritten, {}));
+}
+
+// Whoever reads further up goes on reading there.
+void Channel::dropOlderHalf() {
+    const engine::Point place = m_log->scrollPosition() - m_log->maxScroll();
+    m_log->setText(newerHalf(m_log->text()));
+    m_log->setScrollPosition(m_log->maxScroll() + place);
 }
 
 void Channel::poll() {
@@ -136,32 +163,45 @@ void Channel::waitForNextPoll() {
 }
 
 void Channel::send() {
-    // No loading mask covers the button while a line is being sent.
-    if (m_isSending || m_input->wasJustSent())
+    if (m_input->wasJustSent())
         return;
     if (const std::string_view why = whyNotSend(); !why.empty())
         return showNote(why);
     const std::string text = m_input->text();
     if (text.empty())
         return showNote("CHAT_PLEASE_INPUT");
-    m_isSending = true;
-    ChatModule::instance().sendMsg(
-        m_kind.id, text, "", autoBuy(),
-        whileAlive([this, text](const Value& reply) { onSendReply(reply, text); }));
+    m_input->setText("");
+    const auto show = whileAlive([this](const Value& reply) { onSendReply(reply); });
+    ChatModule::instance().sendMsg(m_kind.id, text, "", autoBuy(),
+                                   [text, kind = m_kind, show](const Value& reply) {
+                                       if (isDone(reply))
+                                           kind.onSent();
+                                       else
+                                           unsentTo(kind.id).push_back(text);
+                                       show(reply);
+                                   });
 }
 
-void Channel::onSendReply(const Value& reply, const std::string& text) {
-    m_isSending = false;
+void Channel::onSendReply(const Value& reply) {
+    bringBackUnsent();
+    if (reply["r"] == Codes::FAILED)
+        return showNote("CHAT_MAY_BE_SENT");
     if (!isDone(reply)) {
         const std::string_view own = noteFor(reply["r"].toText());
         return showNote(own.empty() ? LanguageHelper::T("CAHT_SEND_FAIL") + reply["r"].toText()
                                     : std::string(own));
     }
-    if (m_input->text().starts_with(text)) // Only what was sent: the player may have typed on.
-        m_input->setText(m_input->text().substr(text.size()));
-    onSent();
     m_pollTimer->stop();
     waitForNextPoll();
+}
+
+// The first of them, unless the player has typed something else.
+void Channel::bringBackUnsent() {
+    std::vector<std::string>& lines = unsentTo(m_kind.id);
+    if (lines.empty() || !m_input->text().empty())
+        return;
+    m_input->setText(lines.front());
+    lines.erase(lines.begin());
 }
 
 void Channel::showNote(std::string_view words) {

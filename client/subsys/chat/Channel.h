@@ -23,12 +23,12 @@ protected:
         std::string (*lineOf)(const Value& message);
         double logHeight;
         double inputLeft;
+        void (*onSent)() = [] {}; // Also when the channel has been closed meanwhile.
     };
     explicit Channel(const Kind& kind);
 
     virtual std::string_view whyNotSend() const = 0; // A language key; empty when the player may send.
     virtual ChatModule::AutoBuy autoBuy() const { return ChatModule::AutoBuy::No; }
-    virtual void onSent() {}
     virtual std::string_view noteFor(std::string_view code) const = 0; // Empty if the channel has no text.
     void onDispose() override;
 
@@ -38,10 +38,12 @@ private:
     void receive(const Value& message);
     void showNewLines();
     void writeLines();
+    void dropOlderHalf();
     void poll();
     void waitForNextPoll();
     void send();
-    void onSendReply(const Value& reply, const std::string& text);
+    void onSendReply(const Value& reply);
+    void bringBackUnsent();
     void showNote(std::string_view words);
 
     Kind m_kind;
@@ -50,7 +52,6 @@ private:
     Ref<InputField> m_input;
     Ref<engine::Timer> m_pollTimer;
     std::string m_unwritten; // The new lines of this frame, which are laid out together.
-    bool m_isSending = false;
 };
 
 } // namespace client::chat

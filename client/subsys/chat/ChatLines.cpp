@@ -11,6 +11,7 @@ namespace {
 constexpr int kWorld = 0;
 constexpr int kGuild = 1;
 constexpr int kSystem = 2;
+constexpr std::string_view kLineEnd = "</font>\n"; // What players write holds no markup.
 
 std::string escaped(const Value& value) {
     return engine::escapeMarkup(value.toText());
@@ -54,6 +55,11 @@ std::string guildLine(const Value& message) {
     const std::string name = escaped(message["name"]);
     return lineOf(LanguageHelper::T("CHAT_TYPE_TRADE"),
                   senderLink(message, title.isTrue() ? escaped(title) + " " + name : white(name)), message);
+}
+
+std::string newerHalf(const std::string& lines) {
+    const std::size_t end = lines.find(kLineEnd, lines.size() / 2);
+    return end == lines.npos ? "" : lines.substr(end + kLineEnd.size());
 }
 
 } // namespace client::chat

@@ -20,7 +20,11 @@ constexpr engine::Rectangle kAutoBuyWords{0, 0, 390, 48}; // The text also cover
 } // namespace
 
 SendMessegePanel::SendMessegePanel()
-    : Channel({.id = "0", .lineOf = worldLine, .logHeight = 590, .inputLeft = 124}),
+    : Channel({.id = "0",
+               .lineOf = worldLine,
+               .logHeight = 590,
+               .inputLeft = 124,
+               .onSent = [] { UserInfoManager::s_user()->count(&UserInfo::beetle, -1); }}),
       m_beetles(add<BeetleTip>(kBeetlesPos)) {
     const auto showBeetles = [this] { m_beetles->setCount(UserInfoManager::s_user()->beetle); };
     showBeetles();
@@ -43,10 +47,6 @@ std::string_view SendMessegePanel::whyNotSend() const {
 
 ChatModule::AutoBuy SendMessegePanel::autoBuy() const {
     return m_autoBuy->selected() ? ChatModule::AutoBuy::Yes : ChatModule::AutoBuy::No;
-}
-
-void SendMessegePanel::onSent() {
-    UserInfoManager::s_user()->count(&UserInfo::beetle, -1);
 }
 
 std::string_view SendMessegePanel::noteFor(std::string_view code) const {

@@ -14,7 +14,6 @@ public:
 protected:
     std::string_view whyNotSend() const override;
     ChatModule::AutoBuy autoBuy() const override;
-    void onSent() override;
     std::string_view noteFor(std::string_view code) const override;
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/text/Markup.h"
 #include "tests/client/subsys/chat/Chatter.h"
 #include "tests/client/subsys/trade/Guilds.h"
+#include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/ServerTest.h"
 
 #include <cmath>
@@ -82,6 +83,80 @@ TEST(Chat, ARefusalKeepsTheTextAndAFailedLookUpBringsTheLogBack) {
     EXPECT_EQ(typed(player), "有人吗");
     EXPECT_TRUE(player.find<ChatScrollText>());
     EXPECT_TRUE(player.errors.empty());
+}
+
+void say(PlayDriver& player, std::string_view words) {
+    ASSERT_TRUE(typeInto(player, "line", words));
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+}
+
+TEST(Chat, ALineLeavesTheFieldAtOnceAndComesBackIfTheServerHasNotTakenIt) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'user': {'beetle': 0, 'point': 0, 'goldpoint': 0}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::CHAT));
+    player.serverSeconds = 3;
+    for (std::string_view words : {"一", "二"}) {
+        say(player, words);
+        EXPECT_EQ(typed(player), "");
+    }
+    player.serverSeconds = PlayDriver::kServerSeconds;
+    ASSERT_TRUE(player.sees(LanguageHelper::T("ERR_7004")));
+    player.pass(4); // There is a box for each.
+    ASSERT_TRUE(upgrade::tapAll(player, {"确定", "确定"}, 1));
+    EXPECT_EQ(typed(player), "一");
+
+    player.onServer().set("beetle", 5);
+    player.unpushed = {"U_CH", "U_SetUser"}; // The client counts what a line costs.
+    player.jump(0);
+    UserInfoManager::s_user()->beetle = 5;
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    player.pass(1);
+    EXPECT_EQ(typed(player), "二");
+
+    player.serverSeconds = 3;
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    player.pass(4);
+    EXPECT_EQ(UserInfoManager::s_user()->beetle, 3);
+    player.serverSeconds = PlayDriver::kServerSeconds;
+
+    ASSERT_TRUE(player.open(MenuBtnEnum::CHAT));
+    EXPECT_EQ(typed(player), "");
+    player.losesReplies = true;
+    say(player, "三");
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    player.losesReplies = false;
+    player.httpError = 500;
+    player.pass(12);
+    ASSERT_TRUE(player.open(MenuBtnEnum::CHAT));
+    EXPECT_EQ(typed(player), "三");
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    ASSERT_TRUE(dismiss(player, "CHAT_MAY_BE_SENT"));
+    EXPECT_EQ(typed(player), "三");
+}
+
+TEST(Chat, ALogThatIsOpenForHoursDropsItsOlderHalfAndLeavesTheReaderWhereHeIs) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    ASSERT_TRUE(player.open(MenuBtnEnum::CHAT));
+    player.isServerSilent = true;
+    const Ref<ChatScrollText> log = player.find<ChatScrollText>();
+    const std::string words(200, '<');
+    std::size_t before = 0;
+    engine::Point place;
+    for (int line = 0; log->text().size() >= before; ++line) {
+        before = log->text().size();
+        log->setScrollPosition(log->maxScroll() - engine::Point{0, 1000});
+        place = log->maxScroll() - log->scrollPosition();
+        hearLine("a", std::to_string(line) + words);
+        player.pass(0.05);
+    }
+    EXPECT_GT(before, 100'000u);
+    EXPECT_LT(log->text().size(), before * 2 / 3);
+    const engine::Point newLine{0, log->maxScroll().y - log->scrollPosition().y - place.y};
+    EXPECT_GT(newLine.y, 0);
+    EXPECT_LT(newLine.y, 500);
+    EXPECT_TRUE(log->text().starts_with("<font color='#5cc9c4'>")) << log->text().substr(0, 100);
 }
 
 TEST(Chat, OnlyTheShownChannelPollsAndNewLinesScrollToTheEnd) {
