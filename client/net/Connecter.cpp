@@ -66,7 +66,7 @@ Ref<RequestInfo> Connecter::Send(std::string_view command, Value params, Request
 
 Ref<RequestInfo> Connecter::SendNow(std::string_view command, Value params, RequestInfo::Callback callback) {
     Ref<RequestInfo> request = CreateRequestInfo(command, std::move(params), std::move(callback));
-    m_buffer.push_back(request);
+    queue(request);
     DoRequest();
     updateMask();
     return request;
@@ -87,8 +87,13 @@ Ref<RequestInfo> Connecter::CreateRequestInfo(std::string_view command, Value pa
 }
 
 void Connecter::SendRequestInfo(Ref<RequestInfo> request) {
-    m_buffer.push_back(std::move(request));
+    queue(std::move(request));
     armFlush();
+}
+
+void Connecter::queue(Ref<RequestInfo> request) {
+    if (!m_isClosed)
+        m_buffer.push_back(std::move(request));
 }
 
 void Connecter::armFlush() {
@@ -301,11 +306,15 @@ void Connecter::onServerTime(int seconds) {
         SetServerTime(seconds);
 }
 
+// Whatever screens and clocks still ask would only hear the same. The program that starts anew logs in again.
 void Connecter::onSessionClosed() {
-    MessageService::instance().Alert({}, LanguageHelper::T("SESSION_TIMEOUT"), [this](int) {
-        if (restartHandle)
-            restartHandle();
-    });
+    if (std::exchange(m_isClosed, true))
+        return;
+    m_buffer.clear();
+    m_doubted.clear();
+    m_loadingMask = false; // The box takes every loading mask away.
+    MessageService::instance().LoadError(LanguageHelper::T("SESSION_TIMEOUT"),
+                                         [this](int) { tell(restartHandle); });
 }
 
 // The mask is up while somebody waits for a command that is queued, on its way or in doubt. It must not cover

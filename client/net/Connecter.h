@@ -75,6 +75,7 @@ public:
 private:
     static constexpr std::string_view kNoSession = "0";
 
+    void queue(Ref<RequestInfo> request);
     void armFlush();
     std::string address() const;
     std::string writeBatch() const;
@@ -111,6 +112,7 @@ private:
     Ref<engine::HttpTransfer> m_transfer;
     bool m_loadingMask = false;
     bool m_isAsking = false; // The player is asked whether to try again; nothing is sent.
+    bool m_isClosed = false; // The server has ended the session: nothing is sent any more.
     std::int64_t m_lastRequestTime;
     int m_serverTime = 0;
     std::string m_skey{kNoSession};

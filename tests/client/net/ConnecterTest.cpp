@@ -209,6 +209,16 @@ TEST_F(ConnecterTest, RestartsOnceThePlayerKnowsThatTheSessionIsClosed) {
     ASSERT_EQ(messages.boxes.size(), 1u);
     EXPECT_EQ(messages.boxes[0].content, "SESSION_TIMEOUT");
     EXPECT_EQ(restarts, 0);
+
+    connecter.StartTouchLive(client.app.gameClock());
+    for (int time = 0; time < 3; ++time) {
+        connecter.Send("B");
+        connecter.SendNow("C");
+        pass(250);
+    }
+    EXPECT_EQ(server.batches.size(), 1u) << "the same box would open again and again";
+    EXPECT_EQ(messages.boxes.size(), 1u);
+    EXPECT_EQ(messages.loading, 0);
     messages.press(0);
     EXPECT_EQ(restarts, 1);
 }
