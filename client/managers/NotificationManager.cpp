@@ -206,6 +206,15 @@ Value NotificationManager::getNoticeObject(std::string_view key) const {
     return found == m_values.end() ? Value() : found->second;
 }
 
+Value NotificationManager::takeField(std::string_view key, std::string_view field) {
+    Value notice = getNoticeObject(key);
+    Value value = notice[field];
+    notice.remove(field);
+    if (notice.isObject() && notice.isEmpty())
+        setNoticeObject(key, {});
+    return value;
+}
+
 void NotificationManager::setOverlayNoticeObject(std::string_view listKey, Value value, Repeats repeats) {
     Value list = getOverlayNoticeObject(listKey);
     if (repeats == Repeats::Dropped && indexOf(list, value) >= 0)

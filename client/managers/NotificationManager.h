@@ -23,6 +23,8 @@ public:
     // Null clears the notice; its listeners hear that, too.
     void setNoticeObject(std::string_view key, Value value);
     Value getNoticeObject(std::string_view key) const;
+    Value takeField(std::string_view key,
+                    std::string_view field); // With the last one, the notice is cleared.
 
     // The lists: "NO_TE", "roleNotice", "NO_MSG" and "NO_SUPER_BEETLE". A full one drops its oldest entry.
     enum class Repeats { Allowed, Dropped };

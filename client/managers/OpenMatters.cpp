@@ -21,11 +21,17 @@ using namespace MessageBCEnum;
 
 namespace {
 
-// Than what the views ask again: a question that fails takes its whole batch along.
-constexpr double kLaterMilliseconds = 1000;
+// Until then the views have asked anew, which may settle a matter. And a question that fails takes its whole
+// batch along.
+constexpr double kPatienceMilliseconds = 1000;
 
 void setTrial(const Value& trial) { // {"card", "laveTime"}; null when none runs.
-    TimerManager::instance().removeCountDown(reminders::kTrialClock);
+    TimerManager& timers = TimerManager::instance();
+    const double left = trial["laveTime"].toReal();
+    if (const auto running = timers.getCountDown(reminders::kTrialClock); running && left > 0)
+        running->reset(left); // A screen may show it.
+    else
+        timers.removeCountDown(reminders::kTrialClock);
     if (trial["card"].isTrue()) {
         NotificationManager::instance().setNoticeObject(NO_ACTIVE,
                                                         Value::object({{REFINE_MEETING_TIME, trial}}));
@@ -35,7 +41,16 @@ void setTrial(const Value& trial) { // {"card", "laveTime"}; null when none runs
     }
 }
 
-// What the replies tell of themselves.
+void endArenaReward() {
+    NotificationManager::instance().takeField(NO_PVP, PVP_REWARD);
+    reminders::clear(reminders::kArenaReward);
+}
+
+void endCityReward() {
+    NotificationManager::instance().setNoticeObject(NO_UNIONS_CITY_REWARD, {});
+}
+
+// What replies tell at any time.
 struct Reader {
     std::string_view command;
     void (*read)(const Value& params, const Value& reply);
@@ -51,102 +66,142 @@ constexpr Reader kReaders[] = {
          if (!reply["attach"].isEmpty())
              reminders::clear(reminders::kMailHasGoods);
      }},
+    {"P_ENTER",
+     [](const Value&, const Value& reply) {
+         if (reply["i"]["reward"] != 0) // 0 is one that waits.
+             endArenaReward();
+     }},
+    {"P_REWARD", [](const Value&, const Value&) { endArenaReward(); }},
+    {"CITY_ENTER",
+     [](const Value&, const Value& reply) {
+         if (reply["mycity"]["canget"].toInt() == 0)
+             endCityReward();
+     }},
+    {"CITY_GET_CITY_DAILY_REWARD", [](const Value&, const Value&) { endCityReward(); }},
 };
 
-// The questions. Each is about what a deed's parameters name.
-using Question = Ref<RequestInfo> (*)(const Value& params, OnReply done);
-
-Ref<RequestInfo> askForTrial(const Value&, OnReply done) {
-    return sendCommand("ACT_RAVIKINFO", {}, std::move(done), PlayerWaits::No);
+// What the questions are about.
+Value nothing(const Value&) {
+    return Value::list();
 }
 
-Ref<RequestInfo> askForLetter(const Value& params, OnReply done) {
-    return sendCommand("MAIL_READMAIL", {params[0]}, std::move(done), PlayerWaits::No);
+Value theSame(const Value& params) {
+    return Value::list({params[0]});
 }
 
-Ref<RequestInfo> askForFans(const Value&, OnReply done) {
+Value allFans(const Value&) {
     const auto vip =
         VipConfigManager::instance().getVipConfigByKey(std::to_string(UserInfoManager::s_user()->vipLevel()));
-    return sendCommand("FS_GETFS", {1, vip ? vip->follower : 1}, std::move(done), PlayerWaits::No);
+    return Value::list({1, vip ? vip->follower : 1});
 }
 
-Ref<RequestInfo> askForGuildFight(const Value&, OnReply done) {
-    return sendCommand("UN_PKBASEINFO", {}, std::move(done), PlayerWaits::No);
+// They settle a matter, unless the reply doesn't tell enough.
+bool isReadAnyway(const Value&) {
+    return true;
 }
 
-void onLetter(const Value& reply) {
+bool onLetter(const Value& reply) {
     if (reply["isHasAttach"] == "-1") // The goods were taken.
         reminders::clear(reminders::kMailHasGoods);
+    return true;
 }
 
-void onFans(const Value& reply) {
+bool onFans(const Value& reply) {
     const Value& fans = reply["list"];
     if (std::ssize(fans.items()) < reply["pages"].toInt()) // The number of fans, despite the name.
-        return;
+        return false;
     const auto gifts =
         std::ranges::count_if(fans.items(), [](const Value& fan) { return fan["hasEnergy"] == 1; });
     NotificationManager::instance().setNoticeObject(CAN_ENERGY, Value::object({{"nums", gifts}}));
+    return true;
 }
 
-void onGuildFight(const Value& reply) {
+bool onGuildFight(const Value& reply) {
     if (const Value& rest = reply["baseinfo"]["challengeLeaveTime"]; rest.toReal() > 0)
         NotificationManager::instance().setNoticeObject(NO_UNIONS_FIGHT, Value::object({{"laveTime", rest}}));
+    else
+        TimerManager::instance().removeCountDown(reminders::kGuildFightClock);
+    return true;
 }
 
 struct Deed {
     std::string_view command;
-    Question ask;
-    void (*onAnswer)(const Value& reply) = [](const Value&) {}; // For what is no `Reader`'s.
+    Command question; // Tells the same when the deed's reply is lost.
+    Value (*about)(const Value& params);
+    bool (*settle)(const Value& reply);
 };
 constexpr Deed kDeeds[] = {
-    {"ACT_SELECTCARD", askForTrial},
-    {"ACT_SHORTTIME", askForTrial},
-    {"ACT_RAVIKREWARD", askForTrial},
-    {"NEW_RAVIKREWARD", askForTrial},
-    {"MAIL_ATTENT", askForLetter, onLetter},
-    {"FS_GET_ENERGY", askForFans, onFans},
-    {"UN_ATTACK", askForGuildFight, onGuildFight},
-    {"UN_DEFEND", askForGuildFight, onGuildFight},
+    {"ACT_SELECTCARD", "ACT_RAVIKINFO", nothing, isReadAnyway},
+    {"ACT_SHORTTIME", "ACT_RAVIKINFO", nothing, isReadAnyway},
+    {"ACT_RAVIKREWARD", "ACT_RAVIKINFO", nothing, isReadAnyway},
+    {"NEW_RAVIKREWARD", "ACT_RAVIKINFO", nothing, isReadAnyway},
+    {"MAIL_ATTENT", "MAIL_READMAIL", theSame, onLetter},
+    {"P_REWARD", "P_ENTER", theSame, isReadAnyway},
+    {"CITY_GET_CITY_DAILY_REWARD", "CITY_ENTER", nothing, isReadAnyway},
+    {"FS_GET_ENERGY", "FS_GETFS", allFans, onFans},
+    {"UN_ATTACK", "UN_PKBASEINFO", nothing, onGuildFight},
+    {"UN_DEFEND", "UN_PKBASEINFO", nothing, onGuildFight},
+    {"UN_CPKCD", "UN_PKBASEINFO", nothing, onGuildFight},
 };
 
-struct Doubted {
+struct Matter {
     const Deed* deed;
-    Value params;
+    Value about;
+
+    bool isAskedBy(std::string_view command, const Value& params) const {
+        return command == deed->question.row().name && params[0] == about[0];
+    }
 };
 struct State {
-    std::vector<Doubted> doubted;
+    std::vector<Matter> doubted;
 };
 
-std::vector<Doubted>& doubted() {
+std::vector<Matter>& doubted() {
     return engine::service<State>().doubted;
+}
+
+void askAll() {
+    for (const Matter& matter : std::exchange(doubted(), {})) {
+        const CommandRow& row = matter.deed->question.row();
+        const auto onReply = [deed = matter.deed](const Value& reply) {
+            if (isDone(reply))
+                deed->settle(reply);
+        };
+        const auto request = Connecter::instance().Send(row.name, matter.about, onReply, PlayerWaits::No);
+        request->result = row.result;
+        request->doubt = Doubt::Nothing;
+    }
 }
 
 } // namespace
 
 void read(const RequestInfo& request, const Value& reply) {
+    if (!isDone(reply))
+        return;
     const auto* reader = std::ranges::find(kReaders, request.type, &Reader::command);
-    if (reader != std::end(kReaders) && isDone(reply))
+    if (reader != std::end(kReaders))
         reader->read(request.parmas, reply);
+    std::erase_if(doubted(), [&](const Matter& matter) {
+        return matter.isAskedBy(request.type, request.parmas) && matter.deed->settle(reply);
+    });
 }
 
 void doubt(const Connecter::Batch& failed) {
     for (const Ref<RequestInfo>& request : failed) {
         const auto* deed = std::ranges::find(kDeeds, request->type, &Deed::command);
-        if (deed != std::end(kDeeds))
-            doubted().push_back({deed, request->parmas});
+        if (deed == std::end(kDeeds))
+            continue;
+        const Matter matter{deed, deed->about(request->parmas)};
+        if (std::ranges::none_of(doubted(), [&](const Matter& other) {
+                return other.isAskedBy(deed->question.row().name, matter.about);
+            }))
+            doubted().push_back(matter);
     }
 }
 
 void ask() {
-    for (const Doubted& each : std::exchange(doubted(), {})) {
-        engine::Timers::instance().after(kLaterMilliseconds, [each] {
-            const auto onReply = [deed = each.deed](const Value& reply) {
-                if (isDone(reply))
-                    deed->onAnswer(reply);
-            };
-            each.deed->ask(each.params, onReply)->doubt = Doubt::Nothing;
-        });
-    }
+    if (!doubted().empty())
+        engine::Timers::instance().after(kPatienceMilliseconds, askAll);
 }
 
 } // namespace client::openMatters

@@ -9,8 +9,8 @@ namespace client::openMatters {
 void read(const RequestInfo& request, const Value& reply); // Before the caller hears of it.
 // A deed whose reply is lost may have closed its matter.
 void doubt(const Connecter::Batch& failed);
-// Asks for what is in doubt by the commands that tell it, a moment later and once: a question that the server
-// always fails on must not come again and again.
+// Asks for what is still in doubt a moment later, by the commands that tell it. Only once: a question on
+// which the server always fails must not come again and again.
 void ask();
 
 } // namespace client::openMatters

@@ -41,16 +41,6 @@ constexpr engine::Point kDefeatTipInRow{206, 447};
 constexpr engine::Point kFightRewardMiddle{320, 260};
 constexpr int kTickerRows = 9;
 
-// Takes a key out of the arena's stored notice, so that it is told once.
-Value takeFromNotice(std::string_view key) {
-    Value notice = NotificationManager::instance().getNoticeObject(MessageBCEnum::NO_PVP);
-    Value value = notice[key];
-    notice.remove(key);
-    if (notice.isObject() && notice.isEmpty())
-        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_PVP, {});
-    return value;
-}
-
 } // namespace
 
 SkyArenaPanel::Assets SkyArenaPanel::createNeedSkinInfos() {
@@ -137,10 +127,6 @@ void SkyArenaPanel::updateDisplayByData(const Value& reply) {
 }
 
 void SkyArenaPanel::showRewardWaiting(bool isWaiting) {
-    if (!isWaiting) {
-        takeFromNotice("reward");
-        reminders::clear(reminders::kArenaReward);
-    }
     if (std::exchange(m_isRewardWaiting, isWaiting) == isWaiting)
         return;
     m_ticker->showOrRemoveScrollTxt(isWaiting);
@@ -162,7 +148,9 @@ void SkyArenaPanel::showDefeat() {
     if (!m_ownRow || !p_challengePanel->isTouchable() ||
         LayerManager::instance().messageParent->childCount() > 0)
         return;
-    if (const Value winner = takeFromNotice("pvpInfo"); winner.isTrue()) {
+    if (const Value winner =
+            NotificationManager::instance().takeField(MessageBCEnum::NO_PVP, MessageBCEnum::PVP_INFO);
+        winner.isTrue()) {
         m_defeat->setPosition(kDefeatTipInRow + engine::Point{0, ListItem::yOf(*m_ownRow)});
         m_defeat->updateData(winner.toText());
         reminders::clear(reminders::kBeatenInArena);

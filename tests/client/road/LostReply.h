@@ -96,6 +96,20 @@ protected:
             ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
         player.pass(lost.isTold ? 2 : 5); // Where nobody waits, the client catches up after some seconds.
     }
+    // The server does what the command asks, and then fails on everything.
+    void beginOutage() {
+        player.onCommand = [this](const PlayDriver::Command& sent) {
+            player.httpError = player.losesReplies ? std::optional(500) : std::nullopt;
+            player.losesReplies |= sent.name == GetParam().command &&
+                                   (GetParam().firstParam.empty() || sent.params[0] == GetParam().firstParam);
+        };
+    }
+    void endOutage() {
+        player.onCommand = {};
+        player.losesReplies = false;
+        player.httpError.reset();
+        player.pass(7);
+    }
     // False if he was led to another screen, which has just opened.
     bool isStillThere() const { return Game::instance().getCurrentPanelType() == m_screen; }
     void expectWhatTheServerHas() {

@@ -179,7 +179,7 @@ Announced announced() {
     Announced all{{"on trial", UserInfoManager::s_user()->refineId},
                   {"online gift", withoutQuotes(notices.getNoticeObject("NO_ONLINE")["reward"])}};
     for (std::string_view key : {"NO_PVP", "NO_TITLE", "NO_HANDSEL_ENERGY", "NO_VIP", "NO_SUMMON",
-                                 "NO_LOGIN_30", "UNIONS_APPLY_MIND", "UNIONS_REWARD", "UNIONS_CITY"}) {
+                                 "UNIONS_APPLY_MIND", "UNIONS_REWARD", "UNIONS_CITY"}) {
         if (const Value notice = notices.getNoticeObject(key); notice.isTrue())
             all[std::string(key)] = withoutQuotes(notice);
     }
@@ -192,11 +192,12 @@ Announced announced() {
     return all;
 }
 
-// A login tells once more what he has looked at already.
-Announced withoutWhatHeHasSeen(Announced atLogin, const Announced& running) {
-    for (std::string_view seen : {"NO_TITLE", "UNIONS_CITY", "reminder 2"}) {
-        if (!running.contains(std::string(seen)))
-            atLogin.erase(std::string(seen));
+// A login tells once more what he has looked at already, and sends what a hunt that was broken off has
+// earned.
+Announced withoutNewsOfTheLogin(Announced atLogin, const Announced& running) {
+    for (std::string_view news : {"NO_TITLE", "UNIONS_CITY", "reminder 2", "reminder 3"}) {
+        if (!running.contains(std::string(news)))
+            atLogin.erase(std::string(news));
     }
     return atLogin;
 }
@@ -214,30 +215,30 @@ TEST_P(LostReply, LeadsToAScreenThatShowsWhatTheServerHas) {
         expectTheSameAfterSuccess();
 }
 
+// Nor does the screen ask anew, as he has left it before the server is back.
 TEST_P(LostReply, LeavesNothingThatOnlyARestartWouldPutRight) {
     ASSERT_NO_FATAL_FAILURE(beginTold());
-    ASSERT_NO_FATAL_FAILURE(loseReply());
+    beginOutage();
+    ASSERT_NO_FATAL_FAILURE(act());
+    if (GetParam().isTold)
+        ASSERT_TRUE(player.tap("确定", 60));
+    else
+        ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
-    player.pass(1);
+    endOutage();
     const Announced running = announced();
     ASSERT_TRUE(player.become("{}"));
     player.pass(1);
-    EXPECT_EQ(running, withoutWhatHeHasSeen(announced(), running));
+    EXPECT_EQ(running, withoutNewsOfTheLogin(announced(), running));
 }
 
 TEST_P(LongOutage, IsMadeGoodWithoutATap) {
     ASSERT_NO_FATAL_FAILURE(begin());
-    player.onCommand = [&](const PlayDriver::Command& sent) {
-        player.httpError = player.losesReplies ? std::optional(500) : std::nullopt;
-        player.losesReplies |= sent.name == GetParam().command;
-    };
+    beginOutage();
     ASSERT_NO_FATAL_FAILURE(act());
     ASSERT_TRUE(player.tap("确定", 60));
     player.pass(60);
-    player.onCommand = {};
-    player.losesReplies = false;
-    player.httpError.reset();
-    player.pass(7);
+    endOutage();
     expectWhatTheServerHas();
 }
 

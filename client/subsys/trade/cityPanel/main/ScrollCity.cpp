@@ -7,10 +7,8 @@
 #include "client/components/Say.h"
 #include "client/configs/TradeConfigManager.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/NotificationManager.h"
 #include "client/module/TradeModule.h"
 #include "client/net/Codes.h"
-#include "client/net/MessageBCEnum.h"
 #include "client/subsys/trade/Atlas.h"
 #include "client/subsys/trade/events/TradeEvent.h"
 #include "engine/display/Image.h"
@@ -65,8 +63,6 @@ void ScrollCity::showWar(const Value& war) {
     m_own->setVisible(war["mycity"].isObject());
     if (m_own->isVisible())
         m_own->updateData(MyCityData(war["mycity"]));
-    if (war["mycity"]["canget"].toInt() == 0)
-        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_CITY_REWARD, {});
     const std::span<const Value> rows = TradeConfigManager::instance().getCityInfo().items();
     for (; m_tiles.size() > rows.size(); m_tiles.pop_back())
         m_tiles.back()->dispose();
@@ -95,7 +91,6 @@ void ScrollCity::claim(const MyCityData& city) {
                                {Codes::ERR_NOT_JOIN_FIGHT, Tell::Tip, "TRADE_NOT_GET_REWARD"},
                                {Codes::ERR_IS_ALREADY_GET, Tell::Tip, "TRADE_ALREADY_GET_REWARD"}}))
             return;
-        NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_UNIONS_CITY_REWARD, {});
         // If the server says what it gave, that counts: the office may have changed since the map came.
         GoodsHelper::getGoods(reply["reward"].isObject() ? reply["reward"] : goods);
         showClaimed();
