@@ -13,7 +13,7 @@ namespace {
 constexpr const char* kPack = "/textureAndroid/texture/";
 constexpr const char* kList = "/texturemd5.txt";
 // The pack that every installed program starts from.
-constexpr const char* kTag = "textureAndroid_texture_2299173cc6f79e4dfb7a4f913aebc18f";
+constexpr const char* kTag = "textureAndroid_texture_0abbc0ea1fa20763dc07c67a8b9c8b6f";
 
 } // namespace
 

@@ -6,6 +6,7 @@
 #include <set>
 #include <sstream>
 
+#include "client/Edition.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "tests/support/Paths.h"
@@ -48,6 +49,15 @@ TEST(NamedPictures, ExistForEveryRowOfTheTables) {
     const Value skills = readTable("unions")["KILL_CFG"]["KILL"];
     for (const auto& [name, levels] : skills.entries())
         expectPictures("heads", levels, "killImage");
+}
+
+// Otherwise an update to this very pack would fetch it once more, or never.
+TEST(NamedPictures, OfTheShippedPackStandUnderTheNameThatTheClientTells) {
+    std::ostringstream list;
+    list << std::ifstream(buildPath("shipped/texturemd5.txt")).rdbuf();
+    const auto pack = engine::parseJson(list.str(), "texturemd5.txt");
+    ASSERT_TRUE(pack);
+    EXPECT_EQ((*pack)["md5"], client::kShippedTextures);
 }
 
 // The client loads only the atlases that a board's grid names, so the pictures of its floats must lie there.
