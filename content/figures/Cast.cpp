@@ -31,6 +31,8 @@ constexpr Role kRoles[] = {
      .risenFrom = "13000001",
      .hat = Hat::Circlet,
      .cloth = 0xD8902E,
+     .cloak = 0x2F5FA8,
+     .stance = Stance::Valiant,
      .place = Place::Temple},
     {.id = "13000002",
      .build = Build::Woman,
@@ -46,7 +48,13 @@ constexpr Role kRoles[] = {
      .skin = 0xFFE2CA,
      .cloth = 0x2E4A78,
      .trim = 0xF3C04E},
-    {.id = "13000045", .risenFrom = "13000002", .hat = Hat::Circlet, .cloth = 0xA8303E, .place = Place::Ship},
+    {.id = "13000045",
+     .risenFrom = "13000002",
+     .hat = Hat::Circlet,
+     .cloth = 0xA8303E,
+     .cloak = 0xE0A23A,
+     .stance = Stance::High,
+     .place = Place::Ship},
     {.id = "13000043",
      .build = Build::Girl,
      .outfit = Outfit::Mage,
@@ -61,7 +69,12 @@ constexpr Role kRoles[] = {
      .skin = 0xFFE2CA,
      .cloth = 0x7A4AA8,
      .trim = 0xF3C04E},
-    {.id = "13000046", .risenFrom = "13000043", .cloth = 0x2A3C88, .place = Place::Grotto},
+    {.id = "13000046",
+     .risenFrom = "13000043",
+     .cloth = 0x2A3C88,
+     .cloak = 0x6A44B0,
+     .stance = Stance::Conjuring,
+     .place = Place::Grotto},
 
     {.id = "13000011", .hat = Hat::Flower},
     {.id = "13000012", .mouth = Mouth::Calm, .mark = Mark::Scar},
@@ -72,7 +85,7 @@ constexpr Role kRoles[] = {
     {.id = "13000021", .mouth = Mouth::Laugh, .hat = Hat::None, .mark = Mark::Beard},
     {.id = "13000022", .hat = Hat::Headband, .cloth = kRed},
     {.id = "13000024", .fringe = Fringe::Quiff, .mark = Mark::Beard},
-    {.id = "13000025", .outfit = Outfit::Islander, .hat = Hat::Leaf},
+    {.id = "13000025", .outfit = Outfit::Islander, .hat = Hat::Straw},
     {.id = "13000026", .hat = Hat::Bandana, .cloth = kRed, .trim = kRed},
     {.id = "13000027", .hat = Hat::Feathers},
     {.id = "13000028", .hat = Hat::Tricorn},
@@ -83,11 +96,16 @@ constexpr Role kRoles[] = {
     {.id = "13000034", .hat = Hat::Headband, .mark = Mark::Beard},
     {.id = "13000035", .fringe = Fringe::Slick, .hat = Hat::None},
     {.id = "13000036", .hat = Hat::Leaf},
-    {.id = "13000037", .hat = Hat::Tricorn, .cloth = 0x3A4A78, .trim = kSilver},
-    {.id = "13000038", .hat = Hat::Flower, .trim = 0x8A6AE0},
+    {.id = "13000037",
+     .hat = Hat::Tricorn,
+     .cloth = 0x3A4A78,
+     .trim = kSilver,
+     .cloak = 0xD8DEE8,
+     .stance = Stance::High},
+    {.id = "13000038", .outfit = Outfit::Kimono, .hat = Hat::Flower, .trim = 0x8A6AE0},
     {.id = "13000039", .hat = Hat::Hunter},
     {.id = "13000040", .hat = Hat::Antlers},
-    {.id = "13000042", .cloth = 0xD8E4EA, .trim = kSilver},
+    {.id = "13000042", .cloth = 0xD8E4EA, .trim = kSilver, .cloak = 0x3A78A8},
 
     {.id = "14000001", .hat = Hat::Witch, .cloth = 0x4A6A3A},
     {.id = "14000002", .mane = Mane::Ringlets, .mark = Mark::None},
@@ -126,8 +144,8 @@ constexpr Role kRoles[] = {
     {.id = "15000013", .hat = Hat::Circlet, .mark = Mark::Paint, .cloth = 0x3F8A5A},
     {.id = "15000014", .hat = Hat::None, .cloth = 0x2A2430, .steel = 0x3C3844},
     {.id = "15000049", .fringe = Fringe::Straight, .mane = Mane::Short, .hat = Hat::Helmet},
-    {.id = "15000051", .hat = Hat::Crown, .mark = Mark::Scar},
-    {.id = "15000052", .eyes = Eyes::Sharp, .hat = Hat::Headband, .cloth = 0x3A3050},
+    {.id = "15000051", .hat = Hat::Crown, .mark = Mark::Scar, .cloak = kRed},
+    {.id = "15000052", .eyes = Eyes::Sharp, .hat = Hat::Headband, .cloth = 0x3A3050, .cloak = 0x5A2A78},
     {.id = "15000053", .fringe = Fringe::Wild, .mane = Mane::Wavy, .mouth = Mouth::Laugh, .hat = Hat::None},
     {.id = "15000054", .eyes = Eyes::Narrow, .mouth = Mouth::Smirk, .cloth = 0x6A3A7A, .trim = 0x9ADC4A},
     {.id = "15000055",
@@ -163,6 +181,8 @@ void Role::dress(Look& look) const {
     take(look.cloth, cloth);
     take(look.trim, trim);
     take(look.steel, steel);
+    take(look.cloak, cloak);
+    take(look.stance, stance);
     take(look.place, place);
 }
 

@@ -25,6 +25,8 @@ struct Role {
     std::optional<Color> cloth;
     std::optional<Color> trim;
     std::optional<Color> steel;
+    std::optional<Color> cloak;
+    std::optional<Stance> stance;
     std::optional<Place> place;
 
     void dress(Look& look) const;

@@ -34,6 +34,40 @@ void cardLight(Canvas& canvas, int quality) {
         centre, 230, {{0, {lit(color, 0.8), 0.55}}, {0.6, {color, 0.2}}, {1, {shaded(color, 0.8), 0.35}}}));
 }
 
+// Golden curls in the corners, and a jewel on top: for the rarest cards.
+void filigree(Canvas& canvas) {
+    const Rectangle area = canvas.area();
+    for (bool isRight : {false, true}) {
+        for (bool isBottom : {false, true}) {
+            const auto placed = [&](const Path& path) {
+                const Path across = isRight ? path.mirrored(area.width / 2) : path;
+                return isBottom ? across.scaled(1, -1, {0, area.height / 2}) : across;
+            };
+            const Path curls[] = {
+                Path().move({14, 66}).curve({16, 40}, {40, 16}, {66, 14}),
+                Path().move({14, 66}).curve({30, 62}, {34, 44}, {22, 42}).curve({16, 44}, {20, 52}, {24, 50}),
+                Path()
+                    .move({66, 14})
+                    .curve({62, 30}, {44, 34}, {42, 22})
+                    .curve({44, 16}, {52, 20}, {50, 24})};
+            for (const Path& curl : curls)
+                canvas.stroke(placed(curl), kInk, 6);
+            for (const Path& curl : curls)
+                canvas.stroke(placed(curl),
+                              goldPaint(isBottom ? area.height - 70 : 10, isBottom ? area.height - 10 : 70),
+                              3);
+        }
+    }
+    const Point top{area.width / 2, 12};
+    golden(
+        canvas,
+        Path::polygon({top + Point{-34, -4}, top + Point{0, -12}, top + Point{34, -4}, top + Point{0, 16}}),
+        {.outline = 1.4});
+    solid(canvas,
+          Path::polygon({top + Point{-9, 0}, top + Point{0, -9}, top + Point{9, 0}, top + Point{0, 11}}),
+          kCrimson, {.outline = 1.2, .shadow = 0, .gloss = 0.9});
+}
+
 // Motes of light that drift before the figures of rare cards.
 void motes(Canvas& canvas, int quality) {
     Dice dice(quality * 31);
@@ -64,6 +98,7 @@ void paintFigure(Canvas& canvas, const Look& look, double headScale) {
                           canvas.placed({.at = {0, -56}}, painting);
                       });
     };
+    figure::paintCloak(canvas, look);
     head([&] { figure::paintBackHair(canvas, look); });
     figure::paintBack(canvas, look);
     figure::paintBody(canvas, look);
@@ -106,6 +141,8 @@ void paintCardFrame(Canvas& canvas, int quality) {
     canvas.stroke(inner, goldPaint(0, area.height), 2);
     if (quality < 3)
         return;
+    if (quality >= 6)
+        filigree(canvas);
     for (bool isRight : {false, true}) {
         for (bool isBottom : {false, true}) {
             const Point at{isRight ? area.width - 11 : 11, isBottom ? area.height - 11 : 11};
@@ -121,7 +158,7 @@ void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Can
         canvas.layer({.blur = kDistance}, [&] {
             scenery(canvas);
             if (quality >= 4)
-                canvas.tint(kQuality[quality], 0.4); // Else red light on a green wood is mud.
+                canvas.tint(kQuality[quality], 0.3); // Else red light on a green wood is mud.
         });
         cardLight(canvas, quality);
         // The shadow that he throws on the air behind him.
@@ -167,10 +204,10 @@ void paintHead(Canvas& canvas, const Look& look) {
     const double side = canvas.width();
     Look unarmed = look;
     unarmed.weapon = Icon::None;
-    // From the beard to the hat, as far as the eyes stay large.
-    const double top = std::min(figure::topOf(look), 122.0);
-    const double bottom = look.mark == Mark::Beard ? 84 : 64;
-    const double scale = side / std::clamp(top + bottom, 178.0, 194.0);
+    // The face fills the picture; hair and hats may reach beyond it.
+    const double top = std::min(figure::topOf(look), 98.0);
+    const double bottom = look.mark == Mark::Beard ? 84 : 70;
+    const double scale = side / std::max(top + bottom, 164.0);
     paintHeadAround(canvas, look.quality, [&] {
         canvas.placed(
             {.at = {side / 2, (side + (top - bottom) * scale) / 2}, .scale = scale / figure::headScale(look)},

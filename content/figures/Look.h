@@ -80,6 +80,27 @@ enum class Hat {
 };
 enum class Mark { None, Scar, Patch, Glasses, Freckles, Paint, Beard, Moustache, Count };
 
+// How somebody stands. `Usual` follows from weapon, temper, build and dress.
+enum class Stance {
+    Ready,
+    Proud,
+    Guard,
+    High,
+    Shouldered,
+    Aiming,
+    Watching,
+    Crossed,
+    Casting,
+    Conjuring,
+    Graceful,
+    Thinking,
+    Shielded,
+    Valiant, // With a sword beside the shield.
+    Fists,
+    Yoked,
+    Usual,
+};
+
 // Everything that makes one adventurer look like nobody else.
 struct Look {
     Build build = Build::Woman;
@@ -98,6 +119,8 @@ struct Look {
     Color trim = 0xF3C04E;
     Color steel = 0xB4C6D6; // Of armour.
     int quality = 1;
+    Color cloak = 0; // 0 for none.
+    Stance stance = Stance::Usual;
     double tilt = 0; // Of the head, in turns.
     double faces =
         1; // The side to which the body is turned: 1 for the right of the picture, -1 for the left.

@@ -27,11 +27,12 @@ Path facePath(const Look& look);
 void paintBackHair(Canvas& canvas, const Look& look);
 void paintFrontHair(Canvas& canvas, const Look& look);
 
+void paintCloak(Canvas& canvas, const Look& look);
 void paintBack(Canvas& canvas, const Look& look);  // What is worn behind the shoulders.
 void paintBody(Canvas& canvas, const Look& look);  // With the upper arms.
 void paintHands(Canvas& canvas, const Look& look); // Forearms, hands and what they hold.
-void paintWeapon(Canvas& canvas, const Look& look,
-                 Point pull); // Upright, held at 0. A bow is drawn to `pull`.
+// Upright, held at 0. A bow is drawn to `end`, a shaft reaches down to it at least.
+void paintWeapon(Canvas& canvas, const Look& look, Point end);
 
 bool coversHair(Hat hat);       // Nothing stands up through it.
 double topOf(const Look& look); // How far hair and hat reach above the middle of the face.

@@ -1,26 +1,12 @@
 #include "content/figures/Pose.h"
 
 #include <initializer_list>
+#include <iterator>
 
 namespace content::figure {
 namespace {
 
-enum Stance {
-    Ready,
-    Proud,
-    Guard,
-    High,
-    Shouldered,
-    Aiming,
-    Watching,
-    Crossed,
-    Casting,
-    Graceful,
-    Thinking,
-    Shielded,
-    Fists,
-    Yoked,
-};
+using enum Stance;
 
 constexpr Pose kPoses[] = {
     /* Ready */ {{{86, 166}, {88, 120}}, {{-78, 168}, {-72, 226}}, 0.012, Palm::Fist, 0.008},
@@ -31,16 +17,22 @@ constexpr Pose kPoses[] = {
     /* Aiming */ {{{70, 132}, {92, 116}}, {{-96, 124}, {-38, 108}}, 0, Palm::OnString, 0.012},
     /* Watching */ {{{86, 168}, {80, 132}}, {{-102, 156}, {-58, 188}}, 0.03, Palm::AtHip, -0.01},
     /* Crossed */
-    {{{78, 168}, {-36, 146}}, {{-78, 168}, {38, 160}}, 0.15, Palm::Fist, 0, true, {-40, 158}, true},
+    {{{80, 170}, {-42, 160}}, {{-80, 170}, {48, 148}}, 0.075, Palm::Fist, 0, true, {34, 146}, true},
     /* Casting */ {{{84, 168}, {88, 136}}, {{-90, 160}, {-96, 116}}, 0.01, Palm::Open, -0.008},
-    /* Graceful */ {{{88, 164}, {74, 116}}, {{-80, 170}, {46, 176}}, 0.05, Palm::Fist, 0.01, false, {}, true},
+    /* Conjuring */ {{{102, 118}, {90, 66}}, {{-92, 156}, {-98, 108}}, 0.015, Palm::Open, -0.012},
+    /* Graceful */ {{{92, 160}, {78, 112}}, {{-102, 156}, {-58, 188}}, 0.05, Palm::AtHip, 0.012},
     /* Thinking */ {{{84, 168}, {88, 136}}, {{-66, 174}, {-24, 92}}, 0.01, Palm::Fist, -0.008},
     /* Shielded */ {{{88, 166}, {60, 160}}, {{-102, 156}, {-58, 188}}, 0, Palm::AtHip, 0.01},
+    /* Valiant */ {{{88, 166}, {62, 162}}, {{-94, 156}, {-90, 110}}, 0, Palm::Sword, 0.01},
     /* Fists */ {{{90, 168}, {60, 118}}, {{-88, 172}, {-34, 146}}, 0, Palm::Fist, 0.016},
-    /* Yoked */ {{{104, 144}, {92, 84}}, {{-104, 144}, {-88, 82}}, 0.25, Palm::Fist, -0.014, true, {16, 78}},
+    /* Yoked */ {{{100, 146}, {58, 88}}, {{-100, 146}, {-72, 86}}, 0.25, Palm::Fist, -0.014, true, {4, 78}},
 };
 
+static_assert(std::size(kPoses) == static_cast<std::size_t>(Usual));
+
 Stance stanceOf(const Look& look) {
+    if (look.stance != Usual)
+        return look.stance;
     // A row by temper: open, gentle, fierce, stern, cheerful.
     const auto by = [&](std::initializer_list<Stance> row) {
         return row.begin()[static_cast<int>(look.eyes)];
@@ -53,7 +45,7 @@ Stance stanceOf(const Look& look) {
             return isBroad ? by({Shouldered, Proud, Guard, Crossed, High})
                            : by({Ready, Guard, Proud, Crossed, Shouldered});
         case Icon::Axe:
-            return isWild    ? by({Shouldered, Guard, High, Yoked, High})
+            return isWild    ? by({Shouldered, Proud, High, Yoked, High})
                    : isBroad ? by({Shouldered, Proud, High, Crossed, Shouldered})
                              : by({High, Proud, Guard, Shouldered, Yoked});
         case Icon::Bow:
@@ -77,7 +69,7 @@ Stance stanceOf(const Look& look) {
 } // namespace
 
 const Pose& poseOf(const Look& look) {
-    return kPoses[stanceOf(look)];
+    return kPoses[static_cast<int>(stanceOf(look))];
 }
 
 } // namespace content::figure

@@ -10,7 +10,7 @@ struct Arm {
 };
 
 // What the hand without a weapon does.
-enum class Palm { Fist, Open, AtHip, OnString };
+enum class Palm { Fist, Open, AtHip, OnString, Sword };
 
 // How somebody stands, written down for shoulders 60 wide and a weapon on the right of the picture. Broader
 // people reach further; whoever holds his weapon on the left is the mirror image.

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "content/figures/Parts.h"
@@ -89,8 +90,8 @@ void sword(Canvas& canvas, const Look& look) {
     }
 }
 
-void axe(Canvas& canvas, const Look& look) {
-    handle(canvas, -112, 46, kWoodLight, 10);
+void axe(Canvas& canvas, const Look& look, Point end) {
+    handle(canvas, -112, std::max(46.0, end.y), kWoodLight, 10);
     const Path edge = Path()
                           .move({4, -100})
                           .curve({20, -98}, {34, -108}, {42, -118})
@@ -275,14 +276,14 @@ void shield(Canvas& canvas, const Look& look) {
 
 } // namespace
 
-void paintWeapon(Canvas& canvas, const Look& look, Point pull) {
+void paintWeapon(Canvas& canvas, const Look& look, Point end) {
     switch (look.weapon) {
         case Icon::Sword:
             return sword(canvas, look);
         case Icon::Axe:
-            return axe(canvas, look);
+            return axe(canvas, look, end);
         case Icon::Bow:
-            return bow(canvas, look, pull);
+            return bow(canvas, look, end);
         case Icon::Staff:
             return staff(canvas, look);
         case Icon::Spear:

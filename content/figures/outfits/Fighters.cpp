@@ -28,7 +28,7 @@ void armour(Canvas& canvas, const Look& look, const Frame& f) {
                         .curve({-f.shoulders * 0.8, 130}, {-30, 158}, {-16, 162})
                         .line({-24, 120})
                         .close(),
-                    Tone{0xFFFFFF, 0.55});
+                    Tone{0xFFFFFF, 0.4});
         for (double y : {190.0, 212.0})
             canvas.stroke(Path().move({-90, y - 4}).bend({0, y + 14}, {90, y - 4}), lineOf(steel), 2.4);
         canvas.stroke(Path::lines({{0, 92}, {0, 164}}), Tone{lineOf(steel), 0.7}, 2);
