@@ -94,6 +94,22 @@ void cuff(Canvas& canvas, const Sleeve& sleeve, Point elbow, Point wrist, double
     }
 }
 
+// A ball of striped cloth round the shoulder.
+void puff(Canvas& canvas, const Sleeve& sleeve, Point joint, Point elbow, double width) {
+    const Point along = elbow - joint;
+    const Point side = Point{-unit(along).y, unit(along).x} * width;
+    const Path ball = limb(joint + along * 0.1, joint + along * 0.44, width, width);
+    part(canvas, ball, sleeve.puff);
+    canvas.inside(ball, [&] {
+        for (double across : {-0.5, 0.0, 0.5})
+            canvas.stroke(Path()
+                              .move(joint + side * (across * 0.7) - along * 0.2)
+                              .bend(joint + along * 0.27 + side * (across * 1.4),
+                                    joint + along * 0.74 + side * (across * 0.7)),
+                          sleeve.trim, 2.6);
+    });
+}
+
 Color skinOf(const Look& look, const Sleeve& sleeve) {
     return sleeve.glove != 0 ? sleeve.glove : look.skin;
 }
@@ -144,6 +160,8 @@ void paintUpperArm(Canvas& canvas, const Look& look, const Frame& f, const Sleev
     if (!isCovered && sleeve.length > 0)
         part(canvas, limb(joint, joint + (elbow - joint) * (sleeve.length * 0.62), width + 3, width + 4),
              sleeve.cloth);
+    if (sleeve.puff != 0)
+        puff(canvas, sleeve, joint, elbow, width + 8);
 }
 
 void paintForearm(Canvas& canvas, const Look& look, const Frame& f, const Sleeve& sleeve, const Arm& arm) {

@@ -81,7 +81,7 @@ constexpr Role kRoles[] = {
     {.id = "13000013", .mouth = Mouth::Gap},
     {.id = "13000016", .mark = Mark::Glasses},
     {.id = "13000019", .mark = Mark::Freckles},
-    {.id = "13000020", .hat = Hat::Straw},
+    {.id = "13000020", .hat = Hat::Headband, .cloth = 0x2E8494},
     {.id = "13000021", .mouth = Mouth::Laugh, .hat = Hat::None, .mark = Mark::Beard},
     {.id = "13000022", .hat = Hat::Headband, .cloth = kRed},
     {.id = "13000024", .fringe = Fringe::Quiff, .mark = Mark::Beard},
@@ -95,7 +95,7 @@ constexpr Role kRoles[] = {
     {.id = "13000033", .hat = Hat::Tricorn},
     {.id = "13000034", .hat = Hat::Headband, .mark = Mark::Beard},
     {.id = "13000035", .fringe = Fringe::Slick, .hat = Hat::None},
-    {.id = "13000036", .hat = Hat::Leaf},
+    {.id = "13000036", .hat = Hat::Leaf, .stance = Stance::Proud},
     {.id = "13000037",
      .hat = Hat::Tricorn,
      .cloth = 0x3A4A78,
@@ -160,7 +160,7 @@ constexpr Role kRoles[] = {
      .eyes = Eyes::Narrow,
      .hat = Hat::Headband,
      .mark = Mark::Scar,
-     .steel = 0x8A6A5A},
+     .steel = 0x8E4A3E},
 };
 
 } // namespace

@@ -103,6 +103,8 @@ void mouth(Canvas& canvas, const Look& look) {
     };
     const auto closed = [&](const Path& path) {
         canvas.stroke(path, ink, 2.5);
+        if (look.mark == Mark::Beard)
+            return;
         canvas.stroke(Path().move({-4, y + 9}).bend({0, y + 10.5}, {4, y + 9}), Tone{shadeOf(look.skin), 0.9},
                       2);
     };

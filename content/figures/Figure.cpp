@@ -14,7 +14,6 @@ using namespace palette;
 constexpr double kCorner = 16;
 constexpr double kDistance = 1.8; // How blurred the ground behind a sitter is.
 constexpr double kHeadOnCard = 1.1;
-constexpr double kForTallHat = 16;        // How much lower somebody stands on his card.
 constexpr double kBeastInPortrait = 0.82; // They are broader than people.
 
 // The rarer the card, the more light stands behind its figure.
@@ -194,8 +193,9 @@ void paintCard(Canvas& canvas, const Look& look) {
     const double scale = look.build == Build::Giant ? 1.04 : isSmall ? 1.06 : 1.1;
     const Draw place = [&](Canvas& ground) { paintPlace(ground, ground.area(), look.place, look.scene); };
     paintCardAround(canvas, look.quality, place, [&] {
-        const double drop = figure::topOf(look) > 112 ? kForTallHat : 0;
-        canvas.placed({.at = {160, (isSmall ? 166 : 154) + drop}, .scale = scale - drop * 0.004},
+        // Whoever wears a tall hat stands lower.
+        const double drop = std::clamp((figure::topOf(look) - 108) * 1.1, 0.0, 30.0);
+        canvas.placed({.at = {160, (isSmall ? 166 : 154) + drop}, .scale = scale - drop * 0.003},
                       [&] { paintFigure(canvas, look, kHeadOnCard); });
     });
 }

@@ -194,10 +194,10 @@ const HatParts* headdressOf(Hat hat) {
         {Hat::Flower, {0, blossom}},
         {Hat::Feathers, {130, featherBand, feathersBehind}},
         {Hat::Goggles, {0, goggles}},
-        {Hat::Horns, {130, nullptr, horns}},
+        {Hat::Horns, {134, nullptr, horns}},
         {Hat::CatEars, {124, nullptr, catEars}},
         {Hat::Headband, {0, headband, bandTails}},
-        {Hat::Helmet, {122, helmet, nullptr, true}},
+        {Hat::Helmet, {134, helmet, nullptr, true}},
         {Hat::Antlers, {142, deerFlowers, antlers}},
     };
     for (const auto& one : kHats) {

@@ -65,7 +65,7 @@ void beard(Canvas& canvas, const Look& look) {
     locks.push_back({{0, 44}, {4, 80}, {0, 104}, 24});
     locks.push_back({{2, 30}, {24, 22}, {40, 46}, 15, 0.4});
     locks.push_back({{-2, 30}, {-24, 22}, {-40, 46}, 15, 0.4});
-    paintLocks(canvas, ground, locks, look.hair);
+    paintLocks(canvas, ground, locks, look.build == Build::Elder ? look.hair : lit(look.hair, 0.16));
 }
 
 void moustache(Canvas& canvas, const Look& look) {

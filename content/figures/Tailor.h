@@ -44,6 +44,7 @@ struct Sleeve {
     Cuff cuff = Cuff::None;
     Color trim = 0;
     Color glove = 0; // 0 for bare hands.
+    Color puff = 0;  // Round the shoulder; 0 for none.
 };
 
 using Dress = void (*)(Canvas&, const Look&, const Frame&);

@@ -23,12 +23,9 @@ void armour(Canvas& canvas, const Look& look, const Frame& f) {
                                .curve({-10, 172}, {-30, 178}, {-f.waist - 8, 150})
                                .close();
         part(canvas, chest, lit(steel, 0.12), 0.36);
-        canvas.fill(Path()
-                        .move({-f.shoulders * 0.5, 96})
-                        .curve({-f.shoulders * 0.8, 130}, {-30, 158}, {-16, 162})
-                        .line({-24, 120})
-                        .close(),
-                    Tone{0xFFFFFF, 0.4});
+        canvas.fill(Path::blade({-f.shoulders * 0.5, 98}, {-f.shoulders * 0.8, 128},
+                                {-f.shoulders * 0.4, 158}, 13, 0.5),
+                    Tone{0xFFFFFF, 0.5});
         for (double y : {190.0, 212.0})
             canvas.stroke(Path().move({-90, y - 4}).bend({0, y + 14}, {90, y - 4}), lineOf(steel), 2.4);
         canvas.stroke(Path::lines({{0, 92}, {0, 164}}), Tone{lineOf(steel), 0.7}, 2);

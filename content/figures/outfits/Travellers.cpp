@@ -82,12 +82,7 @@ void dancer(Canvas& canvas, const Look& look, const Frame& f) {
         button(canvas, {i * f.waist * 0.24, 199}, 3.4);
 }
 
-void necklace(Canvas& canvas, const Look& look, const Frame& f) {
-    for (double side : {-1.0, 1.0})
-        part(canvas,
-             Path::oval({(f.shoulders + 3) * side, 124}, f.arm * 0.5 + 8, 15)
-                 .turned(0.05 * side, {f.shoulders * side, 124}),
-             lit(look.cloth, 0.4));
+void necklace(Canvas& canvas, const Look& look, const Frame&) {
     const Path chain = Path().move({-30, 84}).bend({0, 120}, {30, 84});
     canvas.stroke(chain, lineOf(look.trim), 6);
     canvas.stroke(chain, look.trim, 3);
@@ -169,8 +164,10 @@ constexpr Costume kRanger{[](const Look& look) {
                           },
                           ranger, hood, quiver};
 constexpr Costume kDancer{
-    [](const Look& look) { return Sleeve{.length = 0, .cuff = Cuff::Band, .trim = look.trim}; }, dancer,
-    necklace};
+    [](const Look& look) {
+        return Sleeve{.length = 0, .cuff = Cuff::Band, .trim = look.trim, .puff = lit(look.cloth, 0.4)};
+    },
+    dancer, necklace};
 constexpr Costume kIslander{
     [](const Look& look) { return Sleeve{.length = 0, .cuff = Cuff::Band, .trim = look.cloth}; }, islander,
     garland};

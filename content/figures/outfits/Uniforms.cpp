@@ -159,19 +159,7 @@ void noble(Canvas& canvas, const Look& look, const Frame& f) {
         button(canvas, {0, y}, 3.6);
 }
 
-void ruff(Canvas& canvas, const Look& look, const Frame& f) {
-    for (double side : {-1.0, 1.0}) {
-        const Path puff = Path::oval({f.shoulders * side, 110}, f.arm * 0.5 + 13, 24);
-        part(canvas, puff, lit(look.cloth, 0.12));
-        canvas.inside(puff, [&] {
-            for (double x : {-10.0, 0.0, 10.0})
-                canvas.stroke(
-                    Path()
-                        .move({(f.shoulders + x * 0.6) * side, 84})
-                        .bend({(f.shoulders + x * 1.5) * side, 110}, {(f.shoulders + x * 0.6) * side, 136}),
-                    look.trim, 2.6);
-        });
-    }
+void ruff(Canvas& canvas, const Look&, const Frame&) {
     for (int row : {0, 1}) {
         for (int i = -4; i <= 4; ++i)
             part(canvas, Path::oval({i * (9.6 - row), 84 + row * 9.0 - std::abs(i) * 1.6}, 8, 10), 0xFFFFFF,
@@ -189,7 +177,10 @@ constexpr Costume kCorsair{
     [](const Look& look) { return Sleeve{.cloth = kLinen, .cuff = Cuff::Band, .trim = look.cloth}; },
     corsair};
 constexpr Costume kNoble{
-    [](const Look& look) { return Sleeve{.cloth = look.cloth, .cuff = Cuff::Lace, .trim = look.trim}; },
+    [](const Look& look) {
+        return Sleeve{
+            .cloth = look.cloth, .cuff = Cuff::Lace, .trim = look.trim, .puff = lit(look.cloth, 0.12)};
+    },
     noble, ruff};
 
 } // namespace

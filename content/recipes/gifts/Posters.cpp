@@ -39,10 +39,14 @@ Lettering plain(double size, Lettering::Align align = Lettering::Align::Centre) 
     return {.size = size, .face = Lettering::Face::Sans, .outlineWidth = 3.5, .align = align};
 }
 
-void paintHost(Canvas& canvas, const Poster& poster, Point face, double scale) {
+Look hostOf(const Poster& poster) {
+    return lookOf(poster.host, 3, 4);
+}
+
+void paintHost(Canvas& canvas, const Look& host, Point face, double scale) {
     canvas.fill(Path::circle(face, 210 * scale),
                 Paint::round(face, 210 * scale, {kGoldLight, 0.55}, {kGoldLight, 0}));
-    canvas.placed({.at = face, .scale = scale}, [&] { paintFigure(canvas, lookOf(poster.host, 3, 4)); });
+    canvas.placed({.at = face, .scale = scale}, [&] { paintFigure(canvas, host); });
 }
 
 void paintHeap(Canvas& canvas, Icon thing, Rectangle area, int count) {
@@ -76,7 +80,7 @@ void list(Canvas& canvas, const Poster& poster) {
     const Rectangle head{0, 0, kPage.width, kListTop};
     paintPlace(canvas, {0, -110, kPage.width, 400}, poster.place, {.hour = poster.hour, .horizon = 0.55});
     canvas.fill(Path::box(head), Paint::line({0, 0}, {520, 0}, {{0, {kNight, 0.85}}, {1, {kNight, 0}}}));
-    paintHost(canvas, poster, {512, 92}, 0.74);
+    paintHost(canvas, hostOf(poster), {512, 92}, 0.74);
     icon(canvas, poster.thing, {352, 22, 84, 84});
     canvas.write(poster.title, {28, 14, 320, 56}, headline(42, Lettering::Align::Left));
     canvas.write(poster.line, {28, 74, 330, 32}, plain(20, Lettering::Align::Left));
@@ -100,7 +104,7 @@ std::string rule(const std::string& place) {
 
 void opening(Canvas& canvas, const Poster& poster) {
     paintStage(canvas, poster);
-    paintHost(canvas, poster, {170, 350}, 1.15);
+    paintHost(canvas, hostOf(poster), {170, 350}, 1.15);
     for (double x : {56, 558})
         paintLantern(canvas, {x, 60}, 24);
     paintCounter(canvas, 590);
@@ -122,7 +126,7 @@ void opening(Canvas& canvas, const Poster& poster) {
 
 void wheel(Canvas& canvas, const Poster& poster) {
     paintStage(canvas, poster);
-    paintHost(canvas, poster, {96, 410}, 0.92);
+    paintHost(canvas, hostOf(poster), {96, 410}, 0.92);
     paintCounter(canvas, 612);
     golden(canvas, Path::box({176, 211, 412, 412}, 34));
     solid(canvas, Path::box({182, 217, 400, 400}, 29), poster.thing == Icon::Star ? kViolet : kCrimson,
@@ -155,7 +159,9 @@ void machine(Canvas& canvas, const Poster& poster) {
 
 void meal(Canvas& canvas, const Poster& poster) {
     paintStage(canvas, poster);
-    paintHost(canvas, poster, {307, 305}, 1.15);
+    Look cook = hostOf(poster);
+    cook.weapon = Icon::None;
+    paintHost(canvas, cook, {307, 305}, 1.15);
     for (double x : {70, 544})
         paintLantern(canvas, {x, 260}, 34);
     paintCounter(canvas, 526);
@@ -165,7 +171,7 @@ void meal(Canvas& canvas, const Poster& poster) {
 
 void bank(Canvas& canvas, const Poster& poster) {
     paintStage(canvas, poster);
-    paintHost(canvas, poster, {307, 236}, 0.95);
+    paintHost(canvas, hostOf(poster), {307, 236}, 0.95);
     paintCounter(canvas, 352);
     paintHeap(canvas, Icon::Diamond, {60, 300, 100, 50}, 9);
     paintHeap(canvas, Icon::Coin, {450, 290, 110, 60}, 16);
@@ -173,7 +179,7 @@ void bank(Canvas& canvas, const Poster& poster) {
 
 void codes(Canvas& canvas, const Poster& poster) {
     paintStage(canvas, poster);
-    paintHost(canvas, poster, {190, 410}, 1.05);
+    paintHost(canvas, hostOf(poster), {190, 410}, 1.05);
     paintCounter(canvas, 612);
     icon(canvas, Icon::Chest, {380, 450, 190, 190});
     icon(canvas, Icon::Gift, {300, 530, 105, 105});
