@@ -84,7 +84,7 @@ void GiftBagPanel::build() {
         tabs.push_back({std::string(tab.caption), [this, &tab] {
                             const Ref<engine::Container> page = tab.makePage();
                             page->setPosition(kPagePos);
-                            connect(dynamic_cast<IPanel&>(*page));
+                            connect(dynamic_cast<IPanel&>(*page), tab.key);
                             return page;
                         }});
     }
@@ -102,14 +102,14 @@ void GiftBagPanel::build() {
                                    }));
 }
 
-void GiftBagPanel::connect(IPanel& page) {
+void GiftBagPanel::connect(IPanel& page, std::string_view key) {
     // Else the currencies would give the prize away while the light or the reels still turn.
     page.onSuspenseBegun = whileAlive([this] { m_frame->currencies()->freeze(); });
     page.onSuspenseOver = whileAlive([this] {
         m_frame->currencies()->follow();
         showNews();
     });
-    connectPage(page, whileAlive([this](const Value& badges) { showBadges(badges); }));
+    connectPage(page, whileAlive([this, key](const Value& badges) { showBadges(badges, key); }));
 }
 
 void GiftBagPanel::look() {
@@ -155,14 +155,15 @@ std::optional<int> GiftBagPanel::showTabs(const Value& info) {
     return first;
 }
 
-void GiftBagPanel::showBadges(const Value& badges) {
+void GiftBagPanel::showBadges(const Value& badges, std::string_view asker) {
     if (!badges.isObject()) // Nothing is told of them.
         return;
     for (int index = 0; index < std::ssize(kTabs); ++index) {
         const std::string_view key = kTabs[index].key;
         const int count = badges[key].toInt();
         m_tabs->row().setCount(index, count);
-        if (badges.has(key) && std::exchange(m_badges[key], count) < count)
+        const bool isMore = badges.has(key) && std::exchange(m_badges[key], count) < count;
+        if (isMore && key != asker)
             m_tabs->outdate(index); // It does not show this yet.
     }
 }

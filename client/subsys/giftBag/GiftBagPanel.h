@@ -24,11 +24,12 @@ protected:
 
 private:
     void build();
-    void connect(IPanel& page);
+    void connect(IPanel& page, std::string_view key);
     void look(); // Asks which tabs are open, and what waits under them.
     void showNews();
     std::optional<int> showTabs(const Value& info);
-    void showBadges(const Value& badges);
+    // The page that has asked for them, if one has, shows already what they tell of it.
+    void showBadges(const Value& badges, std::string_view asker = {});
 
     std::optional<std::string> m_jump;
     bool m_isLooking = false;

@@ -246,6 +246,13 @@ TEST_F(Gifts, ABadgeThatRisesWhileTheReelsTurnDisturbsThemNotAndStays) {
     EXPECT_EQ(badge(), 2);
 }
 
+TEST_F(Gifts, APageThatTellsOfItsOwnGiftsIsNotAskedForAgain) {
+    player.replies["GS_INIT"] = json("{'r': '0', 'info': {}}"); // Tells no badges.
+    ASSERT_TRUE(openTab(player, "100004"));
+    EXPECT_EQ(player.timesSent("GS_ENTER"), 1);
+    EXPECT_GT(badge(), 0);
+}
+
 TEST_F(Gifts, WhatWasClaimedIsNoLongerOfferedWhenThePageCannotBeReadAnew) {
     const auto offers = [&] {
         int count = 0;
