@@ -1,5 +1,6 @@
 #include "client/GameLife.h"
 
+#include "client/Game.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -19,7 +20,8 @@ namespace client {
 namespace {
 
 constexpr int kFrameRate = 60;
-constexpr double kLookMilliseconds = 1000; // Between two looks at the date.
+constexpr double kLookMilliseconds = 1000;    // Between two looks at the date.
+constexpr double kClosingMilliseconds = 2000; // The window closes, whether the server answers or not.
 
 // By the server's clock, as the server begins the day's prices, tries and gifts. Grows with every day.
 int today() {
@@ -37,6 +39,14 @@ void onKeyDown(engine::Event& event) {
         PlatformManager::GetPlatform().onkeyDown(event);
 }
 
+// The screen may have something to save.
+void onClosing(engine::Event& event) {
+    event.preventDefault();
+    const auto exit = [] { engine::App::instance().exit(); };
+    engine::Timers::instance().after(kClosingMilliseconds, exit);
+    Game::instance().leaveScreen(exit);
+}
+
 } // namespace
 
 GameLife& GameLife::instance() {
@@ -49,6 +59,7 @@ void GameLife::begin() {
     app.on(engine::event::kActivate, whileAlive([this] { onActivate(); }));
     app.on(engine::event::kDeactivate, whileAlive([this] { onDeActivate(); }));
     app.on(engine::event::kKeyDown, onKeyDown);
+    app.on(engine::event::kClosing, onClosing);
     m_day = today();
     m_lookAtDay = make<engine::Timer>(kLookMilliseconds);
     m_lookAtDay->on(engine::event::kTimer, whileAlive([this] { lookAtDay(); }));

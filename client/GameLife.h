@@ -7,7 +7,7 @@
 namespace client {
 
 // Lets the game rest while nobody can see it, and wakes it again. Begins each new day, also one that began
-// meanwhile. Hands the back key to the channel.
+// meanwhile. Hands the back key to the channel, and lets the screen save before the window closes.
 class GameLife final : public engine::Living {
 public:
     static GameLife& instance();

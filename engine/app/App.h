@@ -23,8 +23,8 @@ struct AppOptions {
     bool isTest = false; // Work is waited for, sound goes to a buffer, only `step` moves time.
 };
 
-// The running program: the window, the two scenes, the clocks. Raises "activate", "deactivate", "exiting"
-// and "keyDown". Make it first: `run.create<App>(options)`.
+// The running program: the window, the two scenes, the clocks. Raises "activate", "deactivate", "closing",
+// "exiting" and "keyDown". Make it first: `run.create<App>(options)`.
 class App final : public EventDispatcher {
 public:
     static constexpr int kFrameRate = 60;
@@ -59,6 +59,7 @@ public:
     void touch(TouchPhase phase, Point devicePixels); // Heard in the next step; one move a step.
     void pointAt(Point devicePixels);                 // A mouse that moves, pressed or not.
     void keyDown(int code);                           // The back key's default is to leave.
+    void close();                                     // The window's close button: its default is to leave.
     void typeText(std::string_view text);
     void composeText(std::string_view unfinished); // By an input method: shown, but not yet typed.
     void setActive(bool isActive);

@@ -64,6 +64,13 @@ void App::keyDown(int code) {
         exit();
 }
 
+void App::close() {
+    Event event(event::kClosing);
+    raise(event);
+    if (!event.isPrevented())
+        exit();
+}
+
 void App::setActive(bool isActive) {
     if (m_data->isActive == isActive)
         return;

@@ -272,7 +272,7 @@ void Window::takeText(App& app, const SDL_Event& event) {
 
 void Window::takeLife(App& app, const SDL_Event& event) {
     if (event.type == SDL_QUIT)
-        app.exit();
+        app.close();
     const Uint8 change = event.type == SDL_WINDOWEVENT ? event.window.event : Uint8{SDL_WINDOWEVENT_NONE};
     if (change == SDL_WINDOWEVENT_EXPOSED || change == SDL_WINDOWEVENT_SIZE_CHANGED)
         app.redraw();

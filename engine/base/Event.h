@@ -69,6 +69,7 @@ inline constexpr std::string_view kTimer = "timer";
 inline constexpr std::string_view kTimerComplete = "timerComplete";
 inline constexpr std::string_view kActivate = "activate";
 inline constexpr std::string_view kDeactivate = "deactivate";
+inline constexpr std::string_view kClosing = "closing"; // The default can be prevented.
 inline constexpr std::string_view kExiting = "exiting";
 inline constexpr std::string_view kKeyDown = "keyDown"; // Data: int key code; the default can be prevented.
 } // namespace event

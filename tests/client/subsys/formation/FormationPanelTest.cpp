@@ -104,6 +104,22 @@ TEST_F(Formation, IsSavedOnceWhicheverWayThePlayerLeaves) {
     EXPECT_EQ(player.timesSent("T_SAVE"), 3);
 }
 
+TEST(FormationAtTheEnd, IsSavedBeforeTheWindowClosesWhichItDoesInAnyCase) {
+    for (const bool isServerSilent : {false, true}) {
+        PlayDriver player;
+        ASSERT_TRUE(player.startAtHome(selectCardPanel::collector()));
+        ASSERT_TRUE(player.open(MenuBtnEnum::FORMATION));
+        player.pass(1);
+        player.drag({160, 480}, {140, 783});
+        player.isServerSilent = isServerSilent;
+        player.app().close();
+        EXPECT_FALSE(player.app().isExiting());
+        player.pass(isServerSilent ? 3 : 1);
+        EXPECT_TRUE(player.app().isExiting());
+        EXPECT_EQ(player.timesSent("T_SAVE"), 1);
+    }
+}
+
 TEST_F(Formation, NewsOfOtherGoodsMoveNobody) {
     player.drag({160, 480}, {140, 783});
     catchUp::news().raise(catchUp::kCorrected);
