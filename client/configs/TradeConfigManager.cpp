@@ -30,17 +30,16 @@ struct Window {
     int end;
 };
 
-// A time of a day or more names the weekday as well, counted from Monday: on the other days nobody is called.
+// Times of a day or more count from Monday: the war is on those weekdays only.
 Window nextWindow(const Value& begin, const Value& end) {
-    const Window window{secondsOfDay(begin), secondsOfDay(end)};
-    if (begin.toInt() < kDay)
-        return window;
+    if (begin.toInt() < kDay || end.toInt() < kDay)
+        return {secondsOfDay(begin), secondsOfDay(end)};
     const engine::LocalTime now = engine::Time::instance().local();
-    const int sinceMonday = (now.weekday + 6) % 7;
-    int days = (begin.toInt() / kDay + 7 - sinceMonday) % 7;
-    if (days == 0 && window.end <= now.hour * 3600 + now.minute * 60 + now.second)
-        days = 7;
-    return {window.begin + days * kDay, window.end + days * kDay};
+    const int clock = now.hour * 3600 + now.minute * 60 + now.second;
+    const int sinceMonday = (now.weekday + 6) % 7 * kDay + clock;
+    const int left = (end.toInt() - sinceMonday) % kWeek;
+    const int nextEnd = clock + (left > 0 ? left : left + kWeek);
+    return {nextEnd - (end.toInt() - begin.toInt() + kWeek) % kWeek, nextEnd};
 }
 
 } // namespace

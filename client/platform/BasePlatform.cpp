@@ -1,6 +1,5 @@
 #include "client/platform/BasePlatform.h"
 
-#include "client/Game.h"
 #include "client/components/Say.h"
 #include "client/configs/PlatformConfigManager.h"
 #include "client/managers/MessageBox.h"
@@ -44,7 +43,7 @@ void BasePlatform::onkeyDown(engine::Event& event) {
         return;
     messages.Confirm(LanguageHelper::T("TIPS"), LanguageHelper::T("BASE_PLA_IS_OUT"), [](int button) {
         if (button == 0)
-            Game::instance().leaveScreen([] { engine::App::instance().exit(); });
+            engine::App::instance().close();
     });
     m_box = messages.topBox();
 }

@@ -85,7 +85,7 @@ TEST_F(TradeConfigManagerTest, CallsToTheCityWarOnTheWeekdayThatItsTimesName) {
         int rings; // In hours after today's midnight; -1 for a call at once.
     };
     for (const Case& c : {Case{2, 13, 15, 13}, Case{2, 11, 13, -1}, Case{2, 9, 11, 7 * 24 + 9},
-                          Case{3, 9, 18, 24 + 9}, Case{7, 9, 18, 5 * 24 + 9}}) {
+                          Case{1, 9, 24 + 18, -1}, Case{3, 9, 18, 24 + 9}, Case{7, 9, 18, 5 * 24 + 9}}) {
         SCOPED_TRACE(c.weekday * 100 + c.begin);
         TimerManager::instance().removeCountDown("com.configs.TradeConfigManager-CitySignStart");
         NotificationManager::instance().setNoticeObject("UNIONS_CITY", {});
