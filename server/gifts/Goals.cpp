@@ -61,7 +61,8 @@ Value Goals::entries() const {
     Value list = Value::list();
     for (Status wanted : {Status::Ready, Status::Waiting, Status::Claimed}) {
         for (int step = 0; step < std::ssize(m_rules["steps"].items()); ++step) {
-            if (status(step) == wanted && m_level >= m_rules["steps"][step]["level"].toInt())
+            const bool isOpen = m_level >= m_rules["steps"][step]["level"].toInt();
+            if (status(step) == wanted && (isOpen || wanted != Status::Waiting))
                 list.append(entry(step));
         }
     }

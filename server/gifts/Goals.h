@@ -25,7 +25,7 @@ struct ClaimId {
 // One list of content/rules/goals.json as it stands for a player: tasks, an event's rewards, or the fund's. A
 // step needs so many of its "deeds" within the season; it takes them and its "text" from the list when it has
 // none. The deed "level" is the player's level. A list with a "price" gives nothing until it is bought. A
-// step with a "level" is not shown below it, since what it asks for is not open yet.
+// step with a "level" is not shown below it, since what it asks for is not open yet, unless it is done.
 class Goals {
 public:
     Goals(World& world, Player& player, std::string_view key);

@@ -1,5 +1,6 @@
 #include "engine/base/Json.h"
 #include "server/gifts/Contents.h"
+#include "server/guild/Guilds.h"
 #include "tests/support/ServerTest.h"
 
 namespace server {
@@ -53,6 +54,20 @@ TEST_F(ServerGifts, WhatIsDailyComesOnceADay) {
         EXPECT_EQ(ask("GS_BUY_LOTTO")["r"], "9402");
         EXPECT_EQ(page("200005")["ret"]["nums"], day);
     }
+}
+
+// Without lessons, no level keeps him out of the guilds.
+TEST_F(ServerGifts, ATaskThatIsDoneIsListedBelowItsLevelToo) {
+    const auto isListed = [this](std::string_view id) {
+        const Value tasks = ask("TASK_ENTER", Value::list({"day", 0, 50}))["list"];
+        return std::ranges::count(tasks.items(), id, [](const Value& task) { return task["id"].text(); }) > 0;
+    };
+    EXPECT_FALSE(isListed("day:17"));
+    guild::Guilds guilds(world(), kServer);
+    guild::Guild guild = guilds.ranking().front();
+    guilds.admit(guild, player().id());
+    ASSERT_EQ(ask("UNIONS_DONATIONS", Value::list({1, 1}))["r"], "0");
+    EXPECT_TRUE(isListed("day:17"));
 }
 
 TEST_F(ServerGifts, DrawsGiveWhatTheirSlotsShowAndKeepTheirLimits) {
