@@ -17,13 +17,15 @@ inline void jumpToHour(PlayDriver& player, double hour) {
     player.pass(0.5);
 }
 
-// The hall of a guild that has signed up for city 1, at that hour of the day of war.
+// The hall of a guild that has signed up for city 1, at that hour of the next day of war.
 inline PlayDriver::Result enterSignedUp(PlayDriver& player, double hour) {
     const PlayDriver::Result result = enterGuild(player);
     if (!result)
         return result;
     jumpToHour(player, 11);
     const server::guild::Guilds guilds = guildsOnServer(player);
+    while (server::guild::CityWar(guilds).phase() != server::guild::CityWar::Phase::Signing)
+        player.jump(server::kDay);
     server::guild::CityWar(guilds).sign(ownGuild(player), "1");
     jumpToHour(player, hour);
     return result;
