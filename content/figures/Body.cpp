@@ -45,9 +45,8 @@ void onItsSide(Canvas& canvas, const Look& look, const Canvas::Painting& paintin
 // Of a sword that is worn, the hilt looks over the shoulder.
 void paintOnBack(Canvas& canvas, const Look& look, const Pose& pose) {
     const double scale = weaponScale(look);
-    const bool isYoked = !pose.isFreeArmInFront;
-    const Point end{0, isYoked ? kYoke / scale : 0};
-    if (look.weapon == Icon::Sword && !isYoked)
+    const Point end{0, pose.isCrossed ? 0 : kYoke / scale};
+    if (look.weapon == Icon::Sword && pose.isCrossed)
         canvas.placed({.at = kHilt, .scale = scale, .turns = 0.59}, [&] { paintWeapon(canvas, look, {}); });
     else
         canvas.placed({.at = pose.back, .scale = scale, .turns = pose.lean},
@@ -86,21 +85,21 @@ public:
     }
     void paintArmed() const {
         forearm(m_pose.armed);
-        if (m_pose.isWeaponOnBack && m_pose.isFreeArmInFront)
-            return; // Crossed arms hide this hand.
+        if (m_pose.isCrossed)
+            return;
         if (m_look.weapon == Icon::None || m_pose.isWeaponOnBack)
             return hand(m_pose.armed, Palm::Fist);
         hold(m_look, m_pose.armed.hand, m_pose.lean);
     }
     void paint() const {
-        m_pose.isFreeArmInFront ? paintArmed() : paintFree();
-        m_pose.isFreeArmInFront ? paintFree() : paintArmed();
+        m_pose.isCrossed ? paintArmed() : paintFree();
+        m_pose.isCrossed ? paintFree() : paintArmed();
     }
 
 private:
     void forearm(const Arm& arm) const { paintForearm(m_canvas, m_look, m_frame, m_sleeve, arm); }
     void hand(const Arm& arm, Palm palm) const {
-        if (m_look.weapon == Icon::None && m_look.quality >= kMaster && !m_pose.isFreeArmInFront)
+        if (m_look.weapon == Icon::None && m_look.quality >= kMaster && !m_pose.isCrossed)
             paintAura(m_canvas, arm.hand);
         paintHand(m_canvas, m_look, m_frame, m_sleeve, arm, palm);
     }

@@ -9,7 +9,7 @@ struct Arm {
     Point hand;
 };
 
-// What the hand without a weapon does.
+// What the hand does that doesn't hold the weapon.
 enum class Palm { Fist, Open, AtHip, OnString, Sword };
 
 // How somebody stands, written down for shoulders 60 wide and a weapon on the right of the picture. Broader
@@ -19,10 +19,10 @@ struct Pose {
     Arm free;
     double lean = 0; // Of the weapon, in turns; it is painted upright.
     Palm palm = Palm::Fist;
-    double sway = 0;               // Of the body towards the weapon, in turns.
-    bool isWeaponOnBack = false;   // It is held by nobody, or by both hands behind the neck.
-    Point back;                    // Where its grip lies then.
-    bool isFreeArmInFront = false; // Of the armed one.
+    double sway = 0;             // Of the body towards the weapon, in turns.
+    bool isWeaponOnBack = false; // It is held by nobody, or by both hands behind the neck.
+    Point back;                  // Where its grip lies then.
+    bool isCrossed = false;      // The free arm lies over the other, whose hand is tucked away.
 };
 
 // Follows from weapon, temper, build and dress, so that the same person always stands the same way.
