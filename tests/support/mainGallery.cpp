@@ -14,6 +14,7 @@
 #include "engine/files/DiskFile.h"
 #include "engine/files/Files.h"
 #include "tests/support/Paths.h"
+#include "tests/support/TestFolder.h"
 #include "tests/support/gallery/Page.h"
 
 // Saves a picture of everything that the engine can show: qel-gallery SHIPPED-FOLDER PICTURE-FOLDER
@@ -71,6 +72,7 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(folder);
 
     int errors = 0;
+    const TestFolder saves; // The game's own pieces keep settings.
     Run run;
     setTraceSink([&errors](std::string_view line, bool isError) {
         if (!isError || line.find(kMissingHead) != line.npos)
@@ -80,6 +82,7 @@ int main(int count, char** arguments) {
     });
     App& app = run.create<App>(AppOptions{.display = AppOptions::Display::Offscreen,
                                           .window = {640, 3000},
+                                          .storageFolder = saves.path(),
                                           .shippedFolder = arguments[1],
                                           .isTest = true});
     Ref<AssetStore> art = make<AssetStore>("gallery");
