@@ -187,21 +187,14 @@ void tiger(Canvas& canvas, const Look&) {
 
 } // namespace
 
-const HatParts* clothHatOf(Hat hat) {
-    static const struct {
-        Hat hat;
-        HatParts parts;
-    } kHats[] = {
+std::span<const HatRow> clothHats() {
+    static constexpr HatRow kHats[] = {
         {Hat::Bandana, {94, bandana, nullptr, true}},  {Hat::Straw, {102, straw, nullptr, true}},
         {Hat::Tricorn, {116, tricorn, nullptr, true}}, {Hat::Witch, {136, witch, nullptr, true}},
         {Hat::Hunter, {122, hunter, nullptr, true}},   {Hat::Leaf, {112, leaf, nullptr, true}},
         {Hat::Tiger, {106, tiger, nullptr, true}},
     };
-    for (const auto& one : kHats) {
-        if (one.hat == hat)
-            return &one.parts;
-    }
-    return nullptr;
+    return kHats;
 }
 
 } // namespace content::figure

@@ -11,10 +11,13 @@ using namespace palette;
 
 const HatParts& partsOf(Hat hat) {
     static constexpr HatParts kNone;
-    if (const HatParts* cloth = clothHatOf(hat))
-        return *cloth;
-    const HatParts* headdress = headdressOf(hat);
-    return headdress ? *headdress : kNone;
+    for (const auto& hats : {clothHats(), headdresses()}) {
+        for (const HatRow& row : hats) {
+            if (row.hat == hat)
+                return row.parts;
+        }
+    }
+    return kNone;
 }
 
 } // namespace

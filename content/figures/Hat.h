@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "content/figures/Parts.h"
 
 namespace content::figure {
@@ -12,9 +14,13 @@ struct HatParts {
     bool coversHair = false;
 };
 
-// The hats by what they are made of; null for those of the others.
-const HatParts* clothHatOf(Hat hat);
-const HatParts* headdressOf(Hat hat); // Jewels, feathers, horns: what leaves the hair free.
+struct HatRow {
+    Hat hat;
+    HatParts parts;
+};
+// The hats by what they are made of.
+std::span<const HatRow> clothHats();
+std::span<const HatRow> headdresses(); // Jewels, feathers, horns: what leaves the hair free.
 
 // On hair and forehead below a hat.
 void shadeBelow(Canvas& canvas, const Path& hat);

@@ -184,11 +184,8 @@ void helmet(Canvas& canvas, const Look& look) {
 
 } // namespace
 
-const HatParts* headdressOf(Hat hat) {
-    static const struct {
-        Hat hat;
-        HatParts parts;
-    } kHats[] = {
+std::span<const HatRow> headdresses() {
+    static constexpr HatRow kHats[] = {
         {Hat::Circlet, {0, circlet}},
         {Hat::Crown, {118, crown, crownBehind}},
         {Hat::Flower, {0, blossom}},
@@ -200,11 +197,7 @@ const HatParts* headdressOf(Hat hat) {
         {Hat::Helmet, {134, helmet, nullptr, true}},
         {Hat::Antlers, {142, deerFlowers, antlers}},
     };
-    for (const auto& one : kHats) {
-        if (one.hat == hat)
-            return &one.parts;
-    }
-    return nullptr;
+    return kHats;
 }
 
 } // namespace content::figure
