@@ -8,8 +8,10 @@ namespace client::upgrade {
 // A page of the upgrade screen.
 class IPanel : public engine::Container {
 public:
-    virtual void updateData(const Ref<CardInfo>& data) = 0; // Once: the card that it begins with, or null.
-    virtual void show() = 0;                                // Each time its tab is chosen.
+    // Each time its tab is chosen: the card to go on with, or null. One that was chosen here stays.
+    virtual void updateData(const Ref<CardInfo>& data) = 0;
+    virtual void show() = 0;                // After that.
+    virtual Ref<CardInfo> card() const = 0; // What it shows, or null.
     // Something works on the card, and shows everything anew at its end.
     virtual bool isRunning() const = 0;
 };

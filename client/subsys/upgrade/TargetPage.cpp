@@ -45,6 +45,7 @@ void TargetPage::pickTarget() {
     p_selectCardPanel->open(
         {.cardType = CardType::Cards, .selected = p_roleTable->selectedIds(), .locked = lockedTargets()},
         whileAlive([this](const Choice& choice) {
+            m_isChosen = true;
             onSelectRoleCardConfirm(choice.empty() ? nullptr : choice[0].card);
         }));
 }

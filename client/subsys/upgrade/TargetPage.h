@@ -12,7 +12,11 @@ class TargetPage : public IPanel {
 public:
     TargetPage();
 
-    void updateData(const Ref<CardInfo>& data) override { p_roleTable->updateData(data); }
+    void updateData(const Ref<CardInfo>& data) override {
+        if (!m_isChosen && !isRunning())
+            p_roleTable->updateData(data);
+    }
+    Ref<CardInfo> card() const override { return p_roleTable->heldCard(); }
     void show() override { onSelectRoleCardConfirm(p_roleTable->heldCard()); }
 
 protected:
@@ -47,6 +51,8 @@ protected:
 
 private:
     void pickTarget();
+
+    bool m_isChosen = false; // By the player, on this page.
 };
 
 } // namespace client::upgrade

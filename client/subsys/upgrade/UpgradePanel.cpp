@@ -65,13 +65,15 @@ void UpgradePanel::tabBarChangeHandler() {
 
 void UpgradePanel::skipToPanel(int index) {
     Ref<IPanel>& page = m_pages.at(index);
+    // Whoever has come with a card goes on with the one that he sees.
+    const Ref<CardInfo> card = m_card && p_currentPanel ? p_currentPanel->card() : m_card;
     if (p_currentPanel)
         p_currentPanel->removeFromParent();
     if (!page) {
         page = p_panelTypes[index]();
         page->setPosition(kPagePos);
-        page->updateData(m_card);
     }
+    page->updateData(card);
     p_currentPanel = page;
     page->show();
     m_frame->content().addChild(page);

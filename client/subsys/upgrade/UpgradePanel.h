@@ -50,7 +50,7 @@ private:
 
     Ref<ScreenFrame> m_frame;
     std::array<Ref<IPanel>, kTabCount> m_pages;
-    Ref<CardInfo> m_card; // Chosen on each page that is made.
+    Ref<CardInfo> m_card; // The one that he has come with.
     bool m_opensTraining = false;
 };
 

@@ -65,6 +65,21 @@ TEST_F(BagScreen, SortsCardsAndExplainsWhatItHolds) {
     }
 }
 
+TEST_F(BagScreen, GrowthGoesOnWithTheCardThatWasChosenSince) {
+    const auto shown = [&] { return player.find<upgrade::RoleTable>()->cardInfo()->sourceID; };
+    ASSERT_TRUE(tapAll(player, {"BAG_INTENSIFY"}));
+    ASSERT_TRUE(player.waitForScreen("UPGRADE"));
+    ASSERT_TRUE(tapAll(player, {"tab1", "tab0", "target", "pick:13000008", "pickConfirm"}));
+    for (const char* tab : {"tab1", "tab2", "tab3"}) {
+        ASSERT_TRUE(tapAll(player, {tab}));
+        EXPECT_EQ(shown(), "13000008") << tab;
+    }
+    ASSERT_TRUE(tapAll(player, {"target", "pick:13000004", "pickConfirm", "tab1"}));
+    EXPECT_EQ(shown(), "13000004");
+    ASSERT_TRUE(tapAll(player, {"tab0"}));
+    EXPECT_EQ(shown(), "13000008") << "here it was chosen by hand";
+}
+
 TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
     // A plain card is at the trial meeting.
     player.onServer().set("refineId", "13000025");
