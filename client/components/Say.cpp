@@ -68,7 +68,9 @@ bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell o
     std::string code = reply["r"].toText();
     if (code.empty())
         code = Codes::FAILED;
-    const auto row = std::ranges::find(own, code, &OwnRefusal::code);
+    const auto* row = std::ranges::find(own, code, &OwnRefusal::code);
+    if (row == own.end() && code != Codes::FAILED)
+        row = std::ranges::find(own, "", &OwnRefusal::code);
     const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
     const Value& reason = reply["reason"];
     const bool isReason = row == own.end() && reason.isTrue();

@@ -25,9 +25,10 @@ void offerRecharge(std::string_view words = "ERR_7004", std::string_view yes = "
 // How a refusal is told.
 enum class Tell { Alert, Tip, BagFull, Recharge, Nothing };
 
-// How a screen tells one result code in its own way. Without `words`, the code's usual text is shown.
+// How a screen tells one result code in its own way. Without `words`, the code's usual text is shown. A row
+// without a code holds for all others; a missing answer is no refusal, as it may have been done all the same.
 struct OwnRefusal {
-    std::string_view code;
+    std::string_view code = {};
     Tell how = Tell::Alert;
     std::string_view words = {};
     std::string_view yes = "LABEL_RECHARGE"; // For `Tell::Recharge`.

@@ -80,7 +80,10 @@ void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
             counter.store().FreshLocalData(endAs(SaleEnd::Reloaded));
             alert("BAG_SELL_INFO_3");
         } else {
-            alert("BAG_SELL_INFO_4");
+            if (reply["r"] == Codes::FAILED) // It may have been sold all the same.
+                say::alert("ERR_-1");
+            else
+                alert("BAG_SELL_INFO_4");
             onEnd(SaleEnd::Refused);
         }
     });

@@ -135,24 +135,17 @@ void MainPanel::inspire() {
 }
 
 void MainPanel::onInspired(const Value& reply) {
-    static constexpr std::pair<std::string_view, std::string_view> kTips[] = {
-        {Codes::ERR_NO_LEFTTIMES, "ERROR_CODE_NOT_TIMES"},
-        {Codes::ERR_NOT_ENOUGH_ENERGY, "ERROR_CODE_NOT_ENERGY"},
-        {Codes::ERR_NOT_ENOUGH_GAMEPOINT, "ERROR_CODE_NOT_MONEY"},
-        {Codes::ERR_BOSS_FIGHT_MUTI, "BOSSFIGHT_HAD_INSPRIE"},
-        {Codes::ERR_BOSS_DEADED, "BOSSFIGHT_BOSS_DEAD"},
-        {Codes::ERR_NOT_IN_MATCH_TIME, "ERROR_CODE_NOT_IN_MATCH_TIME"},
-    };
     const std::string code = reply["r"].toText();
     if (code == Codes::DONE || code == Codes::ERR_BOSS_FIGHT_MUTI)
         setInspirable(false);
-    if (code == Codes::DONE)
-        return playOnce(*this, {.folder = "texture/animations/boss_fight/buff_success", .at = kScreenMiddle});
-    for (const auto& [known, tip] : kTips) {
-        if (code == known)
-            return say::tip(tip);
-    }
-    say::alert(LanguageHelper::T("BOSSFIGHT_INSPRIE_FAIL") + code);
+    if (succeeded(reply, {{Codes::ERR_NO_LEFTTIMES, Tell::Tip, "ERROR_CODE_NOT_TIMES"},
+                          {Codes::ERR_NOT_ENOUGH_ENERGY, Tell::Tip, "ERROR_CODE_NOT_ENERGY"},
+                          {Codes::ERR_NOT_ENOUGH_GAMEPOINT, Tell::Tip, "ERROR_CODE_NOT_MONEY"},
+                          {Codes::ERR_BOSS_FIGHT_MUTI, Tell::Tip, "BOSSFIGHT_HAD_INSPRIE"},
+                          {Codes::ERR_BOSS_DEADED, Tell::Tip, "BOSSFIGHT_BOSS_DEAD"},
+                          {Codes::ERR_NOT_IN_MATCH_TIME, Tell::Tip, "ERROR_CODE_NOT_IN_MATCH_TIME"},
+                          {.words = LanguageHelper::T("BOSSFIGHT_INSPRIE_FAIL") + code}}))
+        playOnce(*this, {.folder = "texture/animations/boss_fight/buff_success", .at = kScreenMiddle});
 }
 
 void MainPanel::startFight() {

@@ -70,8 +70,8 @@ void GiftPanel::redeem() {
 
 void GiftPanel::onAnswer(const Value& reply) {
     m_code->setText("");
-    if (!isDone(reply))
-        return say::alert(reasonOf(reply));
+    if (!succeeded(reply, {{.words = reasonOf(reply)}}))
+        return;
     if (reply["gift"].isEmpty())
         return say::alert("GIFT_NO_GIFT");
     say::tip("GIFT_GET_GIFT");

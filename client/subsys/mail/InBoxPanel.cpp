@@ -127,8 +127,8 @@ void InBoxPanel::takeGoods() {
 
 void InBoxPanel::askToDelete(const ListItemData& mail) {
     auto onDeleted = whileAlive([this](const Value& reply) {
-        if (!isDone(reply))
-            return say::alert(LanguageHelper::T("MAIL_DELETE_FAIL") + reply["r"].toText());
+        if (!succeeded(reply, {{.words = LanguageHelper::T("MAIL_DELETE_FAIL") + reply["r"].toText()}}))
+            return;
         say::tip("MAIL_DELETE_SUCESS");
         m_reader->removeFromParent();
         reload();

@@ -167,10 +167,9 @@ void GamePanel::pick(const std::string& cardId) {
     if (!isAdmitted(cardId))
         return say::alert("REFINE_CANT_NOT_REFINE");
     auto show = whileAlive([this, cardId](const Value& reply) {
-        if (!isDone(reply))
-            return say::alert(reply["r"] == Codes::ERR_INVITE_NUMBER_IS_MAX
-                                  ? "REFINE_NO_TIEMS"
-                                  : LanguageHelper::T("REFINE_SELECT_FAIL") + reply["r"].toText());
+        if (!succeeded(reply, {{Codes::ERR_INVITE_NUMBER_IS_MAX, Tell::Alert, "REFINE_NO_TIEMS"},
+                               {.words = LanguageHelper::T("REFINE_SELECT_FAIL") + reply["r"].toText()}}))
+            return;
         p_data->cardId = cardId;
         p_data->leaveTime = kTrialSeconds;
         p_data->speedCount = 0;

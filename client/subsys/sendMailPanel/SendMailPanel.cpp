@@ -102,8 +102,8 @@ void SendMailPanel::send() {
 }
 
 void SendMailPanel::onSent(const Value& reply) {
-    if (!isDone(reply))
-        return say::alert(LanguageHelper::T("MAIL_SEND_FAIL") + reply["r"].toText());
+    if (!succeeded(reply, {{.words = LanguageHelper::T("MAIL_SEND_FAIL") + reply["r"].toText()}}))
+        return;
     say::tip("MAIL_SEND_SUCESS");
     m_text->setText("");
 }

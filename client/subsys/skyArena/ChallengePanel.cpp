@@ -156,9 +156,9 @@ void ChallengePanel::buyChallenge() {
         return say::offerRecharge("SKY_BUY_2", "LABEL_YES");
     say::ask(LanguageHelper::T2("SKY_BUY_3", price), whileAlive([this] {
                  SkyArenaModule::instance().BuyCount(whileAlive([this](const Value& reply) {
-                     say::tip(isDone(reply) ? "SKY_BUY_0" : "SKY_BUY_1");
-                     if (!isDone(reply))
+                     if (!succeeded(reply, {{.how = Tell::Tip, .words = "SKY_BUY_1"}}))
                          return;
+                     say::tip("SKY_BUY_0");
                      ++m_data->challengeTimeBought;
                      ++m_data->leftchallege;
                      m_title->show(*m_data);

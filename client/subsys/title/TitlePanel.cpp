@@ -146,8 +146,7 @@ void TitlePanel::upgrade() {
 }
 
 void TitlePanel::onUpgraded(const Value& reply) {
-    if (!isDone(reply)) {
-        say::alert("TITLE_LV_UP_FAIL");
+    if (!succeeded(reply, {{.words = "TITLE_LV_UP_FAIL"}})) {
         m_upgrade->setTouchable(true);
         return;
     }

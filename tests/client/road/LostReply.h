@@ -7,6 +7,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
+#include "client/utils/LanguageHelper.h"
 #include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/Books.h"
 #include "tests/support/PlayDriver.h"
@@ -90,10 +91,12 @@ protected:
         const LostCommand& lost = GetParam();
         player.failAfterwards(lost.command, lost.firstParam.empty() ? Value() : Value(lost.firstParam));
         ASSERT_NO_FATAL_FAILURE(act());
-        if (lost.isTold)
-            ASSERT_TRUE(player.tap("确定", 60)) << "the player is told";
-        else
+        if (lost.isTold) {
+            ASSERT_TRUE(player.sees(LanguageHelper::T("ERR_-1"), 60)) << "he isn't told that it has failed";
+            ASSERT_TRUE(player.tap("确定"));
+        } else {
             ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
+        }
         player.pass(lost.isTold ? 2 : 5); // Where nobody waits, the client catches up after some seconds.
     }
     // The server does what the command asks, and then fails on everything.
