@@ -22,6 +22,7 @@ constexpr double kTextSize = 25;
 constexpr double kButtonWidth = 114;
 constexpr double kButtonY = 242;
 constexpr double kGapsWidth = 350;
+constexpr int kDoubleTapMilliseconds = 300;
 
 // Four characters of the usual size would lie on the button's rim.
 double captionSize(std::string_view caption) {
@@ -78,7 +79,9 @@ void MessageBox::onButton(int index) {
 }
 
 engine::DisplayObject* MessageBox::hit(engine::Point local) {
-    engine::DisplayObject* part = KSprite_SL::hit(local);
+    const bool isTooSoon = m_data.btnLabels.size() > 1 &&
+                           engine::Time::instance().milliseconds() - m_openedAt < kDoubleTapMilliseconds;
+    engine::DisplayObject* part = isTooSoon ? nullptr : KSprite_SL::hit(local);
     return part ? part : this;
 }
 

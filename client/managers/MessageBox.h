@@ -5,6 +5,7 @@
 
 #include "client/components/KSprite_SL.h"
 #include "client/managers/MessageService.h"
+#include "engine/base/Time.h"
 
 namespace client {
 
@@ -25,7 +26,8 @@ public:
     const std::string& content() const { return m_data.content; }
     void autoClick(); // Closes it without an answer.
 
-    engine::DisplayObject* hit(engine::Point local) override; // Nothing below it can be touched.
+    // Nothing below it can be touched, nor its answers before anybody can have read what they answer.
+    engine::DisplayObject* hit(engine::Point local) override;
 
 private:
     void addText(const engine::Rectangle& place, const std::string& text, double size);
@@ -33,6 +35,7 @@ private:
     void onButton(int index);
 
     MessageBoxData m_data;
+    const std::int64_t m_openedAt = engine::Time::instance().milliseconds();
     bool m_isAnswered = false;
 };
 

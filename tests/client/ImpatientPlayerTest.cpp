@@ -73,6 +73,7 @@ void expectFinds(std::initializer_list<Case> cases) {
         }
         ASSERT_TRUE(player.open(MenuBtnEnum::SHOP));
         const PlayDriver::Result result = ImpatientPlayer(player, 1).play(20);
+        player.whyBooksDiffer = "a flaw may have made up goods";
         EXPECT_EQ(static_cast<bool>(result), c.flaw == Flaw::None) << result.message();
         EXPECT_THAT(result.message(), testing::HasSubstr(c.found));
     }

@@ -24,6 +24,7 @@ namespace {
 using namespace guide;
 
 constexpr double kLookSeconds = 0.4;
+constexpr double kReadSeconds = 0.3; // A box takes no hastier answer.
 constexpr int kMostLooks = 3000;
 constexpr int kMostIdleLooks = 200; // A battle that can't be skipped takes a while.
 constexpr int kLooksUntilLost = 10;
@@ -77,6 +78,7 @@ bool Pupil::act() {
     const bool isMaskOnTop = controls().masker().parent() == LayerManager::instance().frameParent.get();
     if (const Ref<MessageBox> box = MessageBoxManager::instance().topBox(); box && !isMaskOnTop) {
         announce("box");
+        m_player.pass(kReadSeconds);
         skips += m_player.find(LanguageHelper::T("GUIDE_SKIP")) != nullptr;
         m_player.tapAt(placeOfFirstAnswer(*box));
     } else if (controls().dialogView().parent() ||

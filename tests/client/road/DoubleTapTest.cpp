@@ -3,6 +3,7 @@
 #include "client/subsys/sendMailPanel/SendMailPanel.h"
 #include "client/utils/LanguageHelper.h"
 #include "tests/client/subsys/playerPanel/Neighbours.h"
+#include "tests/client/subsys/trade/Guilds.h"
 #include "tests/support/Sight.h"
 
 namespace client {
@@ -55,6 +56,24 @@ TEST(DoubleTap, AsksForNoWordsWhenTheFirstTapHasSentThem) {
         player.pass(2);
         if (player.tap(c.button, 0.1))
             EXPECT_TRUE(isTold(c.complaint)) << "later";
+    }
+}
+
+TEST(DoubleTap, PaysNothingBeforeTheQuestionCanBeRead) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'goldpoint': 9000}}"));
+    ASSERT_TRUE(trade::enterGuild(player));
+    ASSERT_TRUE(trade::tapAll(player, {"technology"}));
+    for (const auto& [gap, given] : {std::pair{0.0, 0}, {0.1, 0}, {0.2, 0}, {0.4, 1}}) {
+        ASSERT_TRUE(trade::tapAll(player, {"TECH_DONATE", "all"}));
+        const engine::Point place = *player.reach(*player.find("confirm")); // The yes opens there.
+        player.tapAt(place);
+        player.pass(gap);
+        player.tapAt(place);
+        player.pass(1);
+        EXPECT_EQ(player.timesSent("UNIONS_DONATIONS"), given) << gap;
+        if (given == 0)
+            ASSERT_TRUE(trade::tapAll(player, {"取消"}));
     }
 }
 

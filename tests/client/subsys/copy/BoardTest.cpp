@@ -248,6 +248,7 @@ TEST_F(DungeonCells, AMonsterThatWinsStaysInTheWay) {
     // A gate may lead onto its tile.
     player.replies["BA_CHECKACTIVE"] = json("{'r': '0', 'a': [false, '']}");
     player.replies["BA_FIGHTNPC"] = json("{'r': '0', 'win': 0, 'reward': {}, 'recordid': '1'}");
+    player.replies["BA_VAIL"] = json("{'r': '0', 'd': {}}");
     ASSERT_TRUE(adventurer.standAt({"80001", {9, 15}, kRight}));
     ASSERT_TRUE(adventurer.playByHand([] { return MessageBoxManager::instance().topBox() != nullptr; }));
     ASSERT_TRUE(answers("LABEL_NO"));
