@@ -15,6 +15,19 @@ using namespace guide;
 using namespace guide::GuideType;
 using copy::Adventurer;
 
+// Until the captain stands on the board; the server has not answered that yet.
+PlayDriver::Result beginFirstElite(PlayDriver& player, double serverSeconds) {
+    PlayDriver::Result result = beginAt(player, kAfterLessons, "'level': 8, 'user': {'energy': 100}");
+    player.serverSeconds = serverSeconds;
+    Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP, Value::object({{"scrollToId", "80001"}}));
+    player.pass(2 + 2 * serverSeconds);
+    if (result)
+        result = player.tap("challenge");
+    return result ? player.waitFor(
+                        [] { return Game::instance().fightPanel() && Adventurer::screen().isRunning(); })
+                  : result;
+}
+
 TEST(TutorialInJourneys, ANewScreenIsAnnouncedOnceWhenTheyAreOver) {
     for (const bool isStartedAnew : {false, true}) {
         SCOPED_TRACE(isStartedAnew);
@@ -75,13 +88,7 @@ TEST(TutorialInJourneys, TheThirdOneShowsAutomaticRolling) {
 // The answer to the first stand brings the hand.
 TEST(TutorialInJourneys, TheEventsAreShownAlsoToOneWhoRollsAtOnce) {
     PlayDriver player;
-    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 8, 'user': {'energy': 100}"));
-    player.serverSeconds = 0.3;
-    Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP, Value::object({{"scrollToId", "80001"}}));
-    player.pass(2);
-    ASSERT_TRUE(player.tap("challenge"));
-    ASSERT_TRUE(
-        player.waitFor([] { return Game::instance().fightPanel() && Adventurer::screen().isRunning(); }));
+    ASSERT_TRUE(beginFirstElite(player, 0.3));
     ASSERT_TRUE(player.tap("roll"));
     Pupil pupil(player);
     ASSERT_TRUE(pupil.follow([] { return steps().getIsStepComplete(JYCOPY); }));
@@ -89,6 +96,37 @@ TEST(TutorialInJourneys, TheEventsAreShownAlsoToOneWhoRollsAtOnce) {
     EXPECT_FALSE(player.find("events")) << "the row lies over the board";
     EXPECT_TRUE(player.tap("roll"));
     EXPECT_TRUE(Adventurer(player).waitUntilFree());
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialInJourneys, TheEventsAreShownAlsoToOneWhoOpensSomethingElseFirst) {
+    using Taps = std::pair<std::string_view, std::string_view>;
+    for (const auto& [opens, closes] : {Taps{"selfMotion", "LABEL_YES"}, Taps{"dice", "die3"},
+                                        Taps{"state", "LABEL_YES"}, Taps{"exit", "LABEL_NO"}}) {
+        SCOPED_TRACE(opens);
+        PlayDriver player;
+        ASSERT_TRUE(beginFirstElite(player, 1));
+        ASSERT_TRUE(player.tap(opens));
+        player.pass(3);
+        ASSERT_TRUE(player.tap(closes));
+        Pupil pupil(player);
+        ASSERT_TRUE(pupil.follow([] { return steps().getIsStepComplete(JYCOPY); }));
+        EXPECT_EQ(pupil.skips, 0);
+        EXPECT_TRUE(Adventurer(player).waitUntilFree());
+        EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
+TEST(TutorialInJourneys, TheEventsAreShownOnceToOneWhoFindsThemBeforeTheServerAnswers) {
+    PlayDriver player;
+    ASSERT_TRUE(beginFirstElite(player, 5));
+    Pupil pupil(player);
+    ASSERT_TRUE(player.tap("messages"));
+    ASSERT_TRUE(player.tap("events"));
+    ASSERT_TRUE(pupil.follow([] { return steps().getIsStepComplete(JYCOPY); }));
+    player.pass(6);
+    EXPECT_FALSE(Pupil::isPointedAt());
+    EXPECT_EQ(pupil.skips, 0);
     EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 

@@ -20,6 +20,7 @@
 #include "client/subsys/copy/ui/ToolButton.h"
 #include "client/subsys/copy/ui/UILayer.h"
 #include "client/subsys/copy/ui/popup/EventTipPanel.h"
+#include "client/subsys/copy/ui/popup/PopupManager.h"
 #include "client/subsys/copy/utils/TileInfo.h"
 #include "client/subsys/fight/FightCard.h"
 #include "client/subsys/fight/Team.h"
@@ -96,6 +97,7 @@ void StrongGuideFightPanel::onCloseEventTipPanel() {
     if (m_stepName != JYCOPY)
         return;
     m_stepName = {};
+    tell(std::exchange(m_releaseRoll, nullptr));
     uiLayer().msgBar->onClickShowChild = uiLayer().msgBar->onClickEventsBtn = nullptr;
     uiLayer().msgBar->showRow(false); // It would lie over what is talked about.
     m_script->unlock();
@@ -177,7 +179,7 @@ void StrongGuideFightPanel::teachAfterDefeat() {
                        m_script->whileAlive([this] { m_script->maskOverBox(kUpgradeAnswer); }));
 }
 
-// The hand comes with the answer to the first stand. A roll before that would lead away from it.
+// The hand comes with the answer to the first stand. A roll before its end would lead away from it.
 void StrongGuideFightPanel::followEvents() {
     m_releaseRoll = board().holdRoll();
     uiLayer().msgBar->onClickShowChild = m_script->whileAlive([this] { leadToEvents(); });
@@ -185,8 +187,11 @@ void StrongGuideFightPanel::followEvents() {
 }
 
 void StrongGuideFightPanel::leadToEvents() {
+    if (m_stepName != JYCOPY) // He has found them by himself.
+        return;
+    if (copy::PopupManager::instance().isAnyOpen()) // It lies over what the hand would point at.
+        return m_script->after(0, [this] { leadToEvents(); });
     m_script->lockFor(kSecondsToNextMask, [this] {
-        tell(std::exchange(m_releaseRoll, nullptr));
         copy::MessageBar& bar = *uiLayer().msgBar;
         setUsable(bar, true);
         if (bar.isRowShown())
