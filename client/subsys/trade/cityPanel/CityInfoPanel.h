@@ -22,7 +22,7 @@ public:
     CityInfoPanel();
 
     void updateData(const CityData& city);
-    void look(); // Asks the server how the war stands.
+    const std::string& cityId() const { return m_cityId; }
 
     using OnCity = std::function<void(const std::string& cityId)>;
     std::function<void()> onApply; // The guild has signed up.
@@ -33,6 +33,7 @@ public:
 private:
     void buildCity();
     void buildState();
+    void look(); // Asks the server how the war stands.
     void showSigning(const Value& state);
     void showPhase(const Value& state);
     void showBattleButton(const Value& state);

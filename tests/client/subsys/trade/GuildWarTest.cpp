@@ -321,9 +321,14 @@ TEST_F(GuildWar, ACityIsAskedForAnewAfterItsWar) {
     player.replies["CITY_FIGHTVS"] = json("{'r': '0', 'end': 60}");
     ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER"}));
     player.replies["CITY_LOOK_ONE_CITY"] = json("{'r': '0', 'cityCfg': [1, 4], 'acttype': 0}");
+    player.replies["CITY_ENTER"] =
+        json("{'r': '0', 'canJoinCity': [1], 'cityStatus': {'1': {'unionsName': '新主人', 'lv': 3}}}");
     ASSERT_TRUE(tapAll(player, {"close"}));
+    EXPECT_TRUE(player.find("新主人")) << "in its detail";
     EXPECT_TRUE(player.find("TRADE_CITY_RECORDS"));
     EXPECT_FALSE(player.find("TRADE_CITY_ENTER")) << "it would lead to nobody";
+    ASSERT_TRUE(tapAll(player, {"close"}));
+    EXPECT_TRUE(player.find("新主人")) << "on the map";
 }
 
 TEST_F(GuildWar, TheReaderOfALogStaysOnHisPageUntilHeLeaves) {

@@ -41,8 +41,6 @@ ScrollCity::ScrollCity() {
 }
 
 void ScrollCity::updateData() {
-    if (m_detail && m_detail->stage())
-        m_detail->look();
     TradeModule::instance().InitCityData(whileAlive([this](const Value& reply) {
         if (succeeded(reply))
             showWar(reply);
@@ -77,6 +75,8 @@ void ScrollCity::showWar(const Value& war) {
         m_tiles[index]->updateData(city);
         m_tiles[index]->playEffect(city.isOpen && war["isInCityBattle"].toInt() == 0 &&
                                    (signedFor == kNoCity || signedFor == city.id));
+        if (m_detail && m_detail->stage() && m_detail->cityId() == city.id)
+            m_detail->updateData(city);
     }
 }
 
@@ -105,7 +105,7 @@ PopUp& ScrollCity::leaveDetailFor(Ref<PopUp>& popUp) {
         popUp = make<PopUp>();
         popUp->onClosed = whileAlive([this] {
             m_detail->open();
-            m_detail->look(); // The war may have ended meanwhile.
+            updateData(); // The war may have ended meanwhile.
         });
     }
     popUp->open();
