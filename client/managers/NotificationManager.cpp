@@ -6,12 +6,15 @@
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/Reminders.h"
+#include "client/managers/TimerHelper.h"
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/net/Connecter.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 
 namespace client {
 
@@ -91,6 +94,16 @@ void onMail(const Value& notice) {
         reminders::raise(reminders::kMailHasGoods);
 }
 
+// Nobody tells when the hunt is over, so the reminder goes with its day.
+void remindOfBoss() {
+    const engine::LocalTime now = engine::Time::instance().localAt(Connecter::instance().GetServerTime());
+    const auto today =
+        make<CountDownBase>(TimerHelper::kDay - now.hour * 3600 - now.minute * 60 - now.second);
+    today->onComplete = [] { reminders::clear(reminders::kBossIsUp); };
+    TimerManager::instance().addCountDown(reminders::kBossClock, today);
+    reminders::raise(reminders::kBossIsUp);
+}
+
 void onActivity(const Value& notice) {
     const Value& trial = notice[REFINE_MEETING_TIME];
     if (trial.isTrue()) {
@@ -99,7 +112,7 @@ void onActivity(const Value& notice) {
         remindRoleAfter(trial["laveTime"], reminders::kTrialClock, reminders::kTrialDone);
     }
     if (notice[BOSS_FIGHT_OPEN].isTrue())
-        reminders::raise(reminders::kBossIsUp);
+        remindOfBoss();
 }
 
 void onSweeps(const Value& notice) {

@@ -5,7 +5,9 @@
 
 #include "client/managers/TimerManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/net/Connecter.h"
 #include "engine/base/Json.h"
+#include "engine/base/Time.h"
 #include "tests/support/ScriptedGame.h"
 
 namespace client {
@@ -86,6 +88,23 @@ TEST_F(Notices, RemindWhenATrialAndASweepAreOver) {
     EXPECT_EQ(reminders(), "[5]") << "the clock that runs already counts";
     game.pass(30);
     EXPECT_EQ(reminders(), "[5,1]");
+}
+
+TEST_F(Notices, ForgetTheBossWithHisDay) {
+    const auto secondsToMidnight = [] {
+        const engine::LocalTime now = engine::Time::instance().localAt(Connecter::instance().GetServerTime());
+        return 86400 - now.hour * 3600 - now.minute * 60 - now.second;
+    };
+    Connecter::instance().SetServerTime(Connecter::instance().GetServerTime() + 5000); // The device is late.
+    game.push("NO_ACTIVE", json("{'boss': 1}"));
+    game.push("NO_PVP", json("{'reward': 1}"));
+    game.pass(secondsToMidnight() - 1);
+    EXPECT_EQ(reminders(), "[2,6]");
+    game.pass(2);
+    EXPECT_EQ(reminders(), "[6]");
+    game.push("NO_ACTIVE", json("{'boss': 1}"));
+    game.pass(secondsToMidnight() - 1);
+    EXPECT_EQ(reminders(), "[6,2]") << "today's";
 }
 
 TEST_F(Notices, KeepTheNewestLinesOfAFullList) {
