@@ -21,8 +21,7 @@ using namespace MessageBCEnum;
 
 namespace {
 
-// Until then the views have asked anew, which may settle a matter. And a question that fails takes its whole
-// batch along.
+// A question that fails takes its whole batch along, so until then the views have asked anew.
 constexpr double kPatienceMilliseconds = 1000;
 
 void setTrial(const Value& trial) { // {"card", "laveTime"}; null when none runs.
@@ -95,40 +94,35 @@ Value allFans(const Value&) {
     return Value::list({1, vip ? vip->follower : 1});
 }
 
-// They settle a matter, unless the reply doesn't tell enough.
-bool isReadAnyway(const Value&) {
-    return true;
-}
+// What the answers tell that is not read anyway.
+void isReadAnyway(const Value&) {}
 
-bool onLetter(const Value& reply) {
+void onLetter(const Value& reply) {
     if (reply["isHasAttach"] == "-1") // The goods were taken.
         reminders::clear(reminders::kMailHasGoods);
-    return true;
 }
 
-bool onFans(const Value& reply) {
+void onFans(const Value& reply) {
     const Value& fans = reply["list"];
     if (std::ssize(fans.items()) < reply["pages"].toInt()) // The number of fans, despite the name.
-        return false;
+        return;
     const auto gifts =
         std::ranges::count_if(fans.items(), [](const Value& fan) { return fan["hasEnergy"] == 1; });
     NotificationManager::instance().setNoticeObject(CAN_ENERGY, Value::object({{"nums", gifts}}));
-    return true;
 }
 
-bool onGuildFight(const Value& reply) {
+void onGuildFight(const Value& reply) {
     if (const Value& rest = reply["baseinfo"]["challengeLeaveTime"]; rest.toReal() > 0)
         NotificationManager::instance().setNoticeObject(NO_UNIONS_FIGHT, Value::object({{"laveTime", rest}}));
     else
         TimerManager::instance().removeCountDown(reminders::kGuildFightClock);
-    return true;
 }
 
 struct Deed {
     std::string_view command;
     Command question; // Tells the same when the deed's reply is lost.
     Value (*about)(const Value& params);
-    bool (*settle)(const Value& reply);
+    void (*settle)(const Value& reply);
 };
 constexpr Deed kDeeds[] = {
     {"ACT_SELECTCARD", "ACT_RAVIKINFO", nothing, isReadAnyway},
@@ -147,10 +141,6 @@ constexpr Deed kDeeds[] = {
 struct Matter {
     const Deed* deed;
     Value about;
-
-    bool isAskedBy(std::string_view command, const Value& params) const {
-        return command == deed->question.row().name && params[0] == about[0];
-    }
 };
 struct State {
     std::vector<Matter> doubted;
@@ -181,21 +171,13 @@ void read(const RequestInfo& request, const Value& reply) {
     const auto* reader = std::ranges::find(kReaders, request.type, &Reader::command);
     if (reader != std::end(kReaders))
         reader->read(request.parmas, reply);
-    std::erase_if(doubted(), [&](const Matter& matter) {
-        return matter.isAskedBy(request.type, request.parmas) && matter.deed->settle(reply);
-    });
 }
 
 void doubt(const Connecter::Batch& failed) {
     for (const Ref<RequestInfo>& request : failed) {
         const auto* deed = std::ranges::find(kDeeds, request->type, &Deed::command);
-        if (deed == std::end(kDeeds))
-            continue;
-        const Matter matter{deed, deed->about(request->parmas)};
-        if (std::ranges::none_of(doubted(), [&](const Matter& other) {
-                return other.isAskedBy(deed->question.row().name, matter.about);
-            }))
-            doubted().push_back(matter);
+        if (deed != std::end(kDeeds))
+            doubted().push_back({deed, deed->about(request->parmas)});
     }
 }
 
