@@ -5,6 +5,8 @@
 #include "client/configs/CopyConfigManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/guide/GuideManager.h"
+#include "client/managers/guide/core/Steps.h"
+#include "client/managers/guide/data/GuideType.h"
 #include "client/subsys/activity/ActivityList.h"
 #include "server/PracticeServer.h"
 #include "server/gifts/Goals.h"
@@ -42,6 +44,8 @@ bool isOpen(const activity::ActivityList& hub, std::string_view deed) {
     IPanelChangeControl* gate = GuideManager::instance().getPanelChange(screen);
     if ((gate && !gate->checkStart()) || (kInTheHub.contains(screen) && !hub.isOpen(screen)))
         return false;
+    if (deed == "cardTrained") // A tab, which opens later than its screen.
+        return guide::steps().getIsLineStepOpen(guide::GuideType::TRAIN_OPERATE);
     return deed != "eliteCleared" ||
            CopyConfigManager::instance().GetFirstProBattle()->needlv <= UserInfoManager::s_user()->level();
 }
