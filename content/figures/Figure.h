@@ -8,7 +8,8 @@ namespace content {
 // reaches about 90 above it, the hips lie at 230.
 void paintFigure(Canvas& canvas, const Look& look, double headScale = 1);
 
-// A card of 320 by 420 in the frame of its quality. Its lowest 50 rows are left to the stars.
+// A card of 320 by 420 in the frame of its quality. Its lowest 50 rows are left to the stars. The arena's
+// list and special attacks show only a part of it: eyes and chin belong between the rows 55 and 265.
 void paintCard(Canvas& canvas, const Look& look);
 // The frame of a quality, round a picture of any size.
 void paintCardFrame(Canvas& canvas, int quality);

@@ -19,7 +19,7 @@ constexpr engine::Rectangle kPlate{0, 0, 600, 98};
 constexpr engine::Point kFloorPos{6, 7};
 constexpr engine::Rectangle kFloor{6, 7, 64, 84};
 constexpr engine::Rectangle kWindow{78, 7, 116, 84};
-constexpr engine::Point kCardPos{58, 134};
+constexpr engine::Point kCardPos{58, 126};
 constexpr double kCardScale = 0.4;
 constexpr engine::Point kQualityPos{-20, 22};
 constexpr engine::Rectangle kName{210, 10, 236, 40};
