@@ -9,7 +9,7 @@ namespace client {
 inline constexpr std::string_view kVersion = "0.9.997";
 // The texture pack that ships with the program.
 inline constexpr std::string_view kShippedTextures =
-    "textureAndroid_texture_0abbc0ea1fa20763dc07c67a8b9c8b6f";
+    "textureAndroid_texture_d44c3b7ce9b15368fb0387c1cb659b4b";
 
 // What differs from one edition of the client to the next. The program fills it before anything else runs.
 struct Edition {

@@ -168,8 +168,10 @@ void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Can
         if (quality >= 4)
             motes(canvas, quality);
         // A quiet ground for the stars.
-        canvas.fill(Paint::down(area.height - 84, area.height,
-                                {{0, {kNight, 0}}, {0.5, {kNight, 0.5}}, {1, {kNight, 0.85}}}));
+        canvas.layer({.blend = Blend::Multiply}, [&] {
+            canvas.fill(Paint::down(area.height - 70, area.height,
+                                    {{0, {kInk, 0}}, {0.4, {kInk, 0.6}}, {1, {kInk, 0.9}}}));
+        });
     });
     paintCardFrame(canvas, quality);
 }
@@ -202,8 +204,6 @@ void paintCard(Canvas& canvas, const Look& look) {
 
 void paintHead(Canvas& canvas, const Look& look) {
     const double side = canvas.width();
-    Look unarmed = look;
-    unarmed.weapon = Icon::None;
     // The face fills the picture; hair and hats may reach beyond it.
     const double top = std::min(figure::topOf(look), 98.0);
     const double bottom = look.mark == Mark::Beard ? 84 : 70;
@@ -211,7 +211,7 @@ void paintHead(Canvas& canvas, const Look& look) {
     paintHeadAround(canvas, look.quality, [&] {
         canvas.placed(
             {.at = {side / 2, (side + (top - bottom) * scale) / 2}, .scale = scale / figure::headScale(look)},
-            [&] { paintFigure(canvas, unarmed); });
+            [&] { paintFigure(canvas, atEase(look)); });
     });
 }
 

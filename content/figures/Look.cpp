@@ -195,4 +195,10 @@ Look lookOf(const std::string& id, int series, int quality) {
     return look;
 }
 
+Look atEase(Look look) {
+    look.weapon = Icon::None;
+    look.stance = Stance::Crossed;
+    return look;
+}
+
 } // namespace content

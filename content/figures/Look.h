@@ -139,6 +139,9 @@ struct Look {
 // The same look for the same card, for ever.
 Look lookOf(const std::string& id, int series, int quality);
 
+// With the weapon laid down and the arms crossed: no hand, and no flame round it, reaches beside the face.
+Look atEase(Look look);
+
 // Who is on the card, in a few words, so that names can fit: "woman, mage, staff, smiling".
 std::string describe(const Look& look);
 
