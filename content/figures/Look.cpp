@@ -1,6 +1,7 @@
 #include "content/figures/Look.h"
 
 #include <initializer_list>
+#include <iterator>
 
 #include "content/figures/Cast.h"
 #include "content/kit/Dice.h"
@@ -132,6 +133,7 @@ std::string describe(const Look& look) {
     constexpr const char* kOutfits[] = {"sailor",  "knight", "mage",  "ranger", "captain",
                                         "fighter", "dancer", "noble", "ninja",  "islander",
                                         "corsair", "ninja",  "shaman"};
+    static_assert(std::size(kOutfits) == static_cast<std::size_t>(Outfit::End));
     constexpr const char* kEyes[] = {"open", "gentle", "fierce", "stern", "cheerful"};
     std::string text = std::string(kBuilds[static_cast<int>(look.build)]) + ", " +
                        kOutfits[static_cast<int>(look.outfit)] + ", " + kEyes[static_cast<int>(look.eyes)];

@@ -56,6 +56,7 @@ enum class Outfit {
     Corsair = Count,
     Kimono,
     Wild,
+    End,
 };
 enum class Hat {
     None,
