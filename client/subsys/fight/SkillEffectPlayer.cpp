@@ -47,9 +47,9 @@ const engine::TweenOptions kShake{.seconds = 0.05, .runs = 0, .ease = engine::ea
 const std::vector<double> kShakeWay{15, 5, 8, 0};
 
 constexpr engine::Size kPortrait{320, 420};
-constexpr Point kPortraitPivot{160, 220};
-constexpr double kPortraitLeft = 0.71;
-constexpr double kPortraitRight = 0.65;
+constexpr Point kPortraitPivot{160, 200};
+constexpr double kPortraitLeft = 0.66;
+constexpr double kPortraitRight = 0.6;
 
 Ref<engine::Container> portraitOf(Ref<engine::Texture> texture) {
     if (texture->width() != kPortrait.width || texture->height() != kPortrait.height) {

@@ -53,7 +53,8 @@ Draw callOut(std::string text, double size, Color color) {
 void charge(ArmaturePlan& plan, double side) {
     const double middle = -kScreenMiddle * side;
     plan.bone({.name = "band", .picture = "band", .at = {middle, kCutHeight - 130}, .turn = kCutTurn});
-    plan.bone({.name = "role", .at = {0, 0}, .isForCode = true});
+    // On the right, the edge would hide the chin of whoever wears a tall hat.
+    plan.bone({.name = "role", .at = {0, side > 0 ? -16.0 : 0.0}, .isForCode = true});
     plan.bone({.name = "edge", .picture = "edge", .at = {middle, kCutHeight}, .turn = kCutTurn});
     plan.bone({.name = "text", .picture = "name", .at = {-280 * side, 0}, .turn = kCutTurn});
     plan.bone({.name = "flash", .picture = "glow", .alpha = 0});
