@@ -54,6 +54,7 @@ constexpr std::string_view kPushes[] = {
 };
 
 constexpr int kRewardAlert = 1;
+constexpr int kLateSeconds = 60;
 
 const ListKey* findList(std::string_view key) {
     auto found = std::ranges::find(kLists, key, &ListKey::key);
@@ -94,13 +95,15 @@ void onMail(const Value& notice) {
         reminders::raise(reminders::kMailHasGoods);
 }
 
-// Nobody tells when the hunt is over, so the reminder goes with its day.
+// Nobody tells when the hunt is over, so the reminder goes with its day. One that comes just before midnight
+// is the next day's: our clock may be a little late.
 void remindOfBoss() {
-    const engine::LocalTime now = engine::Time::instance().localAt(Connecter::instance().GetServerTime());
-    const auto today =
-        make<CountDownBase>(TimerHelper::kDay - now.hour * 3600 - now.minute * 60 - now.second);
-    today->onComplete = [] { reminders::clear(reminders::kBossIsUp); };
-    TimerManager::instance().addCountDown(reminders::kBossClock, today);
+    const engine::LocalTime soon =
+        engine::Time::instance().localAt(Connecter::instance().GetServerTime() + kLateSeconds);
+    const auto day = make<CountDownBase>(TimerHelper::kDay + kLateSeconds - soon.hour * 3600 -
+                                         soon.minute * 60 - soon.second);
+    day->onComplete = [] { reminders::clear(reminders::kBossIsUp); };
+    TimerManager::instance().addCountDown("com.managers.NotificationManager.boss", day);
     reminders::raise(reminders::kBossIsUp);
 }
 

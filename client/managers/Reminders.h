@@ -23,7 +23,6 @@ void clear(Id id);
 // Keys of the count-downs that the notice centre starts before their screens exist.
 inline constexpr std::string_view kTrialClock = "com.subsys.refineMeeting.Clock";
 inline constexpr std::string_view kSweepClock = "com.subsys.worldMap.worldMapWipe.TimeClock"; // "_", copy id.
-inline constexpr std::string_view kBossClock = "com.subsys.bossFight.today";
 inline constexpr std::string_view kGuildFightClock = "com.subsys.trade.tradeFight.TopOpenBar";
 inline constexpr std::string_view kOnlineClock = "com.subsys.main.MainPanel.online";
 

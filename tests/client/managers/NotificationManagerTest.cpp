@@ -102,9 +102,12 @@ TEST_F(Notices, ForgetTheBossWithHisDay) {
     EXPECT_EQ(reminders(), "[2,6]");
     game.pass(2);
     EXPECT_EQ(reminders(), "[6]");
-    game.push("NO_ACTIVE", json("{'boss': 1}"));
     game.pass(secondsToMidnight() - 1);
-    EXPECT_EQ(reminders(), "[6,2]") << "today's";
+    game.push("NO_ACTIVE", json("{'boss': 1}")); // By the server's clock, it is midnight.
+    game.pass(secondsToMidnight() + 1);
+    EXPECT_EQ(reminders(), "[6,2]") << "the next day's";
+    game.pass(secondsToMidnight() + 1);
+    EXPECT_EQ(reminders(), "[6]");
 }
 
 TEST_F(Notices, KeepTheNewestLinesOfAFullList) {

@@ -80,11 +80,17 @@ void CityInfoPanel::updateData(const CityData& city) {
         m_state->setVisible(false);
     m_title->updateData("texture/trade/city/t_" + city.id + ".png");
     m_name->setText(city.cityName);
-    m_owner->setText(city.tradeName.empty() ? LanguageHelper::T("TRADE_LABEL") : city.tradeName);
-    m_level->setText(city.tradeName.empty() ? "" : levelGlyphs(city.tradeLv));
+    showOwner(city);
     m_effect->setText(city.effect);
     m_income->updateData(city);
     look();
+}
+
+void CityInfoPanel::showOwner(const CityData& city) {
+    if (city.id != m_cityId)
+        return;
+    m_owner->setText(city.tradeName.empty() ? LanguageHelper::T("TRADE_LABEL") : city.tradeName);
+    m_level->setText(city.tradeName.empty() ? "" : levelGlyphs(city.tradeLv));
 }
 
 void CityInfoPanel::buildCity() {

@@ -22,7 +22,8 @@ public:
     CityInfoPanel();
 
     void updateData(const CityData& city);
-    const std::string& cityId() const { return m_cityId; }
+    void showOwner(const CityData& city); // Unless it shows another city.
+    void look();                          // Asks the server how the war stands.
 
     using OnCity = std::function<void(const std::string& cityId)>;
     std::function<void()> onApply; // The guild has signed up.
@@ -33,7 +34,6 @@ public:
 private:
     void buildCity();
     void buildState();
-    void look(); // Asks the server how the war stands.
     void showSigning(const Value& state);
     void showPhase(const Value& state);
     void showBattleButton(const Value& state);

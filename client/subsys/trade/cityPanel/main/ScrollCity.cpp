@@ -41,6 +41,8 @@ ScrollCity::ScrollCity() {
 }
 
 void ScrollCity::updateData() {
+    if (m_detail && m_detail->stage())
+        m_detail->look();
     TradeModule::instance().InitCityData(whileAlive([this](const Value& reply) {
         if (succeeded(reply))
             showWar(reply);
@@ -75,8 +77,8 @@ void ScrollCity::showWar(const Value& war) {
         m_tiles[index]->updateData(city);
         m_tiles[index]->playEffect(city.isOpen && war["isInCityBattle"].toInt() == 0 &&
                                    (signedFor == kNoCity || signedFor == city.id));
-        if (m_detail && m_detail->stage() && m_detail->cityId() == city.id)
-            m_detail->updateData(city);
+        if (m_detail)
+            m_detail->showOwner(city);
     }
 }
 
