@@ -219,6 +219,10 @@ bool MessageBoxManager::isShowing(const engine::DisplayObject& object) const {
            std::ranges::any_of(m_stage->popUps->showing(), [&](const auto& view) { return view == &object; });
 }
 
+bool MessageBoxManager::isAnyShowing() const {
+    return m_stage && !m_stage->popUps->showing().empty();
+}
+
 bool MessageBoxManager::isSettled() const {
     return m_stage && m_stage->popUps->isSettled();
 }

@@ -42,6 +42,7 @@ public:
     void AddObject(Ref<engine::DisplayObject> object, PopUpPlace place = {});
     void RemoveObject(engine::DisplayObject& object, PopUpEnd end = {});
     bool isShowing(const engine::DisplayObject& object) const;
+    bool isAnyShowing() const;
     // For what closes at any touch. False for a moment after a pop-up has come or gone, as the touch may be
     // the second half of the double tap that has done it.
     bool isSettled() const;

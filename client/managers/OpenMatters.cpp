@@ -141,6 +141,8 @@ constexpr Deed kDeeds[] = {
 struct Matter {
     const Deed* deed;
     Value about;
+
+    bool operator==(const Matter& other) const { return deed == other.deed && about[0] == other.about[0]; }
 };
 struct State {
     std::vector<Matter> doubted;
@@ -176,8 +178,11 @@ void read(const RequestInfo& request, const Value& reply) {
 void doubt(const Connecter::Batch& failed) {
     for (const Ref<RequestInfo>& request : failed) {
         const auto* deed = std::ranges::find(kDeeds, request->type, &Deed::command);
-        if (deed != std::end(kDeeds))
-            doubted().push_back({deed, deed->about(request->parmas)});
+        if (deed == std::end(kDeeds))
+            continue;
+        const Matter matter{deed, deed->about(request->parmas)};
+        if (std::ranges::count(doubted(), matter) == 0) // He may have tried it many times.
+            doubted().push_back(matter);
     }
 }
 

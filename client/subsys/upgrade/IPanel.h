@@ -8,7 +8,7 @@ namespace client::upgrade {
 // A page of the upgrade screen.
 class IPanel : public engine::Container {
 public:
-    // Each time its tab is chosen: the card to go on with, or null. One that was chosen here stays.
+    // Each time its tab is chosen: the card to go on with, or null. A page that was used keeps its own.
     virtual void updateData(const Ref<CardInfo>& data) = 0;
     virtual void show() = 0;                // After that.
     virtual Ref<CardInfo> card() const = 0; // What it shows, or null.

@@ -14,10 +14,6 @@ class LevelupPanel : public TargetPage {
 public:
     LevelupPanel();
 
-    void updateData(const Ref<CardInfo>& data) override {
-        if (m_feed.empty()) // It was chosen for the card that is shown, and may hold the other one.
-            TargetPage::updateData(data);
-    }
     void show() override;
     bool canStart() const {
         return !m_isRunning && target() && !m_feed.empty() && !p_roleTable->isCardLvMax();

@@ -8,6 +8,7 @@ namespace client::upgrade {
 using namespace selectCardPanel;
 
 TargetPage::TargetPage() {
+    onTouch(*this, engine::TouchPhase::Began, [this] { m_isUsed = true; });
     p_behind = add<engine::Container>({});
     p_behind->setTouchable(false);
     p_roleTable = add<RoleTable>(kTargetPos, kUpgrade);
@@ -45,7 +46,6 @@ void TargetPage::pickTarget() {
     p_selectCardPanel->open(
         {.cardType = CardType::Cards, .selected = p_roleTable->selectedIds(), .locked = lockedTargets()},
         whileAlive([this](const Choice& choice) {
-            m_isChosen = true;
             onSelectRoleCardConfirm(choice.empty() ? nullptr : choice[0].card);
         }));
 }

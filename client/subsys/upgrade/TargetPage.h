@@ -13,7 +13,7 @@ public:
     TargetPage();
 
     void updateData(const Ref<CardInfo>& data) override {
-        if (!m_isChosen && !isRunning())
+        if (!m_isUsed)
             p_roleTable->updateData(data);
     }
     Ref<CardInfo> card() const override { return p_roleTable->heldCard(); }
@@ -52,7 +52,7 @@ protected:
 private:
     void pickTarget();
 
-    bool m_isChosen = false; // By the player, on this page.
+    bool m_isUsed = false;
 };
 
 } // namespace client::upgrade

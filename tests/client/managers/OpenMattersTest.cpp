@@ -1,6 +1,7 @@
 #include "client/managers/NotificationManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/RefineMeetingModule.h"
+#include "client/net/Connecter.h"
 #include "tests/support/PlayDriver.h"
 
 namespace client {
@@ -27,6 +28,18 @@ TEST(OpenMatters, AQuestionThatAlwaysFailsIsAskedOnceAndHarmsNothingElse) {
     for (std::string_view screen : {"BAG", "MAIN"})
         ASSERT_TRUE(player.open(screen));
     EXPECT_EQ(player.timesSent("B_GET"), comparisons) << "nothing is in doubt any more";
+}
+
+TEST(OpenMatters, ManyTriesLeaveOneQuestion) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kState));
+    player.httpError = 500;
+    for (int tries = 0; tries < 10; ++tries, player.pass(1.5))
+        Connecter::instance().Send("P_REWARD", Value::list({"1"}));
+    player.httpError.reset();
+    const int before = player.timesSent("P_ENTER");
+    player.pass(20);
+    EXPECT_EQ(player.timesSent("P_ENTER"), before + 1);
 }
 
 // Another server may leave that to the client.

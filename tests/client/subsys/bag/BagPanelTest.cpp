@@ -77,7 +77,7 @@ TEST_F(BagScreen, GrowthGoesOnWithTheCardThatWasChosenSince) {
     ASSERT_TRUE(tapAll(player, {"target", "pick:13000004", "pickConfirm", "tab1"}));
     EXPECT_EQ(shown(), "13000004");
     ASSERT_TRUE(tapAll(player, {"tab0"}));
-    EXPECT_EQ(shown(), "13000008") << "here it was chosen by hand";
+    EXPECT_EQ(shown(), "13000008") << "a page that was used keeps its own";
 }
 
 TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {

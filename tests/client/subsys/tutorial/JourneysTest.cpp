@@ -117,6 +117,32 @@ TEST(TutorialInJourneys, TheEventsAreShownAlsoToOneWhoOpensSomethingElseFirst) {
     }
 }
 
+// Of a stone that he has used, before a device that hasn't explained such stones yet.
+TEST(TutorialInJourneys, WhoLosesTheHandToAnotherHintRollsOnAndFindsItAgain) {
+    PlayDriver player;
+    ASSERT_TRUE(beginFirstElite(player, PlayDriver::kServerSeconds));
+    Adventurer adventurer(player);
+    ASSERT_TRUE(adventurer.standAt({"80001", {3, 6}, copy::kUp, "1", "{'used': {'3_6': [3, 6]}}"}));
+    player.pass(1);
+    player.tapAt({320, 480}); // The explanation.
+    player.pass(5);
+    for (int taps = 0; taps < 5 && Adventurer::tile() == copy::GridPoint{3, 6}; ++taps, player.pass(1))
+        (void)player.tap("roll", 0.5); // The first touch takes the hint away.
+    EXPECT_NE(Adventurer::tile(), (copy::GridPoint{3, 6}));
+    Pupil pupil(player);
+    EXPECT_TRUE(pupil.follow([] { return steps().getIsStepComplete(JYCOPY); }));
+}
+
+TEST(TutorialInJourneys, TheEventsWaitForADrawThatOpensAgain) {
+    PlayDriver player;
+    ASSERT_TRUE(beginFirstElite(player, PlayDriver::kServerSeconds));
+    guide::markSeen("FIGHT.12");
+    ASSERT_TRUE(Adventurer(player).standAt(
+        {"80001", {8, 5}, copy::kRight, "1", "{'drawn': 0, 'used': {'8_5': [8, 5]}}"}));
+    player.pass(4);
+    EXPECT_TRUE(player.tap("closeDraw", 3));
+}
+
 TEST(TutorialInJourneys, TheEventsAreShownOnceToOneWhoFindsThemBeforeTheServerAnswers) {
     PlayDriver player;
     ASSERT_TRUE(beginFirstElite(player, 5));

@@ -325,6 +325,21 @@ TEST_F(Growth, ALimitThatIsBrokenWhileTheBarRunsIsShownAtItsEnd) {
     EXPECT_TRUE(isLimitShown());
 }
 
+TEST_F(Growth, AnEffectThatEndsLateChangesNoCard) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    Game::instance().ChangeMenu(MenuBtnEnum::UPGRADE, CardInfoManager::GetCardInfo("13000002"));
+    ASSERT_TRUE(tapAll(player, choosing("tab2", "13000043", {"tab0"})));
+    ASSERT_TRUE(tapAll(player, choosing("", "13000002", {"tab1", "start"})));
+    for (const char* tab : {"tab2", "tab1", "tab2", "tab1"}) { // During the effect.
+        ASSERT_TRUE(player.tap(tab));
+        player.pass(0.1);
+    }
+    const auto shown = [&] { return player.find<RoleTable>()->cardInfo()->sourceID; };
+    EXPECT_EQ(shown(), "13000002");
+    player.pass(4);
+    EXPECT_EQ(shown(), "13000002");
+}
+
 TEST_F(Growth, ACardThatWasFedAwayLeavesTheOtherTabs) {
     ASSERT_TRUE(player.startAtHome("{'user': {'gamepoint': 900000}, 'cards': {'13000011': {}}}"));
     ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));

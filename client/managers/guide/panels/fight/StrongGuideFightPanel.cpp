@@ -1,6 +1,7 @@
 #include "client/managers/guide/panels/fight/StrongGuideFightPanel.h"
 
 #include "client/managers/CopyProgressManager.h"
+#include "client/managers/MessageBoxManager.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideFightRecord.h"
 #include "client/managers/guide/data/GuideType.h"
@@ -20,7 +21,6 @@
 #include "client/subsys/copy/ui/ToolButton.h"
 #include "client/subsys/copy/ui/UILayer.h"
 #include "client/subsys/copy/ui/popup/EventTipPanel.h"
-#include "client/subsys/copy/ui/popup/PopupManager.h"
 #include "client/subsys/copy/utils/TileInfo.h"
 #include "client/subsys/fight/FightCard.h"
 #include "client/subsys/fight/Team.h"
@@ -97,7 +97,6 @@ void StrongGuideFightPanel::onCloseEventTipPanel() {
     if (m_stepName != JYCOPY)
         return;
     m_stepName = {};
-    tell(std::exchange(m_releaseRoll, nullptr));
     uiLayer().msgBar->onClickShowChild = uiLayer().msgBar->onClickEventsBtn = nullptr;
     uiLayer().msgBar->showRow(false); // It would lie over what is talked about.
     m_script->unlock();
@@ -179,7 +178,7 @@ void StrongGuideFightPanel::teachAfterDefeat() {
                        m_script->whileAlive([this] { m_script->maskOverBox(kUpgradeAnswer); }));
 }
 
-// The hand comes with the answer to the first stand. A roll before its end would lead away from it.
+// The hand comes with the answer to the first stand. A roll before that would lead away from it.
 void StrongGuideFightPanel::followEvents() {
     m_releaseRoll = board().holdRoll();
     uiLayer().msgBar->onClickShowChild = m_script->whileAlive([this] { leadToEvents(); });
@@ -189,9 +188,13 @@ void StrongGuideFightPanel::followEvents() {
 void StrongGuideFightPanel::leadToEvents() {
     if (m_stepName != JYCOPY) // He has found them by himself.
         return;
-    if (copy::PopupManager::instance().isAnyOpen()) // It lies over what the hand would point at.
+    if (MessageBoxManager::instance().isAnyShowing()) // It would lie between the hand and its button.
         return m_script->after(0, [this] { leadToEvents(); });
     m_script->lockFor(kSecondsToNextMask, [this] {
+        if (MessageBoxManager::instance().isAnyShowing())
+            return leadToEvents();
+        setSelftMotionDice(false); // It would walk on while he listens.
+        tell(std::exchange(m_releaseRoll, nullptr));
         copy::MessageBar& bar = *uiLayer().msgBar;
         setUsable(bar, true);
         if (bar.isRowShown())

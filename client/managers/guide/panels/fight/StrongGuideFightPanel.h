@@ -33,7 +33,7 @@ private:
     Ref<GuideScript> m_script = make<GuideScript>();
     std::string_view m_stepName;
     bool m_hasTaughtDefeat = false;
-    std::function<void()> m_releaseRoll; // Set until the events have been explained.
+    std::function<void()> m_releaseRoll; // Set until the events lesson has pointed at something.
 };
 
 } // namespace client::guide

@@ -1,7 +1,5 @@
 #include "client/subsys/copy/ui/popup/PopupManager.h"
 
-#include <algorithm>
-
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
 #include "engine/base/Run.h"
@@ -10,12 +8,6 @@ namespace client::copy {
 
 PopupManager& PopupManager::instance() {
     return engine::service<PopupManager>();
-}
-
-bool PopupManager::isAnyOpen() const {
-    return std::ranges::any_of(m_boxContainer, [](const Ref<engine::DisplayObject>& box) {
-        return MessageBoxManager::instance().isShowing(*box);
-    });
 }
 
 void PopupManager::closeAll() {

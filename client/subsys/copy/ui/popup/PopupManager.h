@@ -14,7 +14,6 @@ public:
 
     void addBox(Ref<engine::DisplayObject> box) { m_boxContainer.push_back(std::move(box)); }
     void removeBox(const engine::DisplayObject& box) { std::erase(m_boxContainer, &box); }
-    bool isAnyOpen() const;
 
     void closeAll(); // Closes them unanswered, as the screen is being left.
 
