@@ -93,6 +93,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(act());
         if (lost.isTold) {
             ASSERT_TRUE(player.sees(LanguageHelper::T("ERR_-1"), 60)) << "he isn't told that it has failed";
+            EXPECT_TRUE(player.find(LanguageHelper::T("TIPS"))) << "nor by the title";
             ASSERT_TRUE(player.tap("确定"));
         } else {
             ASSERT_TRUE(player.waitFor([&] { return player.httpError.has_value(); }, 60));
