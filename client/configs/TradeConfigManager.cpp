@@ -35,7 +35,7 @@ Window nextWindow(const Value& begin, const Value& end) {
     if (begin.toInt() < kDay || end.toInt() < kDay)
         return {secondsOfDay(begin), secondsOfDay(end)};
     const engine::LocalTime now = engine::Time::instance().local();
-    const int clock = now.hour * 3600 + now.minute * 60 + now.second;
+    const int clock = now.secondOfDay();
     const int sinceMonday = (now.weekday + 6) % 7 * kDay + clock;
     const int left = (end.toInt() - sinceMonday) % kWeek;
     const int nextEnd = clock + (left > 0 ? left : left + kWeek);

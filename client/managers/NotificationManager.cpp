@@ -100,8 +100,7 @@ void onMail(const Value& notice) {
 void remindOfBoss() {
     const engine::LocalTime soon =
         engine::Time::instance().localAt(Connecter::instance().GetServerTime() + kLateSeconds);
-    const auto day = make<CountDownBase>(TimerHelper::kDay + kLateSeconds - soon.hour * 3600 -
-                                         soon.minute * 60 - soon.second);
+    const auto day = make<CountDownBase>(kLateSeconds + TimerHelper::kDay - soon.secondOfDay());
     day->onComplete = [] { reminders::clear(reminders::kBossIsUp); };
     TimerManager::instance().addCountDown("com.managers.NotificationManager.boss", day);
     reminders::raise(reminders::kBossIsUp);

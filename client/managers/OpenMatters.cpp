@@ -94,8 +94,8 @@ Value allFans(const Value&) {
     return Value::list({1, vip ? vip->follower : 1});
 }
 
-// What the answers tell that is not read anyway.
-void isReadAnyway(const Value&) {}
+// What the answers tell beyond the readers above.
+void nothingMore(const Value&) {}
 
 void onLetter(const Value& reply) {
     if (reply["isHasAttach"] == "-1") // The goods were taken.
@@ -125,13 +125,13 @@ struct Deed {
     void (*settle)(const Value& reply);
 };
 constexpr Deed kDeeds[] = {
-    {"ACT_SELECTCARD", "ACT_RAVIKINFO", nothing, isReadAnyway},
-    {"ACT_SHORTTIME", "ACT_RAVIKINFO", nothing, isReadAnyway},
-    {"ACT_RAVIKREWARD", "ACT_RAVIKINFO", nothing, isReadAnyway},
-    {"NEW_RAVIKREWARD", "ACT_RAVIKINFO", nothing, isReadAnyway},
+    {"ACT_SELECTCARD", "ACT_RAVIKINFO", nothing, nothingMore},
+    {"ACT_SHORTTIME", "ACT_RAVIKINFO", nothing, nothingMore},
+    {"ACT_RAVIKREWARD", "ACT_RAVIKINFO", nothing, nothingMore},
+    {"NEW_RAVIKREWARD", "ACT_RAVIKINFO", nothing, nothingMore},
     {"MAIL_ATTENT", "MAIL_READMAIL", theSame, onLetter},
-    {"P_REWARD", "P_ENTER", theSame, isReadAnyway},
-    {"CITY_GET_CITY_DAILY_REWARD", "CITY_ENTER", nothing, isReadAnyway},
+    {"P_REWARD", "P_ENTER", theSame, nothingMore},
+    {"CITY_GET_CITY_DAILY_REWARD", "CITY_ENTER", nothing, nothingMore},
     {"FS_GET_ENERGY", "FS_GETFS", allFans, onFans},
     {"UN_ATTACK", "UN_PKBASEINFO", nothing, onGuildFight},
     {"UN_DEFEND", "UN_PKBASEINFO", nothing, onGuildFight},

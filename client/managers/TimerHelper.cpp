@@ -11,8 +11,7 @@ namespace client {
 namespace {
 
 int secondsOfDay() {
-    engine::LocalTime now = engine::Time::instance().local();
-    return now.hour * 3600 + now.minute * 60 + now.second;
+    return engine::Time::instance().local().secondOfDay();
 }
 
 } // namespace

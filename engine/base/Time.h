@@ -12,6 +12,8 @@ struct LocalTime {
     int minute = 0;
     int second = 0;
     int weekday = 4; // 0 is Sunday.
+
+    int secondOfDay() const { return hour * 3600 + minute * 60 + second; } // What the clock shows.
 };
 
 // The run's time of day and monotonic clock. Only App::step moves it, so that a test decides what time

@@ -92,8 +92,7 @@ TEST_F(Notices, RemindWhenATrialAndASweepAreOver) {
 
 TEST_F(Notices, ForgetTheBossWithHisDay) {
     const auto secondsToMidnight = [] {
-        const engine::LocalTime now = engine::Time::instance().localAt(Connecter::instance().GetServerTime());
-        return 86400 - now.hour * 3600 - now.minute * 60 - now.second;
+        return 86400 - engine::Time::instance().localAt(Connecter::instance().GetServerTime()).secondOfDay();
     };
     Connecter::instance().SetServerTime(Connecter::instance().GetServerTime() + 5000); // The device is late.
     game.push("NO_ACTIVE", json("{'boss': 1}"));
