@@ -9,7 +9,7 @@ namespace client {
 inline constexpr std::string_view kVersion = "0.9.997";
 // The texture pack that ships with the program.
 inline constexpr std::string_view kShippedTextures =
-    "textureAndroid_texture_d44c3b7ce9b15368fb0387c1cb659b4b";
+    "textureAndroid_texture_c1b3891989ab4b464788fd2846dcee1b";
 
 // What differs from one edition of the client to the next. The program fills it before anything else runs.
 struct Edition {

@@ -13,7 +13,7 @@ namespace {
 constexpr const char* kPack = "/textureAndroid/texture/";
 constexpr const char* kList = "/texturemd5.txt";
 // The pack that every installed program starts from.
-constexpr const char* kTag = "textureAndroid_texture_d44c3b7ce9b15368fb0387c1cb659b4b";
+constexpr const char* kTag = "textureAndroid_texture_c1b3891989ab4b464788fd2846dcee1b";
 
 } // namespace
 

@@ -21,7 +21,7 @@ const Poster kPosters[] = {
     {"逃离监狱", "连闯高塔，夺回训练果", {Place::Grotto, Hour::Dusk, 0x34495E}, "15000012", Icon::Key},
     {"猜拳盛会", "眼疾手快，金币滚滚来", {Place::Village, Hour::Noon, 0x1E7F92}, "13000036", Icon::Coin},
     {"巨兽来袭", "全岛齐心，共讨强敌", {Place::Beach, Hour::Dusk, 0x8E2A3A}, "15000072", Icon::Axe},
-    {"神秘商船", "奇珍异宝，用魂来换", {Place::Ship, Hour::Dawn, 0xA5641C}, "13000035", Icon::Shop},
+    {"神秘商船", "奇珍异宝，用魂来换", {Place::Ship, Hour::Dawn, 0xA5641C}, "merchant", Icon::Shop},
     {"伙伴进化", "突破极限，焕然新生", {Place::Beach, Hour::Dawn, 0x2C6B3F}, "13000045", Icon::Star},
     {"伙伴熔炼", "把闲置的伙伴熔成碎片", {Place::Grotto, Hour::Night, 0xB0443A}, "13000033", Icon::Soul},
 };

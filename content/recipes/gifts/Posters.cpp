@@ -80,7 +80,7 @@ void list(Canvas& canvas, const Poster& poster) {
     const Rectangle head{0, 0, kPage.width, kListTop};
     paintPlace(canvas, {0, -110, kPage.width, 400}, poster.place, {.hour = poster.hour, .horizon = 0.55});
     canvas.fill(Path::box(head), Paint::line({0, 0}, {520, 0}, {{0, {kNight, 0.85}}, {1, {kNight, 0}}}));
-    paintHost(canvas, atEase(hostOf(poster)), {512, 92}, 0.74);
+    paintHost(canvas, atEase(hostOf(poster)), {512, 102}, 0.74);
     icon(canvas, poster.thing, {352, 22, 84, 84});
     canvas.write(poster.title, {28, 14, 320, 56}, headline(42, Lettering::Align::Left));
     canvas.write(poster.line, {28, 74, 330, 32}, plain(20, Lettering::Align::Left));

@@ -3,6 +3,7 @@
 #include "content/kit/Frames.h"
 #include "content/kit/Palette.h"
 #include "content/kit/Solid.h"
+#include "content/texts/Texts.h"
 
 namespace content {
 
@@ -51,9 +52,8 @@ void dusk(Canvas& canvas) {
 
 void drawGuide(AtlasPlan& atlas) {
     // The client turns it about (75, 75), and puts that point beside what it shows: the finger reaches over.
-    atlas.add("pointer", {150, 114}, [](Canvas& canvas) {
-        canvas.placed({.at = {35, 0}}, [&] { hand(canvas); });
-    });
+    atlas.add("pointer", {150, 114},
+              [](Canvas& canvas) { canvas.placed({.at = {35, 0}}, [&] { hand(canvas); }); });
     atlas.add("circle", {128, 128}, ring);
     atlas.add("spotlight", {64, 64}, spotlight);
     atlas.add("mask", {64, 96}, dusk);
@@ -71,7 +71,8 @@ void drawGuide(AtlasPlan& atlas) {
 
 const Recipe kRecipe{[](Plan& plan) {
     plan.atlas("texture/guide/guide", drawGuide);
-    plan.copy(Plan::assetFile("texture/guide/dialog.json"), "recipes/guide/dialog.json");
+    const std::string lines = withFigures(Plan::source("recipes/guide/dialog.json"));
+    plan.file(Plan::assetFile("texture/guide/dialog.json"), [lines] { return lines; }, lines);
 }};
 
 } // namespace

@@ -15,18 +15,6 @@ using namespace palette;
 
 constexpr Color kCloth = 0x5B3A8E;
 
-const Look kMerchant{.build = Build::Elder,
-                     .eyes = Eyes::Smiling,
-                     .mouth = Mouth::Smirk,
-                     .fringe = Fringe::Parted,
-                     .mane = Mane::Short,
-                     .outfit = Outfit::Mage,
-                     .hat = Hat::Witch,
-                     .mark = Mark::Beard,
-                     .weapon = Icon::Staff,
-                     .hair = 0xDDE3EC,
-                     .cloth = kCloth};
-
 void shelves(Canvas& canvas) {
     canvas.fill(Path::box({24, 110, 592, 456}), Paint::down(110, 566, 0x1B1238, 0x35225C));
     for (double y : {254.0, 462.0}) {
@@ -54,7 +42,7 @@ void stall(Canvas& canvas) {
     awning(canvas);
     paintLantern(canvas, {570, 600}, 20);
     paintLantern(canvas, {400, 596}, 16, kGold);
-    canvas.placed({.at = {160, 694}, .scale = 0.74}, [&] { paintFigure(canvas, kMerchant); });
+    canvas.placed({.at = {160, 694}, .scale = 0.74}, [&] { paintFigure(canvas, lookOf("merchant", 1, 1)); });
     plank(canvas, Path::box({-6, 816, 652, 144}), kWoodDark);
     plank(canvas, Path::box({-6, 798, 652, 28}, 4), kWoodLight);
     icon(canvas, Icon::Bottle, {26, 748, 62, 62});
