@@ -86,6 +86,11 @@ void CardView::setStar(int value) {
     m_stars->setText(stars);
 }
 
+void CardView::liftStars(double by) {
+    if (m_stars)
+        m_stars->setY(kStarsPlace.y - by);
+}
+
 void CardView::setQuality(int value) {
     if (!m_quality)
         m_quality = add<QualityIconHolder>(kQualityPlace);

@@ -22,6 +22,7 @@ public:
     void setCardInfo(const Ref<CardInfo>& cardInfo, Extras extras = Extras::Shown);
     void setStar(int value);
     void setQuality(int value); // 0 to 6.
+    void liftStars(double by);  // Above what lies on the card's lower edge.
 
     const Ref<CardInfo>& cardInfo() const { return m_cardInfo; }
     const std::string& cardSouceId() const { return m_cardSouceId; }

@@ -4,7 +4,7 @@
 
 namespace client {
 
-TimeDigits::TimeDigits(engine::Size field, double step, const engine::TextStyle& style) {
+TimeDigits::TimeDigits(engine::Size field, double step, const engine::TextStyle& style) : m_step(step) {
     setTouchable(false);
     double x = 0;
     for (Ref<engine::TextField>& text : m_fields) {
@@ -20,6 +20,9 @@ void TimeDigits::show(double seconds) {
     m_fields[0]->setText(FormatHelper::twoDigits(whole / 3600) + ":");
     m_fields[1]->setText(FormatHelper::twoDigits(whole / 60 % 60) + ":");
     m_fields[2]->setText(FormatHelper::twoDigits(whole % 60));
+    const bool isLong = whole >= 100 * 3600; // The hours have a third digit.
+    m_fields[1]->setX(isLong ? m_fields[0]->textBounds().width : m_step);
+    m_fields[2]->setX(m_fields[1]->x() + m_step);
 }
 
 } // namespace client

@@ -18,6 +18,7 @@ public:
 
 private:
     std::array<Ref<engine::TextField>, 3> m_fields;
+    double m_step;
     int m_shown = -1;
 };
 

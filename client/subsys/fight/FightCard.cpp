@@ -18,6 +18,7 @@ constexpr engine::Point kArmyPos{0, 20};
 constexpr double kNumberScale = 0.5; // The glyphs are drawn for larger counts.
 constexpr double kNumberGap = -6;
 constexpr double kBarSteps = 1000;
+constexpr double kStarsLift = 14; // The bar would cover their lower half.
 
 } // namespace
 
@@ -27,6 +28,7 @@ void FightCard::installView() {
     CardViewManager::BattleView made = CardViewManager::instance().InstallCardView({&cardInfo, 1}).front();
     view = made.view;
     cardimg = made.cardimg;
+    cardimg->liftStars(kStarsLift);
     hp = view->add<QelProgress>(kArmyPos, kBarWidth);
     hp->setPivot({hp->w() / 2, kBarHeight / 2});
     hpimag = view->add<TextureTextField>(kArmyPos, TextureManager::GetGlobalTextureAtlas("common"), "font/",
