@@ -3,6 +3,7 @@
 #include "client/components/AnswerSkin.h"
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
+#include "client/managers/MessageBoxManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/utils/Frame.h"
 #include "client/utils/Hooks.h"
@@ -22,7 +23,6 @@ constexpr double kTextSize = 25;
 constexpr double kButtonWidth = 114;
 constexpr double kButtonY = 242;
 constexpr double kGapsWidth = 350;
-constexpr int kDoubleTapMilliseconds = 300;
 
 // Four characters of the usual size would lie on the button's rim.
 double captionSize(std::string_view caption) {
@@ -79,8 +79,7 @@ void MessageBox::onButton(int index) {
 }
 
 engine::DisplayObject* MessageBox::hit(engine::Point local) {
-    const bool isTooSoon = m_data.btnLabels.size() > 1 &&
-                           engine::Time::instance().milliseconds() - m_openedAt < kDoubleTapMilliseconds;
+    const bool isTooSoon = m_data.btnLabels.size() > 1 && !MessageBoxManager::instance().isSettled();
     engine::DisplayObject* part = isTooSoon ? nullptr : KSprite_SL::hit(local);
     return part ? part : this;
 }

@@ -5,7 +5,6 @@
 
 #include "client/components/KSprite_SL.h"
 #include "client/managers/MessageService.h"
-#include "engine/base/Time.h"
 
 namespace client {
 
@@ -35,7 +34,6 @@ private:
     void onButton(int index);
 
     MessageBoxData m_data;
-    const std::int64_t m_openedAt = engine::Time::instance().milliseconds();
     bool m_isAnswered = false;
 };
 

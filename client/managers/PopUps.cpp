@@ -5,6 +5,7 @@
 #include "client/components/Motion.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
+#include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 
 namespace client {
@@ -12,7 +13,7 @@ namespace client {
 namespace {
 
 constexpr double kEffectSeconds = 0.2;
-constexpr double kDoubleTapSeconds = 0.4;
+constexpr int kDoubleTapMilliseconds = 400;
 constexpr double kCoverAlpha = 0.5;
 constexpr engine::Point kMiddle{320, 480};
 
@@ -25,7 +26,7 @@ void scaleTo(engine::DisplayObject& view, double scale, engine::Ease ease, std::
 } // namespace
 
 void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
-    m_change = later(*this, kDoubleTapSeconds, [] {});
+    m_changedAt = engine::Time::instance().milliseconds();
     engine::App::instance().gameClock().stopTweens(*view); // Its closing effect may still run.
     forget(*view);
     m_layer.addChild(view);
@@ -40,7 +41,7 @@ void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
 }
 
 void PopUps::remove(engine::DisplayObject& view, PopUpEnd end) {
-    m_change = later(*this, kDoubleTapSeconds, [] {});
+    m_changedAt = engine::Time::instance().milliseconds();
     Entry* entry = find(view);
     if (!entry) {
         leave(&view, {std::move(end)});
@@ -77,6 +78,10 @@ void PopUps::onTakenAway(engine::DisplayObject& view) {
         if (!find(*view))
             leave(view, ends);
     });
+}
+
+bool PopUps::isSettled() const {
+    return engine::Time::instance().milliseconds() - m_changedAt >= kDoubleTapMilliseconds;
 }
 
 PopUps::Entry* PopUps::find(const engine::DisplayObject& view) {

@@ -40,7 +40,7 @@ public:
     void remove(engine::DisplayObject& view, PopUpEnd end);
     // The newest last. What is on its way out counts as gone.
     std::vector<Ref<engine::DisplayObject>> showing() const;
-    bool isSettled() const { return !m_change || m_change->isDone(); }
+    bool isSettled() const;
 
     // The cover without a pop-up.
     void addCover();
@@ -68,7 +68,7 @@ private:
     Ref<engine::Quad> m_cover;
     std::vector<Entry> m_entries;
     int m_covers = 0;
-    Ref<engine::DelayedCall> m_change; // Done when the last coming or going is a moment ago.
+    std::int64_t m_changedAt = 0; // Real time, as battles run at double speed.
 };
 
 } // namespace client

@@ -24,7 +24,7 @@ namespace {
 using namespace guide;
 
 constexpr double kLookSeconds = 0.4;
-constexpr double kReadSeconds = 0.3; // A box takes no hastier answer.
+constexpr double kReadSeconds = 0.4; // A box takes no hastier answer.
 constexpr int kMostLooks = 3000;
 constexpr int kMostIdleLooks = 200; // A battle that can't be skipped takes a while.
 constexpr int kLooksUntilLost = 10;

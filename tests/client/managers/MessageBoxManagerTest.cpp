@@ -56,6 +56,20 @@ TEST_F(MessageBoxManagerTest, AnswersWithThePressedButtonAndCloses) {
     EXPECT_EQ(errors, std::vector<std::string>());
 }
 
+TEST_F(MessageBoxManagerTest, ADoubleTapAnswersOnlyTheUpperOfTwoQuestions) {
+    std::vector<std::string> answered;
+    for (const char* question : {"下面", "上面"})
+        messages.Confirm("", question, [&, question](int) { answered.push_back(question); });
+    pass(0.5);
+    app.gameClock().setSpeed(2); // As in a battle.
+    for (double pause : {0.3, 0.5, 0.0}) {
+        EXPECT_TRUE(tapText("取消"));
+        pass(pause);
+    }
+    EXPECT_EQ(answered, (std::vector<std::string>{"上面", "下面"}));
+    EXPECT_FALSE(messages.topBox());
+}
+
 TEST_F(MessageBoxManagerTest, SaysTheSameOnlyOnceAtATimeUnlessSomebodyWaitsForTheAnswer) {
     int answers = 0;
     for (int night = 0; night < 3; ++night)

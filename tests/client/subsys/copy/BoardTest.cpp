@@ -395,6 +395,7 @@ TEST_F(DungeonFaults, AnEntryThatFailsLeadsHome) {
         ASSERT_TRUE(reads(c.words));
         ASSERT_TRUE(answers("LABEL_YES"));
         ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+        player.pass(0.5); // Until the box has closed.
     }
     EXPECT_EQ(std::exchange(player.errors, {}).size(), 4u);
 
