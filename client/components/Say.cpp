@@ -41,6 +41,10 @@ void say::tip(std::string_view words) {
     MessageService::instance().TipMessage(LanguageHelper::T(words));
 }
 
+std::string_view say::why(const Value& reply, std::string_view refusal) {
+    return isMissing(reply) ? "ERR_-1" : refusal;
+}
+
 void say::ask(std::string_view words, std::function<void()> onYes, std::string_view yes, std::string_view no,
               std::string_view title) {
     auto answer = [onYes = std::move(onYes)](int button) {
@@ -69,14 +73,14 @@ bool succeeded(const Value& reply, std::initializer_list<OwnRefusal> own, Tell o
     if (code.empty())
         code = Codes::FAILED;
     const auto* row = std::ranges::find(own, code, &OwnRefusal::code);
-    if (row == own.end() && code != Codes::FAILED)
+    if (row == own.end() && !isMissing(reply))
         row = std::ranges::find(own, "", &OwnRefusal::code);
     const OwnRefusal refusal = row == own.end() ? OwnRefusal{code, others} : *row;
     const Value& reason = reply["reason"];
     const bool isReason = row == own.end() && reason.isTrue();
     tell(refusal, refusal.words.empty()
                       ? LanguageHelper::GetError(isReason ? reason : Value(code), reply["msgparma"])
-                      : std::string(refusal.words));
+                      : std::string(say::why(reply, refusal.words)));
     return false;
 }
 

@@ -15,6 +15,9 @@ namespace client {
 namespace say {
 void alert(std::string_view words, std::function<void()> onClosed = {});
 void tip(std::string_view words);
+// Why something was not done: these words, unless no answer has come. Then it may have been done all the
+// same.
+std::string_view why(const Value& reply, std::string_view refusal);
 // `onYes` runs for the first button only. The question leaves with its screen, and when a day begins.
 void ask(std::string_view words, std::function<void()> onYes, std::string_view yes = "LABEL_YES",
          std::string_view no = "LABEL_NO", std::string_view title = "TIPS");
@@ -26,7 +29,7 @@ void offerRecharge(std::string_view words = "ERR_7004", std::string_view yes = "
 enum class Tell { Alert, Tip, BagFull, Recharge, Nothing };
 
 // How a screen tells one result code in its own way. Without `words`, the code's usual text is shown. A row
-// without a code holds for all others; a missing answer is no refusal, as it may have been done all the same.
+// without a code holds for all others; a missing answer is no refusal, and has words of its own.
 struct OwnRefusal {
     std::string_view code = {};
     Tell how = Tell::Alert;

@@ -127,4 +127,9 @@ inline bool isDone(const Value& reply) {
     return reply["r"] == Codes::DONE;
 }
 
+// No answer has come: the request queue has made this one. The server may have done it all the same.
+inline bool isMissing(const Value& reply) {
+    return reply.has("reqeust");
+}
+
 } // namespace client

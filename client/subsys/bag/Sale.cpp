@@ -80,7 +80,7 @@ void sell(const Sale& sale, std::function<void(SaleEnd end)> onEnd) {
             counter.store().FreshLocalData(endAs(SaleEnd::Reloaded));
             alert("BAG_SELL_INFO_3");
         } else {
-            if (reply["r"] == Codes::FAILED) // It may have been sold all the same.
+            if (isMissing(reply)) // It may have been sold all the same.
                 say::alert("ERR_-1");
             else
                 alert("BAG_SELL_INFO_4");

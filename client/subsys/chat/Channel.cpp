@@ -184,7 +184,7 @@ void Channel::send() {
 
 void Channel::onSendReply(const Value& reply) {
     bringBackUnsent();
-    if (reply["r"] == Codes::FAILED)
+    if (isMissing(reply))
         return showNote("CHAT_MAY_BE_SENT");
     if (!isDone(reply)) {
         const std::string_view own = noteFor(reply["r"].toText());

@@ -120,7 +120,7 @@ void FightPanel::onMedicineUsed(const Value& reply, std::size_t changesBefore) {
         return notice("ERROR_CODE_NOT_MONEY");
     }
     // If only the reply was lost, the medicine has gone all the same.
-    const bool isGone = code == Codes::FAILED &&
+    const bool isGone = isMissing(reply) &&
                         GoodsExpandInfoManager::instance().getItem(GoodsTypeEnum::HEALING) < m_propData.heal;
     if (code != Codes::ERR_AMRY_FULL && !succeeded(reply, {}, Tell::Tip) && !isGone)
         return setSelftMotionDice(false);

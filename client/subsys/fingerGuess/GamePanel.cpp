@@ -36,10 +36,9 @@ void GamePanel::initData(const FightData& game) {
 
 void GamePanel::onClaimed(const Value& reply, const std::string& answers) {
     if (!isDone(reply)) {
-        const Value& code = reply["r"];
-        return say::alert(code == Codes::ERR_PLAYER_NOT_IN_MATCH ? "ERROR_CODE_PLAYER_NOT_IN_MATCH"
-                          : code == Codes::FAILED                ? "ERR_-1"
-                                                                 : "FINGER_GET_GIFT_FAIL",
+        return say::alert(reply["r"] == Codes::ERR_PLAYER_NOT_IN_MATCH
+                              ? "ERROR_CODE_PLAYER_NOT_IN_MATCH"
+                              : say::why(reply, "FINGER_GET_GIFT_FAIL"),
                           whileAlive([] { Game::instance().ChangeMenu(MenuBtnEnum::FINGER_GUESS); }));
     }
     m_game->dispose();

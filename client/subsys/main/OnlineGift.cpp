@@ -21,7 +21,7 @@ void OnlineGift::claim(std::function<void(const Value& reply)> done) {
     };
     // Nothing but a claim tells it, so one without an answer is sent once more.
     auto claimAgain = [startNext](const Value& reply) {
-        if (reply["r"] == Codes::FAILED)
+        if (isMissing(reply))
             MainPanelModule::instance().GetOnlineGift(crediting("reward", startNext));
         else
             startNext(reply);

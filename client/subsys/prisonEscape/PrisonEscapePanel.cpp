@@ -110,7 +110,7 @@ void PrisonEscapePanel::startBout(int floor, Start start) {
             if (const std::string code = reply["r"].toText(); code != Codes::DONE)
                 return breakOff(start, code == Codes::ERR_INVITE_NUMBER_IS_MAX
                                            ? "ERR_9308"
-                                           : LanguageHelper::T("PRISON_DEFEAT") + code);
+                                           : say::why(reply, LanguageHelper::T("PRISON_DEFEAT") + code));
             m_data->unComplete.fightData.reset(reply);
             onStartFight();
             playBout(start);

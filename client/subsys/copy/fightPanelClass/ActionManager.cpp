@@ -144,7 +144,8 @@ void ActionManager::onSubmitCallBack(const Value& reply, const Value& earned, in
     --m_onTheirWay;
     if (!isDone(reply)) {
         m_hasFailed = true;
-        say::alert("ERROR_CODE_FAILED", [] { Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP); });
+        say::alert(say::why(reply, "ERROR_CODE_FAILED"),
+                   [] { Game::instance().ChangeMenu(MenuBtnEnum::WORLD_MAP); });
         return;
     }
     if (const auto handle = OnSubmitHandle)

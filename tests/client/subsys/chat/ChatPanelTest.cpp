@@ -82,6 +82,12 @@ TEST(Chat, ARefusalKeepsTheTextAndAFailedLookUpBringsTheLogBack) {
     ASSERT_TRUE(dismiss(player, "ERR_-4"));
     EXPECT_EQ(typed(player), "有人吗");
     EXPECT_TRUE(player.find<ChatScrollText>());
+
+    player.onServer().set("beetle", 1);
+    UserInfoManager::s_user()->beetle = 1;
+    ASSERT_TRUE(typeInto(player, "line", "  "));
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    EXPECT_TRUE(dismiss(player, LanguageHelper::T("CAHT_SEND_FAIL") + "-1"));
     EXPECT_TRUE(player.errors.empty());
 }
 

@@ -37,7 +37,7 @@ TEST(FingerGuess, IsWonByAQuickEyeLostByNoneAndLeftAfterARefusedClaim) {
     ASSERT_TRUE(tapAll(player, {"back", "play1"}));
     ASSERT_TRUE(player.sees(text("ERROR_CODE_NOT_TIMES")));
     EXPECT_THAT(differencesFromServer(player), testing::IsEmpty());
-    player.replies["ACT_GUESSREWARD"] = refusal("9999");
+    player.replies["ACT_GUESSREWARD"] = refusal("-1");
     ASSERT_TRUE(tapAll(player, {"确定", "play2"}));
     ASSERT_TRUE(player.sees(text("FINGER_GET_GIFT_FAIL"), 40));
     ASSERT_TRUE(tapAll(player, {"确定", "home"}));

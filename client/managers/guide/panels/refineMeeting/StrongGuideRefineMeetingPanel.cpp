@@ -47,7 +47,7 @@ void StrongGuideRefineMeetingPanel::followGame() {
     trial.onSelectCardPanelHideComplete = trial.onCardSelect1 =
         trial.onSpeedComplete = [this] { pointAtNext(); };
     trial.onSpeedFailed = [this](const Value& reply) {
-        m_canSpeedUp = reply["r"] == Codes::FAILED; // It may still work, and an early claim brings little.
+        m_canSpeedUp = isMissing(reply); // It may still work, and an early claim brings little.
         pointAtNext();
     };
     trial.onSpeed = trial.onGetReward = [this] { m_script->removeMask(); };
