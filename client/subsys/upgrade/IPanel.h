@@ -8,10 +8,8 @@ namespace client::upgrade {
 // A page of the upgrade screen.
 class IPanel : public engine::Container {
 public:
-    // Each time its tab is chosen: the card to go on with, or null. A page that was used keeps its own.
-    virtual void updateData(const Ref<CardInfo>& data) = 0;
-    virtual void show() = 0;                // After that.
-    virtual Ref<CardInfo> card() const = 0; // What it shows, or null.
+    virtual void updateData(const Ref<CardInfo>& data) = 0; // Once, when it is made.
+    virtual void show() = 0;                                // Each time its tab is chosen.
     // Something works on the card, and shows everything anew at its end.
     virtual bool isRunning() const = 0;
 };

@@ -8,7 +8,6 @@ namespace client::upgrade {
 using namespace selectCardPanel;
 
 TargetPage::TargetPage() {
-    onTouch(*this, engine::TouchPhase::Began, [this] { m_isUsed = true; });
     p_behind = add<engine::Container>({});
     p_behind->setTouchable(false);
     p_roleTable = add<RoleTable>(kTargetPos, kUpgrade);

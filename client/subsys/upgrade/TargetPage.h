@@ -12,11 +12,7 @@ class TargetPage : public IPanel {
 public:
     TargetPage();
 
-    void updateData(const Ref<CardInfo>& data) override {
-        if (!m_isUsed)
-            p_roleTable->updateData(data);
-    }
-    Ref<CardInfo> card() const override { return p_roleTable->heldCard(); }
+    void updateData(const Ref<CardInfo>& data) override { p_roleTable->updateData(data); }
     void show() override { onSelectRoleCardConfirm(p_roleTable->heldCard()); }
 
 protected:
@@ -51,8 +47,6 @@ protected:
 
 private:
     void pickTarget();
-
-    bool m_isUsed = false;
 };
 
 } // namespace client::upgrade

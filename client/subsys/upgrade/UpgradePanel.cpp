@@ -27,8 +27,6 @@ UpgradePanel::UpgradePanel()
 void UpgradePanel::Show(const std::any& info) {
     const Value* wish = std::any_cast<Value>(&info);
     m_opensTraining = wish && wish->has("jumpToTrainGuide");
-    const auto* card = std::any_cast<Ref<CardInfo>>(&info);
-    m_card = card ? *card : nullptr;
     PanelBase_SL::Show(info);
 }
 
@@ -65,15 +63,13 @@ void UpgradePanel::tabBarChangeHandler() {
 
 void UpgradePanel::skipToPanel(int index) {
     Ref<IPanel>& page = m_pages.at(index);
-    // Whoever has come with a card goes on with the one that he sees.
-    const Ref<CardInfo> card = m_card && p_currentPanel ? p_currentPanel->card() : m_card;
     if (p_currentPanel)
         p_currentPanel->removeFromParent();
     if (!page) {
         page = p_panelTypes[index]();
         page->setPosition(kPagePos);
+        page->updateData(nullptr);
     }
-    page->updateData(card);
     p_currentPanel = page;
     page->show();
     m_frame->content().addChild(page);

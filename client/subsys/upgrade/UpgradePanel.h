@@ -18,7 +18,7 @@ public:
 
     UpgradePanel();
 
-    // Takes the card to begin with, or a `Value` whose key "jumpToTrainGuide" opens the training.
+    // Takes a `Value` whose key "jumpToTrainGuide" opens the training.
     void Show(const std::any& info = {}) override;
 
 protected:
@@ -50,7 +50,6 @@ private:
 
     Ref<ScreenFrame> m_frame;
     std::array<Ref<IPanel>, kTabCount> m_pages;
-    Ref<CardInfo> m_card; // The one that he has come with.
     bool m_opensTraining = false;
 };
 

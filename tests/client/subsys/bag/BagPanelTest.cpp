@@ -55,29 +55,24 @@ TEST_F(BagScreen, SortsCardsAndExplainsWhatItHolds) {
     player.tapAt({40, 930});
     player.pass(0.5);
     EXPECT_FALSE(player.find(LanguageHelper::T("GOODS_USE"))) << "any touch closes it";
-    ASSERT_TRUE(tapAll(player, {"tab0"}));
-    const auto row = engine::refCast<RavikListItem>(Ref(player.find("BAG_INTENSIFY")->parent()));
-    ASSERT_TRUE(tapAll(player, {"BAG_INTENSIFY"}));
-    ASSERT_TRUE(player.waitForScreen("UPGRADE"));
-    for (const char* tab : {"tab0", "tab1", "tab2", "tab3"}) {
-        ASSERT_TRUE(tapAll(player, {tab}));
-        EXPECT_EQ(player.find<upgrade::RoleTable>()->cardInfo(), row->data().cardInfo()) << tab;
-    }
 }
 
-TEST_F(BagScreen, GrowthGoesOnWithTheCardThatWasChosenSince) {
-    const auto shown = [&] { return player.find<upgrade::RoleTable>()->cardInfo()->sourceID; };
+TEST_F(BagScreen, LeadsToGrowthWhereEachTabBeginsEmptyAndKeepsItsOwnCard) {
+    const auto shown = [&] {
+        const Ref<CardInfo> card = player.find<upgrade::RoleTable>()->cardInfo();
+        return card ? card->sourceID : "";
+    };
     ASSERT_TRUE(tapAll(player, {"BAG_INTENSIFY"}));
     ASSERT_TRUE(player.waitForScreen("UPGRADE"));
-    ASSERT_TRUE(tapAll(player, {"tab1", "tab0", "target", "pick:13000008", "pickConfirm"}));
-    for (const char* tab : {"tab1", "tab2", "tab3"}) {
+    for (const auto& [tab, card] : {std::pair{"tab0", "13000008"}, {"tab3", "13000004"}}) {
         ASSERT_TRUE(tapAll(player, {tab}));
-        EXPECT_EQ(shown(), "13000008") << tab;
+        EXPECT_EQ(shown(), "") << tab;
+        ASSERT_TRUE(tapAll(player, {"target", std::string("pick:") + card, "pickConfirm"}));
     }
-    ASSERT_TRUE(tapAll(player, {"target", "pick:13000004", "pickConfirm", "tab1"}));
-    EXPECT_EQ(shown(), "13000004");
     ASSERT_TRUE(tapAll(player, {"tab0"}));
-    EXPECT_EQ(shown(), "13000008") << "a page that was used keeps its own";
+    EXPECT_EQ(shown(), "13000008");
+    ASSERT_TRUE(tapAll(player, {"tab3"}));
+    EXPECT_EQ(shown(), "13000004");
 }
 
 TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {

@@ -327,9 +327,9 @@ TEST_F(Growth, ALimitThatIsBrokenWhileTheBarRunsIsShownAtItsEnd) {
 
 TEST_F(Growth, AnEffectThatEndsLateChangesNoCard) {
     ASSERT_TRUE(player.startAtHome(grower()));
-    Game::instance().ChangeMenu(MenuBtnEnum::UPGRADE, CardInfoManager::GetCardInfo("13000002"));
-    ASSERT_TRUE(tapAll(player, choosing("tab2", "13000043", {"tab0"})));
-    ASSERT_TRUE(tapAll(player, choosing("", "13000002", {"tab1", "start"})));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab2", "13000043", {})));
+    ASSERT_TRUE(tapAll(player, choosing("tab1", "13000002", {"start"})));
     for (const char* tab : {"tab2", "tab1", "tab2", "tab1"}) { // During the effect.
         ASSERT_TRUE(player.tap(tab));
         player.pass(0.1);
