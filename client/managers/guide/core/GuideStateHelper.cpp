@@ -139,13 +139,8 @@ std::string_view GuideStateHelper::nextChainedLine() const {
 
 void GuideStateHelper::applyRules() {
     for (const Threshold& threshold : kThresholds) {
-        if (UserInfoManager::s_user()->level() < threshold.level)
-            continue;
-        // He may have left before he could be asked.
-        const bool isNews = !getIsStepComplete(threshold.step) && LinePrompts::isWaiting(threshold.words);
-        stepsStateHash.set(threshold.step, isNews ? SERVER_LINE_OPEN : SERVER_LINE_COMPLETE);
-        if (isNews)
-            m_prompts->add(threshold.words, threshold.screen);
+        if (UserInfoManager::s_user()->level() >= threshold.level)
+            stepsStateHash.set(threshold.step, SERVER_LINE_COMPLETE);
     }
     openDueLine();
     NotificationManager& notices = NotificationManager::instance();

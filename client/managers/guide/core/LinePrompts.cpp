@@ -4,7 +4,6 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
-#include "client/managers/guide/core/GuideDataSaveHelper.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/subsys/fight/BattleRoad.h"
 #include "client/utils/LanguageHelper.h"
@@ -12,8 +11,6 @@
 namespace client::guide {
 
 namespace {
-
-constexpr std::string_view kWaiting = GuideStateHelper::SERVER_LINE_OPEN;
 
 // A "yes" leaves the screen.
 bool isGoodMoment() {
@@ -25,7 +22,6 @@ bool isGoodMoment() {
 
 void LinePrompts::add(std::string_view words, std::string_view screen) {
     m_queue.push_back({words, screen});
-    GuideManager::instance().saveHelper().saveClientRunningStep(words, kWaiting);
 }
 
 void LinePrompts::look() {
@@ -39,10 +35,6 @@ void LinePrompts::look() {
     }
 }
 
-bool LinePrompts::isWaiting(std::string_view words) {
-    return steps().getStepStateByStepName(words) == kWaiting;
-}
-
 void LinePrompts::hide(const Prompt& prompt) {
     MessageBoxManager::instance().RemoveObject(*prompt.box, {.hasEffect = false, .disposes = true});
     LayerManager::instance().EnableAll();
@@ -51,7 +43,6 @@ void LinePrompts::hide(const Prompt& prompt) {
 void LinePrompts::show(Prompt& prompt) {
     auto answer = whileAlive([this, words = prompt.words, screen = prompt.screen](int button) {
         std::erase_if(m_queue, [words](const Prompt& queued) { return queued.words == words; });
-        markSeen(words);
         if (button == 0)
             Game::instance().ChangeMenu(screen);
     });

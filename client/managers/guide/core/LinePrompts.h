@@ -10,13 +10,11 @@
 namespace client::guide {
 
 // The questions that announce what a level has opened. They wait while the player is led by the hand, and
-// until he is on a screen outside journeys and battles; the device remembers those without an answer.
+// until he is on a screen outside journeys and battles.
 class LinePrompts final : public engine::Living {
 public:
     void add(std::string_view words, std::string_view screen);
     void look(); // Shows them or puts them away, as it suits the moment.
-
-    static bool isWaiting(std::string_view words); // Since an earlier run of the program.
 
 private:
     struct Prompt {

@@ -4,6 +4,8 @@
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
 #include "client/utils/data/UserInfo.h"
+#include "engine/base/Json.h"
+#include "server/Disk.h"
 #include "tests/client/subsys/copy/Adventurer.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
 
@@ -29,35 +31,53 @@ PlayDriver::Result beginFirstElite(PlayDriver& player, double serverSeconds) {
 }
 
 TEST(TutorialInJourneys, ANewScreenIsAnnouncedOnceWhenTheyAreOver) {
-    for (const bool isStartedAnew : {false, true}) {
-        SCOPED_TRACE(isStartedAnew);
-        PlayDriver player;
-        ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 9"));
-        ASSERT_TRUE(Adventurer(player).begin("60003"));
-        player.whyBooksDiffer = "only the device hears of the level";
-        UserInfoManager::s_user()->setExp(
-            player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
-        player.pass(1);
-        ASSERT_FALSE(MessageBoxManager::instance().topBox()) << "a yes would leave the journey";
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 9"));
+    ASSERT_TRUE(Adventurer(player).begin("60003"));
+    player.whyBooksDiffer = "only the device hears of the level";
+    UserInfoManager::s_user()->setExp(
+        player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
+    player.pass(1);
+    ASSERT_FALSE(MessageBoxManager::instance().topBox()) << "a yes would leave the journey";
 
-        if (!isStartedAnew)
-            ASSERT_TRUE(player.open(MenuBtnEnum::WORLD_MAP));
-        else
-            EXPECT_FALSE(player.become("{'level': 16}")) << "the question lies over the notices";
-        ASSERT_TRUE(player.sees(LanguageHelper::T("GUIDE_STATE_SKY")));
-        player.pass(0.5);
-        ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_NO")));
-        player.pass(0.5);
-        ASSERT_TRUE(player.sees(LanguageHelper::T("GUIDE_STATE_PRISON")));
-        ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
-        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::PRISON_ESCAPE));
-        EXPECT_TRUE(player.waitFor(Pupil::isPointedAt));
+    ASSERT_TRUE(player.open(MenuBtnEnum::WORLD_MAP));
+    ASSERT_TRUE(player.sees(LanguageHelper::T("GUIDE_STATE_SKY")));
+    player.pass(0.5);
+    ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_NO")));
+    player.pass(0.5);
+    ASSERT_TRUE(player.sees(LanguageHelper::T("GUIDE_STATE_PRISON")));
+    ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
+    ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::PRISON_ESCAPE));
+    EXPECT_TRUE(player.waitFor(Pupil::isPointedAt));
 
-        ASSERT_TRUE(player.become("{'level': 16}"));
-        player.pass(1);
-        EXPECT_FALSE(MessageBoxManager::instance().topBox());
-        EXPECT_EQ(player.errors, std::vector<std::string>());
-    }
+    ASSERT_TRUE(player.become("{'level': 16}"));
+    player.pass(1);
+    EXPECT_FALSE(MessageBoxManager::instance().topBox());
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialInJourneys, AnAnnouncementThatNobodyHasSeenIsForgottenWithTheRunAlsoOneInAnOlderFile) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 9"));
+    ASSERT_TRUE(Adventurer(player).begin("60003"));
+    player.whyBooksDiffer = "only the device hears of the level";
+    UserInfoManager::s_user()->setExp(
+        player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
+    player.pass(1);
+    const std::string file = player.folder() + "/stored/datas/guide.txt";
+    const Value players = *engine::parseJson(*server::disk::read(file));
+    Value own = players[UserInfoManager::s_user()->id];
+    ASSERT_FALSE(own.isEmpty());
+    for (const auto& [key, state] : own.entries())
+        EXPECT_EQ(state, "-1") << key;
+
+    own.set("GUIDE_STATE_SKY", "1");
+    server::disk::write(file, engine::writeJson(players));
+    ASSERT_TRUE(player.become("{'level': 16}"));
+    player.pass(1);
+    EXPECT_FALSE(MessageBoxManager::instance().topBox());
+    EXPECT_TRUE(player.open(MenuBtnEnum::SKY_ARENA));
+    EXPECT_EQ(player.errors, std::vector<std::string>());
 }
 
 TEST(TutorialInJourneys, WhoMovesOnBetweenVisitsToTheShopIsNotToldThatHeCanNot) {
