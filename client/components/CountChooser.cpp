@@ -1,7 +1,6 @@
 #include "client/components/CountChooser.h"
 
 #include <algorithm>
-#include <span>
 
 #include "client/components/GameButton.h"
 #include "client/components/Pictures.h"
@@ -13,15 +12,14 @@ namespace {
 
 constexpr engine::Rectangle kFieldPlace{150, 2, 120, 50};
 constexpr std::ptrdiff_t kFewestDigits = 2;
-constexpr int kAll = 10'000'000;
+constexpr int kLastByOnes = 99; // Tens go on.
 
 struct Step {
     std::string_view name; // Of the button and its picture.
     double x;
     int by;
 };
-constexpr Step kTens[] = {{"minus10", 0, -10}, {"minus1", 88, -1}, {"plus1", 278, 1}, {"plus10", 340, 10}};
-constexpr Step kOnes[] = {{"minus1", 88, -1}, {"plus1", 278, 1}, {"all", 340, kAll}};
+constexpr Step kSteps[] = {{"minus10", 0, -10}, {"minus1", 88, -1}, {"plus1", 278, 1}, {"plus10", 340, 10}};
 
 } // namespace
 
@@ -36,7 +34,7 @@ CountChooser::CountChooser(Buttons buttons, int maxCount) : m_buttons(buttons), 
                             if (typed < 1) // The 1 was not typed, so that the next digit replaces it.
                                 m_field->input().selectAll();
                         }));
-    for (const Step& row : buttons == Buttons::OnesAndAll ? std::span<const Step>(kOnes) : kTens) {
+    for (const Step& row : kSteps) {
         auto button = add<GameButton>({row.x, 0}, kCommon["count/" + std::string(row.name)]);
         button->setName(std::string(row.name));
         button->onClick(whileAlive([this, by = row.by] { step(by); }));
@@ -58,6 +56,8 @@ void CountChooser::setMaxCount(int maxCount) {
 }
 
 void CountChooser::step(int by) {
+    if (by == 1 && m_count >= kLastByOnes)
+        return;
     const int wanted = m_count + by;
     if (m_buttons != Buttons::TensMustFit || (wanted >= 1 && wanted <= m_maxCount))
         setCount(wanted);

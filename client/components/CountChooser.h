@@ -13,8 +13,7 @@ public:
 
     enum class Buttons {
         TensStopAtEnds, // -10 -1 +1 +10; a step beyond an end goes to that end.
-        TensMustFit,    // The same, but such a step does nothing.
-        OnesAndAll      // -1 +1 and the most there is.
+        TensMustFit     // The same, but such a step does nothing.
     };
     explicit CountChooser(Buttons buttons, int maxCount = 99);
 

@@ -64,8 +64,9 @@ Ref<RequestInfo> Connecter::Send(std::string_view command, Value params, Request
     return request;
 }
 
-Ref<RequestInfo> Connecter::SendNow(std::string_view command, Value params, RequestInfo::Callback callback) {
-    Ref<RequestInfo> request = CreateRequestInfo(command, std::move(params), std::move(callback));
+Ref<RequestInfo> Connecter::SendNow(std::string_view command, Value params, RequestInfo::Callback callback,
+                                    PlayerWaits waits) {
+    Ref<RequestInfo> request = CreateRequestInfo(command, std::move(params), std::move(callback), waits);
     queue(request);
     DoRequest();
     updateMask();

@@ -30,8 +30,8 @@ public:
     Ref<RequestInfo> Send(std::string_view command, Value params = {}, RequestInfo::Callback callback = {},
                           PlayerWaits waits = PlayerWaits::Yes);
     // Sends at once, without the 100 ms, unless a batch is on its way.
-    Ref<RequestInfo> SendNow(std::string_view command, Value params = {},
-                             RequestInfo::Callback callback = {});
+    Ref<RequestInfo> SendNow(std::string_view command, Value params = {}, RequestInfo::Callback callback = {},
+                             PlayerWaits waits = PlayerWaits::Yes);
     // Made and registered, but not queued.
     Ref<RequestInfo> CreateRequestInfo(std::string_view command, Value params = {},
                                        RequestInfo::Callback callback = {},

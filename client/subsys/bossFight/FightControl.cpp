@@ -85,8 +85,10 @@ void FightControl::showTrust() {
 }
 
 void FightControl::onReplayed() {
-    if (m_fight.isWin)
+    if (m_fight.isWin) {
+        fight::closeScene();
         return send(kSettle);
+    }
     if (m_trust && m_trust->isTrust())
         return onReviveSelect(m_trust->trustType() == TrustComponent::kDiamonds ? kDiamonds : kCoins);
     if (m_fight.reviveCount < 1)

@@ -21,12 +21,8 @@ bool checkRoomInBag() {
     return false;
 }
 
-bool isLevelReached(const CampaignBattle& battle) {
-    return battle.needlv <= UserInfoManager::s_user()->level();
-}
-
 bool checkLevel(const CampaignBattle& battle, const std::string& title) {
-    if (isLevelReached(battle))
+    if (battle.needlv <= UserInfoManager::s_user()->level())
         return true;
     MessageService::instance().Alert(title, LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", battle.needlv));
     return false;

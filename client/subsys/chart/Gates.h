@@ -7,7 +7,6 @@
 namespace client::chart {
 
 Ref<VipConfigInfo> vipRow(); // Of the player's VIP level; never null.
-bool isLevelReached(const CampaignBattle& battle);
 
 [[nodiscard]] bool checkRoomInBag();
 [[nodiscard]] bool checkLevel(const CampaignBattle& battle, const std::string& title);

@@ -164,9 +164,7 @@ void FightPanel::buildBoard() {
     p_mapPanel->SetShowRect(kShowRect);
     addChild(p_mapPanel);
     addBorder(*this);
-    const Ref<role::RolePanel> roleBar = Game::instance().getMenuAs<role::RolePanel>(MenuBtnEnum::ROLE);
-    roleBar->setHasPointBar(true);
-    addChild(m_rolePanel = roleBar);
+    addChild(m_rolePanel = Game::instance().getMenuAs<role::RolePanel>(MenuBtnEnum::ROLE));
 }
 
 void FightPanel::buildControls() {

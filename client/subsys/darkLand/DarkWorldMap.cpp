@@ -3,7 +3,6 @@
 #include "client/managers/DarkMapInfo.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/subsys/chart/Beckoning.h"
-#include "client/subsys/chart/Gates.h"
 #include "client/subsys/darkLand/Atlas.h"
 #include "engine/app/App.h"
 
@@ -55,12 +54,8 @@ DarkWorldMap::DarkWorldMap(const chart::OnPlaceTapped& onTapped, int index)
 void DarkWorldMap::updateBtns() {
     m_arrow->setVisible(false);
     for (const Ref<WorldMapBtn>& button : btnList) {
-        const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles(button->p_index);
-        if (!battle)
-            continue;
-        dress(*button, *battle);
-        if (battle->copyStatus == CopyStatusEnum::NEW_OPEN)
-            chart::Beckoning::instance().start(whileAlive([this] { beckon(); }));
+        if (const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles(button->p_index))
+            dress(*button, *battle);
     }
 }
 
@@ -69,22 +64,18 @@ void DarkWorldMap::dress(WorldMapBtn& button, const DarkBattleConfigInfo& battle
     const bool isWonMain = isMain(battle) && battle.copyStatus == CopyStatusEnum::KO;
     button.update(kDark[darkLand::pictureOf(battle)]);
     button.main().setTouchable(isNew || isWonMain);
+    if (isNew)
+        chart::Beckoning::instance().start(whileAlive([this, &button] { bounceOver(button); }));
     if (isWonMain) {
         button.setText(std::to_string((Value(battle.id).toInt() - kFirstId) / kIdsAMainBattle));
         button.SetStar(DarkProgressManager::instance().getCopyStar(battle.id), DarkStarBar::Sockets::Yes);
     }
 }
 
-// Looks each time, since the player's level may have risen.
-void DarkWorldMap::beckon() {
-    for (auto button = btnList.rbegin(); stage() && button != btnList.rend(); ++button) {
-        const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles((*button)->p_index);
-        if (battle && battle->copyStatus == CopyStatusEnum::NEW_OPEN && chart::isLevelReached(*battle))
-            return bounceOver(**button);
-    }
-}
-
 void DarkWorldMap::bounceOver(const WorldMapBtn& button) {
+    const Ref<DarkBattleConfigInfo> battle = DarkMapInfo::instance().getOneBattles(button.p_index);
+    if (!button.stage() || !battle || battle->copyStatus != CopyStatusEnum::NEW_OPEN)
+        return;
     engine::FrameClock& clock = engine::App::instance().gameClock();
     clock.stopTweens(*m_arrow);
     m_arrow->setVisible(true);

@@ -7,8 +7,7 @@
 
 namespace client::darkLand {
 
-// The page of one world of the dark land. An arrow bounces over its newest battle, once the player may enter
-// it.
+// The page of one world of the dark land. An arrow bounces over its newest battle.
 class DarkWorldMap final : public chart::ChartPage {
 public:
     DarkWorldMap(const chart::OnPlaceTapped& onTapped, int index = 0);
@@ -19,7 +18,6 @@ public:
 
 private:
     void dress(WorldMapBtn& button, const DarkBattleConfigInfo& battle);
-    void beckon();
     void bounceOver(const WorldMapBtn& button);
 
     Ref<engine::Image> m_arrow;

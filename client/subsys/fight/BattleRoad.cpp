@@ -164,6 +164,11 @@ void playBattle(Battle battle) {
     engine::service<BattleRoad>().play(std::move(battle));
 }
 
+void closeScene() {
+    player().Hide();
+    player().fightSpeedTimes = 1;
+}
+
 void endBattle(Ending ending) {
     engine::service<BattleRoad>().end(std::move(ending));
 }

@@ -58,6 +58,8 @@ struct Battle {
 
 // Call it in the handler of the reply, so that the changes pushed after it are held back.
 void playBattle(Battle battle);
+// For `onReplayed`: takes the scene away before the battle's end, and the chosen speed with it.
+void closeScene();
 // Ends the battle, at any point of the road. There is no other way out.
 void endBattle(Ending ending = {});
 

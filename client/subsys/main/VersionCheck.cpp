@@ -47,7 +47,7 @@ void VersionCheck::start() {
     const Edition& edition = Edition::instance();
     const Value textures = ConfigManager::instance().configMd5["cv"];
     Connecter::instance().SendNow("C_VER", Value::list({edition.platform, textures, kVersion, kVersion}),
-                                  onReply);
+                                  onReply, PlayerWaits::No);
 }
 
 bool VersionCheck::needsRestart(std::string_view mine, std::string_view servers, Device device) {

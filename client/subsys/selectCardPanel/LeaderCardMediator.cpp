@@ -25,8 +25,7 @@ void LeaderCardMediator::showLeadership() {
     int used = leaderBase;
     for (const Ref<CardItemData>& entry : cardList->itemDatas)
         used += entry->isSelected ? costOf(*entry) : 0;
-    const bool isReplaced = cardList->maxSelectCount == 1; // Whoever is chosen now, by the next.
-    const int left = std::max(0, maxLeader - (isReplaced ? leaderBase : used));
+    const int left = std::max(0, maxLeader - used);
     for (const Ref<CardItem>& row : cardList->items()) {
         const CardItemData& entry = *row->getData();
         if (!entry.isSelected && !entry.isLocked)

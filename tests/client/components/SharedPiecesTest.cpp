@@ -61,6 +61,19 @@ TEST(Refusals, AreToldInTheScreensOwnWayOrElseInABox) {
     }
 }
 
+TEST(Refusals, AreNotMetByAMissingAnswerWhichMayHaveBeenDone) {
+    engine::Run run;
+    auto& told = static_cast<MessageRecorder&>(run.create<MessageService, MessageRecorder>());
+    LanguageHelper::instance().onLoadComplete("ERR_-1=may be done");
+    for (const OwnRefusal& own : {OwnRefusal{.words = "refused"}, {"-1", Tell::Alert, "refused"}}) {
+        for (const auto& [reply, words] :
+             {std::pair{R"({"r":"-1"})", "refused"}, {R"({"r":"-1","reqeust":{"m":"A"}})", "may be done"}}) {
+            EXPECT_FALSE(succeeded(json(reply), {own}));
+            EXPECT_EQ(told.boxes.back().content, words) << reply;
+        }
+    }
+}
+
 TEST_F(SharedPieces, AMissingAtlasGivesStandInsAndOneLineInTheTrace) {
     constexpr Pictures kGone{"gone"};
     EXPECT_GT(kGone["button"]->width(), 0);
@@ -229,17 +242,21 @@ TEST_F(SharedPieces, ACountStaysBetweenOneAndTheMost) {
     using Buttons = CountChooser::Buttons;
     struct Case {
         Buttons buttons;
+        int most;
+        int first;
         std::vector<std::string_view> taps;
         int count;
     };
     const Case cases[] = {
-        {Buttons::TensStopAtEnds, {"plus10", "plus10"}, 15},
-        {Buttons::TensStopAtEnds, {"plus1", "minus10"}, 1},
-        {Buttons::TensMustFit, {"plus10", "plus10", "minus1", "minus10"}, 10},
-        {Buttons::OnesAndAll, {"all", "minus1"}, 14},
+        {Buttons::TensStopAtEnds, 15, 1, {"plus10", "plus10"}, 15},
+        {Buttons::TensStopAtEnds, 15, 1, {"plus1", "minus10"}, 1},
+        {Buttons::TensMustFit, 15, 1, {"plus10", "plus10", "minus1", "minus10"}, 10},
+        {Buttons::TensStopAtEnds, 150, 98, {"plus1", "plus1"}, 99},
+        {Buttons::TensStopAtEnds, 150, 95, {"plus10", "plus1"}, 105},
     };
     for (const Case& c : cases) {
-        auto chooser = screen().add<CountChooser>({}, c.buttons, 15);
+        auto chooser = screen().add<CountChooser>({}, c.buttons, c.most);
+        chooser->setCount(c.first);
         for (std::string_view name : c.taps)
             ASSERT_TRUE(tapText(name));
         EXPECT_EQ(chooser->count(), c.count);

@@ -39,7 +39,14 @@ TEST(BossFight, ABrokenChainEndsCleanlyAndTheLastBlowIsRewarded) {
     hurts.clear();
     hurts.set("somebody", Value::object({{"nick", "anna"}, {"hurt", rules["health"].toInt() - 1}}));
     rules.set("strength", 0.01);
+    auto& battles = fight::AttackMoviePlayManager::instance();
+    battles.fightSpeedTimes = 2; // From an earlier chain.
+    player.onCommand = [&](const PlayDriver::Command& command) {
+        if (command.name == "ACT_SELECT")
+            EXPECT_FALSE(battles.isShown());
+    };
     ASSERT_TRUE(tapAll(player, {"fight", "closeResult"}));
+    EXPECT_EQ(battles.fightSpeedTimes, 1);
     ASSERT_TRUE(player.sees(text("BOSSFIGHT_GET_GIFT")));
     ASSERT_TRUE(player.sees("0.00%"));
     ASSERT_TRUE(tapAll(player, {"确定", "fight"}));

@@ -10,7 +10,6 @@
 #include "client/subsys/fight/AttackMoviePlayManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Goods.h"
-#include "server/PracticeServer.h"
 #include "tests/support/Books.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/ServerTest.h"
@@ -78,22 +77,19 @@ TEST_F(DarkChart, AChainWonOpensTheNextPageAndOneLostInItsSecondRoundGivesNothin
     expectInStepWithTheServer();
 }
 
-TEST_F(DarkChart, TheArrowCallsOnlyToABattleThatTheLevelOpens) {
-    const auto isCalling = [&] {
-        player.pass(1.5);
-        return player.findIf([](engine::DisplayObject& object) {
-            const auto* image = dynamic_cast<engine::Image*>(&object);
-            return image && image->texture() == kDark["newOpen"];
-        }) != nullptr;
-    };
-    EXPECT_TRUE(isCalling());
+TEST_F(DarkChart, TheArrowCallsToTheNewestBattleWhoseTapNamesTheLevelThatItNeeds) {
     ASSERT_TRUE(player.become("{'level': 26}")); // One too few.
     ASSERT_TRUE(player.open(MenuBtnEnum::DARK_WORLD_MAP));
-    EXPECT_FALSE(isCalling());
-    const int exp = player.server().world().tables["ue"][26]["needexp"].toInt();
-    player.onServer().set("exp", exp);
-    UserInfoManager::s_user()->setExp(exp);
-    EXPECT_TRUE(isCalling());
+    player.pass(1.5);
+    const auto arrow = player.findIf([](engine::DisplayObject& object) {
+        const auto* image = dynamic_cast<engine::Image*>(&object);
+        return image && image->texture() == kDark["newOpen"];
+    });
+    ASSERT_TRUE(arrow);
+    const engine::Rectangle battle = player.find("battle:20009")->bounds(arrow->parent());
+    EXPECT_LT(std::abs(arrow->x() + arrow->width() / 2 - (battle.x + battle.right()) / 2), 10);
+    ASSERT_TRUE(tap({"battle:20009"}));
+    EXPECT_TRUE(player.find(LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", 27)));
 }
 
 TEST_F(DarkChart, ABrokenChainLeadsBackToTheChartAndBeginsAnew) {

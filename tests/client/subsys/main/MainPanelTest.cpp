@@ -134,9 +134,12 @@ TEST_F(Home, ClosesTheMoreMenuWithTheNextTap) {
     EXPECT_FALSE(player.find("more_panel/help"));
 }
 
-TEST_F(Home, NamesTheVersionThatTheServerWants) {
+TEST_F(Home, NamesTheVersionThatTheServerWantsAndTakesTapsMeanwhile) {
     player.replies["C_VER"] = Value::object({{"r", "-10"}, {"version", "0.9.999"}});
+    player.serverSeconds = 3;
     ASSERT_TRUE(leaveAndComeBack());
+    ASSERT_TRUE(player.waitFor([&] { return player.commands.back().name == "C_VER"; }));
+    EXPECT_TRUE(player.app().gameStage().isTouchable());
     EXPECT_TRUE(player.sees(LanguageHelper::T("ERR_-10") + "0.9.999"));
 }
 

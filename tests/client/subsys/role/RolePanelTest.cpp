@@ -2,6 +2,7 @@
 
 #include "client/net/MessageBroadcaster.h"
 #include "engine/base/Time.h"
+#include "tests/client/subsys/copy/Adventurer.h"
 #include "tests/client/subsys/main/HomeScreen.h"
 
 namespace client::role {
@@ -98,6 +99,15 @@ TEST_F(RoleBar, GoesWithThePlayerAndStandsInItsPlace) {
 
     ASSERT_TRUE(player.tap("title"));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::TITLE));
+}
+
+TEST_F(RoleBar, ShowsCurrenciesInAJourneyOnlyIfTheScreenBeforeDid) {
+    for (const bool isShown : {true, false}) {
+        player.find<RolePanel>()->setHasPointBar(isShown);
+        ASSERT_TRUE(copy::Adventurer(player).begin("60001"));
+        EXPECT_EQ(player.find<IconLabel>() != nullptr, isShown);
+        ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
+    }
 }
 
 } // namespace client::role

@@ -116,24 +116,20 @@ TEST_F(Picker, LocksWhatCostsTooMuchLeadershipAndSortsByItsMenu) {
     mediator->leaders = {"13000001"};
     mediator->maxLeader = 46;
     use(mediator);
-    open({.cardType = CardType::Cards, .selected = {"13000003"}, .maxSelectCount = 4});
+    open({.cardType = CardType::Cards, .selected = {"13000003"}});
     EXPECT_EQ(label("font3/k"), "35l46");
     const auto expectLocksAbove = [&](int left) {
         for (const Ref<CardItem>& row : list().items()) {
             const CardItemData& entry = *row->getData();
-            const bool isCounted = entry.actualSourceId() == "13000001";
+            const bool isCounted = entry.isSelected || entry.actualSourceId() == "13000001";
             EXPECT_EQ(row->getLock(), !isCounted && entry.leadership() > left) << entry.actualSourceId();
         }
     };
-    mediator->maxLeader = 40;
+    mediator->maxLeader = 36;
     list().updateItems();
-    expectLocksAbove(5);
+    expectLocksAbove(1);
     player.tapAt(kFirstToggle);
-    expectLocksAbove(10);
-    close();
-    open({.cardType = CardType::Cards, .selected = {"13000003"}});
-    EXPECT_EQ(label("font3/k"), "35l40");
-    expectLocksAbove(10); // Whoever is chosen now takes the place of the other.
+    expectLocksAbove(6);
 
     for (int taps = 0; taps < 3; ++taps) // Open, shut, and open again before it has shrunk.
         ASSERT_TRUE(player.tap("pickSort"));
@@ -142,7 +138,7 @@ TEST_F(Picker, LocksWhatCostsTooMuchLeadershipAndSortsByItsMenu) {
     EXPECT_EQ(shown(2), SourceIds({"13000002", "13000001"}));
     ASSERT_TRUE(player.tap("search_level_up"));
     EXPECT_EQ(list().items()[0]->getData()->level(), 1);
-    expectLocksAbove(10);
+    expectLocksAbove(6);
 }
 
 TEST_F(Picker, LocksACardWhoseRecordNeverCame) {

@@ -1,5 +1,6 @@
 #include "client/configs/TradeConfigManager.h"
 #include "client/managers/AwakeHold.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/managers/TimerManager.h"
@@ -119,7 +120,10 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     jumpToHour(player, 11);
     ASSERT_TRUE(tapAll(player, {"home", "cityWar", "city1", "TRADE_CITY_SIGN"}));
     EXPECT_TRUE(reads("TRAED_APPLY_SUCCESS"));
-    ASSERT_TRUE(tapAll(player, {"TRADE_CITY_SIGN_LIST", "close", "close"}));
+    ASSERT_TRUE(tapAll(player, {"TRADE_CITY_SIGN_LIST"}));
+    player.commands.clear();
+    ASSERT_TRUE(tapAll(player, {"close", "close"}));
+    EXPECT_EQ(player.timesSent("CITY_ENTER") + player.timesSent("CITY_LOOK_ONE_CITY"), 0);
     jumpToHour(player, 20.995);
     ASSERT_TRUE(tapAll(player, {"city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
     ASSERT_TRUE(player.sees("winner", 90));
@@ -138,6 +142,16 @@ TEST_F(GuildWar, FromARobberyToTheIncomeOfACity) {
     player.tapAt({320, 480});
     ASSERT_TRUE(player.tap("income"));
     EXPECT_TRUE(reads("TRADE_ALREADY_GET_REWARD"));
+}
+
+TEST_F(GuildWar, AfterAnOutageACityKnowsItsStateAlsoBehindItsList) {
+    ASSERT_TRUE(enterSigning(player));
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_SIGN_LIST"}));
+    server::guild::CityWar(guildsOnServer(player)).sign(ownGuild(player), "1");
+    catchUp::news().raise(catchUp::kOutdated);
+    ASSERT_TRUE(tapAll(player, {"close"}));
+    EXPECT_TRUE(player.find("city/btn4"));
+    EXPECT_FALSE(player.find("TRADE_CITY_SIGN"));
 }
 
 TEST_F(GuildWar, AChainThatBreaksLeavesNothingFrozen) {

@@ -17,8 +17,8 @@ inline void jumpToHour(PlayDriver& player, double hour) {
     player.pass(0.5);
 }
 
-// The hall of a guild that has signed up for city 1, at that hour of the next day of war.
-inline PlayDriver::Result enterSignedUp(PlayDriver& player, double hour) {
+// The hall of a guild that may sign up for a city.
+inline PlayDriver::Result enterSigning(PlayDriver& player) {
     const PlayDriver::Result result = enterGuild(player);
     if (!result)
         return result;
@@ -26,7 +26,15 @@ inline PlayDriver::Result enterSignedUp(PlayDriver& player, double hour) {
     const server::guild::Guilds guilds = guildsOnServer(player);
     while (server::guild::CityWar(guilds).phase() != server::guild::CityWar::Phase::Signing)
         player.jump(server::kDay);
-    server::guild::CityWar(guilds).sign(ownGuild(player), "1");
+    return result;
+}
+
+// The hall of a guild that has signed up for city 1, at that hour of the next day of war.
+inline PlayDriver::Result enterSignedUp(PlayDriver& player, double hour) {
+    const PlayDriver::Result result = enterSigning(player);
+    if (!result)
+        return result;
+    server::guild::CityWar(guildsOnServer(player)).sign(ownGuild(player), "1");
     jumpToHour(player, hour);
     return result;
 }

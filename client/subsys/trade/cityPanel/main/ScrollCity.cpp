@@ -1,5 +1,6 @@
 #include "client/subsys/trade/cityPanel/main/ScrollCity.h"
 
+#include <algorithm>
 #include <span>
 
 #include "client/components/ImageLoader.h"
@@ -41,7 +42,8 @@ ScrollCity::ScrollCity() {
 }
 
 void ScrollCity::updateData() {
-    if (m_detail && m_detail->stage())
+    // Also when another pop-up has taken its place: it comes back as it is.
+    if (std::ranges::any_of(popUps(), [](const Ref<CityDialog>& popUp) { return popUp->stage() != nullptr; }))
         m_detail->look();
     TradeModule::instance().InitCityData(whileAlive([this](const Value& reply) {
         if (succeeded(reply))
@@ -101,13 +103,14 @@ void ScrollCity::claim(const MyCityData& city) {
 
 // Replaces the city's detail by `popUp`, whose cross leads back to the detail.
 template <class PopUp>
-PopUp& ScrollCity::leaveDetailFor(Ref<PopUp>& popUp) {
+PopUp& ScrollCity::leaveDetailFor(Ref<PopUp>& popUp, Return back) {
     m_detail->hide();
     if (!popUp) {
         popUp = make<PopUp>();
-        popUp->onClosed = whileAlive([this] {
+        popUp->onClosed = whileAlive([this, back] {
             m_detail->open();
-            updateData(); // The war may have ended meanwhile.
+            if (back == Return::AsksAnew)
+                updateData();
         });
     }
     popUp->open();
@@ -134,15 +137,15 @@ void ScrollCity::showInfo(const CityData& city) {
 
 void ScrollCity::showBattles(const std::string& cityId) {
     m_detail->hide();
-    TradeModule::instance().GetEnterData(cityId, whileAlive([this](const Value& reply) {
-                                             if (!succeeded(reply))
-                                                 return;
-                                             if (const double left = reply["end"].toReal(); left > 0)
-                                                 return leaveDetailFor(m_fighting).initData(left);
-                                             leaveDetailFor(m_pairings).initData(reply);
-                                             m_pairings->onEnter =
-                                                 whileAlive([this](const std::string& id) { join(id); });
-                                         }));
+    TradeModule::instance().GetEnterData(
+        cityId, whileAlive([this](const Value& reply) {
+            if (!succeeded(reply))
+                return;
+            if (const double left = reply["end"].toReal(); left > 0)
+                return leaveDetailFor(m_fighting, Return::AsksAnew).initData(left);
+            leaveDetailFor(m_pairings, Return::AsksAnew).initData(reply);
+            m_pairings->onEnter = whileAlive([this](const std::string& id) { join(id); });
+        }));
 }
 
 void ScrollCity::join(const std::string& cityId) {

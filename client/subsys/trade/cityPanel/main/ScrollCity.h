@@ -32,8 +32,9 @@ private:
     void showInfo(const CityData& city);
     void showBattles(const std::string& cityId);
     void join(const std::string& cityId);
+    enum class Return { Unchanged, AsksAnew }; // A war may end while its battles are on show.
     template <class PopUp>
-    PopUp& leaveDetailFor(Ref<PopUp>& popUp);
+    PopUp& leaveDetailFor(Ref<PopUp>& popUp, Return back = Return::Unchanged);
     std::vector<Ref<CityDialog>> popUps() const;
 
     Ref<engine::ScrollContainer> m_map;
