@@ -7,11 +7,16 @@
 #include "client/net/Codes.h"
 #include "client/net/Connecter.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Run.h"
 #include "engine/base/Text.h"
 
 namespace client::main {
 
 namespace {
+
+struct Question {
+    Ref<RequestInfo> request; // The last one sent.
+};
 
 struct Version {
     int major = 0;
@@ -44,10 +49,15 @@ void onReply(const Value& reply) {
 } // namespace
 
 void VersionCheck::start() {
+    Connecter& connecter = Connecter::instance();
+    Ref<RequestInfo>& question = engine::service<Question>().request;
+    if (question && connecter.isAwaited(*question)) // He may come and go faster than the server answers.
+        return;
     const Edition& edition = Edition::instance();
     const Value textures = ConfigManager::instance().configMd5["cv"];
-    Connecter::instance().SendNow("C_VER", Value::list({edition.platform, textures, kVersion, kVersion}),
-                                  onReply, PlayerWaits::No);
+    question = connecter.SendNow("C_VER", Value::list({edition.platform, textures, kVersion, kVersion}),
+                                 onReply, PlayerWaits::No);
+    question->doubt = Doubt::Goods;
 }
 
 bool VersionCheck::needsRestart(std::string_view mine, std::string_view servers, Device device) {

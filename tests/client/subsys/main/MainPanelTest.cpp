@@ -1,6 +1,7 @@
 #include "client/subsys/main/MainPanel.h"
 
 #include "client/Game.h"
+#include "client/components/Say.h"
 #include "client/components/TipButton.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/sound/SoundManager.h"
@@ -136,11 +137,30 @@ TEST_F(Home, ClosesTheMoreMenuWithTheNextTap) {
 
 TEST_F(Home, NamesTheVersionThatTheServerWantsAndTakesTapsMeanwhile) {
     player.replies["C_VER"] = Value::object({{"r", "-10"}, {"version", "0.9.999"}});
-    player.serverSeconds = 3;
-    ASSERT_TRUE(leaveAndComeBack());
-    ASSERT_TRUE(player.waitFor([&] { return player.commands.back().name == "C_VER"; }));
-    EXPECT_TRUE(player.app().gameStage().isTouchable());
+    player.serverSeconds = 9;
+    player.commands.clear();
+    for (int visit = 0; visit < 2; ++visit) {
+        ASSERT_TRUE(leaveAndComeBack());
+        EXPECT_TRUE(player.app().gameStage().isTouchable());
+        EXPECT_EQ(player.timesSent("C_VER"), 1);
+    }
     EXPECT_TRUE(player.sees(LanguageHelper::T("ERR_-10") + "0.9.999"));
+}
+
+TEST_F(Home, AVersionCheckThatFailsLateClosesNoQuestion) {
+    player.onCommand = [this](const PlayDriver::Command& command) {
+        const bool isCheck = command.name == "C_VER";
+        player.httpError = isCheck ? std::optional(500) : std::nullopt;
+        player.serverSeconds = isCheck ? 4 : PlayDriver::kServerSeconds;
+    };
+    player.commands.clear();
+    ASSERT_TRUE(leaveAndComeBack());
+    ASSERT_EQ(player.timesSent("C_VER"), 1);
+    int answers = 0;
+    say::ask("MAIN_TO_NEXT_TIME", [&] { ++answers; });
+    player.pass(10);
+    ASSERT_TRUE(player.tap(LanguageHelper::T("LABEL_YES")));
+    EXPECT_EQ(answers, 1);
 }
 
 TEST(VersionCheck, AsksForARestartWhenTheServerIsAheadByMoreThanAPatch) {
