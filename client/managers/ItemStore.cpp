@@ -25,8 +25,10 @@ void ItemStore::exchange(const std::string& digest, Done done) {
     auto onReply = [this, done = std::move(done)](const Value& reply) {
         onSyncReply(reply);
         const bool isReplaced = takeReply(reply);
-        // A refusal is an answer. The end of a battle credits its reward once more.
-        if (reply["r"] == Codes::FAILED || UserInfoManager::instance().p_caching())
+        // A refusal is an answer; but a store that the login has not brought is asked for once more. The end
+        // of a battle credits its reward again.
+        const bool hasNotCome = isMissing(reply) || (reply["r"] == Codes::FAILED && !m_isSynchronised);
+        if (hasNotCome || UserInfoManager::instance().p_caching())
             catchUp::doubtGoods();
         if (!m_isSynchronised)
             endWaiting(isReplaced);

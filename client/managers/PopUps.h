@@ -1,11 +1,11 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <vector>
 
 #include "client/Basics.h"
-#include "engine/base/FrameClock.h"
 #include "engine/display/Container.h"
 #include "engine/display/Quad.h"
 

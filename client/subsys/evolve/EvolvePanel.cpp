@@ -1,7 +1,5 @@
 #include "client/subsys/evolve/EvolvePanel.h"
 
-#include <algorithm>
-
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/Labels.h"
@@ -41,14 +39,6 @@ constexpr engine::Rectangle kForm{190, 660, 260, 34};
 constexpr engine::Point kConfirmPos{230, 762};
 constexpr engine::Point kCostPos{230, 836};
 constexpr double kCostWidth = 180;
-
-// Refusals that have no words of their own on this screen are shown as their code.
-bool accepted(const Value& reply, std::initializer_list<OwnRefusal> own) {
-    const std::string code = reply["r"].toText();
-    const bool isKnown =
-        code == Codes::FAILED || std::ranges::find(own, code, &OwnRefusal::code) != own.end();
-    return isKnown ? succeeded(reply, own) : succeeded(reply, {{code, Tell::Alert, code}});
-}
 
 } // namespace
 
@@ -144,7 +134,8 @@ void EvolvePanel::setTarget(const Ref<CardInfo>& card) {
     m_form->setText(LanguageHelper::T2("EVO_BECOMES", form->name));
     EvolveModule::instance().getEvolveInfo(
         card->id, whileAlive([this](const Value& reply) {
-            if (accepted(reply, {{Codes::ERR_SUMMON_PARAMS, Tell::Alert, "ERROR_CODE_PARAMS"}}))
+            if (succeeded(reply, {{Codes::ERR_SUMMON_PARAMS, Tell::Alert, "ERROR_CODE_PARAMS"},
+                                  {.words = reply["r"].toText()}}))
                 m_cost = reply["expendGoods"];
             showCosts();
         }));
@@ -164,11 +155,12 @@ void EvolvePanel::confirm() {
 }
 
 void EvolvePanel::onReply(const Value& reply, const std::string& form) {
-    if (!accepted(reply, {{Codes::ERR_NOT_ENOUGH_LEVEL, Tell::Nothing},
-                          {Codes::ERR_NOT_ENOUGH_STAR, Tell::Tip, "EVO_NOT_LV"},
-                          {Codes::ERR_IN_TEAM, Tell::Tip, "EVO_NOT_FORMATION"},
-                          {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"},
-                          {Codes::ERR_NOT_ENOUGH_SUIT, Tell::Tip, "EVO_NOT_SUIT"}})) {
+    if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_LEVEL, Tell::Nothing},
+                           {Codes::ERR_NOT_ENOUGH_STAR, Tell::Tip, "EVO_NOT_LV"},
+                           {Codes::ERR_IN_TEAM, Tell::Tip, "EVO_NOT_FORMATION"},
+                           {Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"},
+                           {Codes::ERR_NOT_ENOUGH_SUIT, Tell::Tip, "EVO_NOT_SUIT"},
+                           {.words = reply["r"].toText()}})) {
         m_isEvolving = false;
         return m_confirm->setTouchable(true);
     }

@@ -1,6 +1,7 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/CardInfoManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/module/BagModule.h"
 #include "server/Player.h"
 #include "tests/client/subsys/bag/Hoarder.h"
@@ -41,7 +42,7 @@ void expectInStepAtHome(PlayDriver& player) {
 
 TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     PlayDriver player;
-    player.replies = {{"B_GET", Value::object({{"r", "-1"}})}};
+    player.replies = {{"B_GET", {}}}; // Its result is missing.
     ASSERT_TRUE(player.start());
     ASSERT_TRUE(player.arriveHome());
     ASSERT_TRUE(BagModule::instance().GetItems().isEmpty());
@@ -50,6 +51,19 @@ TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     player.replies.clear();
     ASSERT_TRUE(player.open(MenuBtnEnum::MAIN));
     EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
+}
+
+TEST(StoresRoad, WhatAServerRefusesIsNotAskedForAtEveryScreen) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    for (const char* command : {"B_GETSUIT", "T_GINFO", "T_SAVE"})
+        player.replies[command] = Value::object({{"r", "-1"}});
+    catchUp::doubtGoods();
+    for (const int asked : {1, 0, 0}) {
+        player.commands.clear();
+        ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
+        EXPECT_EQ(player.timesSent("B_GETSUIT"), asked);
+    }
 }
 
 TEST(StoresRoad, OnlyWhoOpensAScreenWaitsForTheComparisonAfterAnOutage) {

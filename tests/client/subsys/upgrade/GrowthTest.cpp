@@ -427,7 +427,7 @@ TEST_F(Growth, WhatHasLeftTheBagIsNeitherOfferedNorSent) {
 TEST_F(Growth, AnEvolutionThatTheServerFailsAtIsToldInWords) {
     ASSERT_TRUE(player.startAtHome(grower()));
     ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
-    player.replies["ELV_EVOLVET"] = Value::object({{"r", "-1"}});
+    player.replies["ELV_EVOLVET"] = {}; // Its result is missing.
     ASSERT_TRUE(tapAll(player, choosing("", "13000043", {"start"})));
     EXPECT_TRUE(reads("ERR_-1"));
 }
