@@ -421,11 +421,14 @@ TEST_F(DungeonFaults, AStepThatTheServerDoesNotFollowHasAWayOut) {
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
     EXPECT_TRUE(adventurer.runOnServer("60001").isNull());
 
-    player.replies["BA_VAIL"] = json("{'r': '7022'}");
-    ASSERT_TRUE(adventurer.begin("60001"));
-    ASSERT_TRUE(reads("ERROR_CODE_FAILED"));
-    ASSERT_TRUE(answers("LABEL_YES"));
-    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
+    for (const auto& [reply, words] :
+         {std::pair{json("{'r': '7022'}"), "ERROR_CODE_FAILED"}, {Value(), "ERR_-1"}}) {
+        player.replies["BA_VAIL"] = reply;
+        ASSERT_TRUE(adventurer.begin("60001"));
+        ASSERT_TRUE(reads(words));
+        ASSERT_TRUE(answers("LABEL_YES"));
+        ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
+    }
 }
 
 TEST_F(DungeonLeaving, AtAnyMomentLeavesNothingBehind) {

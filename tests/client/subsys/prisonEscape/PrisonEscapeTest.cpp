@@ -13,8 +13,9 @@ TEST(PrisonEscape, AChainThatBrokeOffIsTakenUpAgainAndPaidOnce) {
     PlayDriver player;
     ASSERT_TRUE(visit(player, kStrong, "activity", {"entry1", "play1"}));
     player.pass(1);
-    player.replies["ACT_FIGHT"] = refusal("-1");
-    ASSERT_TRUE(player.tap("确定", kBattlePatience));
+    player.replies["ACT_FIGHT"] = {}; // Its result is missing.
+    ASSERT_TRUE(player.sees(text("ERR_-1"), kBattlePatience));
+    ASSERT_TRUE(player.tap("确定"));
     ASSERT_TRUE(isOutOfBattle(player));
     EXPECT_TRUE(SoundManager::instance().MAIN_SOUND->isPlaying());
     player.replies.clear();

@@ -30,14 +30,20 @@ PlayDriver::Result beginFirstElite(PlayDriver& player, double serverSeconds) {
                   : result;
 }
 
+// From level 9 to 16, which opens two screens.
+PlayDriver::Result riseInAJourney(PlayDriver& player) {
+    PlayDriver::Result result = beginAt(player, kAfterLessons, "'level': 9");
+    if (result)
+        result = Adventurer(player).begin("60003");
+    player.whyBooksDiffer = "only the device hears of the level";
+    UserInfoManager::s_user()->setExp(player.server().world().tables["ue"][15]["needexp"].toInt());
+    player.pass(1);
+    return result;
+}
+
 TEST(TutorialInJourneys, ANewScreenIsAnnouncedOnceWhenTheyAreOver) {
     PlayDriver player;
-    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 9"));
-    ASSERT_TRUE(Adventurer(player).begin("60003"));
-    player.whyBooksDiffer = "only the device hears of the level";
-    UserInfoManager::s_user()->setExp(
-        player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
-    player.pass(1);
+    ASSERT_TRUE(riseInAJourney(player));
     ASSERT_FALSE(MessageBoxManager::instance().topBox()) << "a yes would leave the journey";
 
     ASSERT_TRUE(player.open(MenuBtnEnum::WORLD_MAP));
@@ -58,12 +64,7 @@ TEST(TutorialInJourneys, ANewScreenIsAnnouncedOnceWhenTheyAreOver) {
 
 TEST(TutorialInJourneys, AnAnnouncementThatNobodyHasSeenIsForgottenWithTheRunAlsoOneInAnOlderFile) {
     PlayDriver player;
-    ASSERT_TRUE(beginAt(player, kAfterLessons, "'level': 9"));
-    ASSERT_TRUE(Adventurer(player).begin("60003"));
-    player.whyBooksDiffer = "only the device hears of the level";
-    UserInfoManager::s_user()->setExp(
-        player.server().world().tables["ue"][15]["needexp"].toInt()); // Level 16.
-    player.pass(1);
+    ASSERT_TRUE(riseInAJourney(player));
     const std::string file = player.folder() + "/stored/datas/guide.txt";
     const Value players = *engine::parseJson(*server::disk::read(file));
     Value own = players[UserInfoManager::s_user()->id];
