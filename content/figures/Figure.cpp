@@ -93,7 +93,9 @@ void paintFigure(Canvas& canvas, const Look& look, double headScale) {
         canvas.placed({.at = Point{0, 56} + stoop,
                        .scale = figure::headScale(look) * headScale,
                        .turns = look.tilt + (isOld ? look.faces * 0.012 : 0)},
-                      [&] { canvas.placed({.at = {0, -56}}, painting); });
+                      [&] {
+                          canvas.placed({.at = {0, -56}}, painting);
+                      });
     };
     figure::paintCloak(canvas, look);
     head([&] { figure::paintBackHair(canvas, look); });
@@ -159,8 +161,9 @@ void paintCardAround(Canvas& canvas, int quality, const Draw& scenery, const Can
         });
         cardLight(canvas, quality);
         // The shadow that he throws on the air behind him.
-        canvas.layer({.alpha = 0.4, .blend = Blend::Multiply, .blur = 7},
-                     [&] { canvas.placed({.at = {4, 6}}, sitter); });
+        canvas.layer({.alpha = 0.4, .blend = Blend::Multiply, .blur = 7}, [&] {
+            canvas.placed({.at = {4, 6}}, sitter);
+        });
         canvas.layer({}, sitter);
         if (quality >= 4)
             motes(canvas, quality);

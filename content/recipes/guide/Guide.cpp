@@ -52,8 +52,9 @@ void dusk(Canvas& canvas) {
 
 void drawGuide(AtlasPlan& atlas) {
     // The client turns it about (75, 75), and puts that point beside what it shows: the finger reaches over.
-    atlas.add("pointer", {150, 114},
-              [](Canvas& canvas) { canvas.placed({.at = {35, 0}}, [&] { hand(canvas); }); });
+    atlas.add("pointer", {150, 114}, [](Canvas& canvas) {
+        canvas.placed({.at = {35, 0}}, [&] { hand(canvas); });
+    });
     atlas.add("circle", {128, 128}, ring);
     atlas.add("spotlight", {64, 64}, spotlight);
     atlas.add("mask", {64, 96}, dusk);
@@ -72,7 +73,8 @@ void drawGuide(AtlasPlan& atlas) {
 const Recipe kRecipe{[](Plan& plan) {
     plan.atlas("texture/guide/guide", drawGuide);
     const std::string lines = withFigures(Plan::source("recipes/guide/dialog.json"));
-    plan.file(Plan::assetFile("texture/guide/dialog.json"), [lines] { return lines; }, lines);
+    plan.file(
+        Plan::assetFile("texture/guide/dialog.json"), [lines] { return lines; }, lines);
 }};
 
 } // namespace
