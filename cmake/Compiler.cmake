@@ -16,8 +16,9 @@ set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <OBJECTS>")
 set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
 find_program(QEL_CCACHE ccache)
 if(QEL_CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/cmake/cached)
-    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
+    cmake_path(RELATIVE_PATH PROJECT_SOURCE_DIR BASE_DIRECTORY ${PROJECT_BINARY_DIR} OUTPUT_VARIABLE root)
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/cmake/cached ${PROJECT_BINARY_DIR} ${root})
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp" -fmacro-prefix-map=${root}/=)
 endif()
 
 # A running game spends nearly all its time in the engine, and a build nearly all of it on the rest: so each is

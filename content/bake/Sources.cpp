@@ -1,10 +1,11 @@
 #include "content/bake/Sources.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
-#include <stdexcept>
+#include <system_error>
 #include <vector>
 
 namespace content {
@@ -41,7 +42,7 @@ void writeFile(const std::string& path, std::string_view bytes) {
     file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     file.close();
     if (!file)
-        throw std::runtime_error("Cannot write " + path);
+        throw std::system_error(errno, std::generic_category(), "Cannot write " + path);
     std::filesystem::rename(beside, path);
 }
 

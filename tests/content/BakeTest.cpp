@@ -5,6 +5,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/base/Text.h"
 #include "tests/support/Paths.h"
 #include "tests/support/TestFolder.h"
 
@@ -14,8 +15,14 @@ namespace fs = std::filesystem;
 
 const fs::path kShipped = buildPath("shipped");
 
+// For the shell: a clone may lie in a folder of any name.
+std::string quoted(const std::string& path) {
+    return "'" + engine::replaceAll(path, "'", "'\\''") + "'";
+}
+
 bool bake(const fs::path& folder) {
-    const std::string command = buildPath("content/bake ") + sourcePath("content ") + folder.string();
+    const std::string command = quoted(buildPath("content/bake")) + ' ' + quoted(sourcePath("content")) +
+                                ' ' + quoted(folder.string());
     return std::system(command.c_str()) == 0;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
 #include "tests/engine/sound/Tone.h"
+#include "tests/support/Paths.h"
 
 namespace {
 
@@ -136,7 +137,7 @@ TEST_F(SoundDeviceTest, StreamsAFileFromAnyPositionToItsOneEnd) {
 
 TEST_F(SoundDeviceTest, AFailedStartNamesTheFile) {
     EXPECT_THAT(device().stream("/nowhere/main.mp3").reason(), testing::HasSubstr("/nowhere/main.mp3"));
-    EXPECT_THAT(device().stream(__FILE__).reason(), testing::HasSubstr(__FILE__));
+    EXPECT_THAT(device().stream(sourcePath("README.md")).reason(), testing::HasSubstr("README.md"));
     EXPECT_FALSE(device().play(nullptr));
 }
 
