@@ -99,7 +99,7 @@ void CardInfoManager::onCard(const std::string& sourceId, const Value& reply) {
 }
 
 void CardInfoManager::onComparedCard(const std::string& sourceId, const Value& reply) {
-    if (isMissing(reply))
+    if (reply["r"] == Codes::FAILED)
         return catchUp::doubtGoods();
     const Ref<CardInfo> card = GetCardInfo(sourceId);
     const std::string before = card ? engine::writeJson(card->ToArray()) : "";

@@ -12,6 +12,7 @@
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/UserModule.h"
+#include "client/net/Codes.h"
 #include "engine/base/Run.h"
 #include "engine/base/Timer.h"
 #include "engine/base/Trace.h"
@@ -36,7 +37,8 @@ struct State final : engine::EventDispatcher {
     bool areGoodsInDoubt = false;               // And cards, and the team.
     bool areViewsInDoubt = false;
     bool areGoodsCorrected = false;
-    bool hasFailed = false; // Some batch, since the comparison began.
+    bool isRecordInDoubt = false; // The player's.
+    bool hasFailed = false;       // Some batch, since the comparison began.
     Ref<engine::Timer> clock = make<engine::Timer>(kRepeatMilliseconds);
 };
 
@@ -93,7 +95,8 @@ void compare(std::function<void()> done) {
     if (self.waiting.size() > 1)
         return;
     self.hasFailed = false;
-    const auto onRecord = [](const Value&) {
+    const auto onRecord = [](const Value& reply) {
+        state().isRecordInDoubt = reply["r"] == Codes::FAILED;
         engine::WorkQueue::instance().post(compareGoods); // The record may stand behind this result.
     };
     UserModule::instance().UpdateUserInfo(onRecord)->doubt = Doubt::Nothing;
@@ -132,7 +135,8 @@ void doubtGoods() {
 }
 
 void then(std::function<void()> done) {
-    if (!state().areGoodsInDoubt && state().waiting.empty())
+    const State& self = state();
+    if (!self.areGoodsInDoubt && !self.isRecordInDoubt && self.waiting.empty())
         return done();
     MessageService::instance().Loading({}, kMaskFlag);
     compare([done = std::move(done)] {

@@ -25,10 +25,9 @@ void ItemStore::exchange(const std::string& digest, Done done) {
     auto onReply = [this, done = std::move(done)](const Value& reply) {
         onSyncReply(reply);
         const bool isReplaced = takeReply(reply);
-        // A refusal is an answer; but a store that the login has not brought is asked for once more. The end
-        // of a battle credits its reward again.
-        const bool hasNotCome = isMissing(reply) || (reply["r"] == Codes::FAILED && !m_isSynchronised);
-        if (hasNotCome || UserInfoManager::instance().p_caching())
+        // Missing or the server's own, "-1" says nothing of the goods. The end of a battle credits its reward
+        // again.
+        if (reply["r"] == Codes::FAILED || UserInfoManager::instance().p_caching())
             catchUp::doubtGoods();
         if (!m_isSynchronised)
             endWaiting(isReplaced);
@@ -53,7 +52,11 @@ bool ItemStore::takeReply(const Value& reply) {
     auto items = engine::parseJson(text, m_kind.command.row().name);
     if (!items || !items->isObject())
         return false;
-    m_items = *items;
+    const Value before = std::exchange(m_items, *items);
+    for (const std::string& id : before.entries().keys()) {
+        if (!m_items.has(id))
+            onRemoved(id);
+    }
     catchUp::onCorrected();
     DBStore::SaveDB(m_kind.file, text);
     return true;

@@ -31,7 +31,7 @@ void TeamInfoManager::saveAgain() const {
     for (const Ref<CardInfo>& card : team->mebers())
         ids.append(card ? card->id : "");
     const auto onReply = [](const Value& reply) {
-        if (isMissing(reply))
+        if (reply["r"] == Codes::FAILED)
             catchUp::doubtGoods();
     };
     TeamModule::instance().SaveTeam(ids, team->master()->id, "", onReply)->doubt = Doubt::Nothing;

@@ -1,7 +1,6 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/CardInfoManager.h"
-#include "client/managers/CatchUp.h"
 #include "client/module/BagModule.h"
 #include "server/Player.h"
 #include "tests/client/subsys/bag/Hoarder.h"
@@ -25,6 +24,18 @@ PlayDriver::Result tapInVain(PlayDriver& player, std::string_view word) {
     player.losesReplies = false;
     player.httpError = {};
     return result;
+}
+
+// The captain grows by a card with two stars, and the client doesn't know.
+void feedInVain(PlayDriver& player) {
+    ASSERT_TRUE(
+        player.startAtHome("{'level': 40, 'user': {'gamepoint': 90000}, 'team': ['13000001'],"
+                           " 'cards': {'13000001': {'level': 1}, '13000002': {}, '13000011': {'star': 2}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(upgrade::tapAll(
+        player, upgrade::choosing("tab0", "13000001", {"addFeed", "pick:13000011", "pickConfirm"})));
+    ASSERT_TRUE(tapInVain(player, "start"));
+    ASSERT_TRUE(differencesFromServer(player).contains("card 13000001"));
 }
 
 PlayDriver::Result waitUntilSent(PlayDriver& player, std::string_view command) {
@@ -53,16 +64,29 @@ TEST(StoresRoad, ABagThatDidNotComeWithTheLoginIsThereForTheNextScreen) {
     EXPECT_FALSE(BagModule::instance().GetItems().isEmpty());
 }
 
-TEST(StoresRoad, WhatAServerRefusesIsNotAskedForAtEveryScreen) {
-    PlayDriver player;
-    ASSERT_TRUE(player.startAtHome());
-    for (const char* command : {"B_GETSUIT", "T_GINFO", "T_SAVE"})
-        player.replies[command] = Value::object({{"r", "-1"}});
-    catchUp::doubtGoods();
-    for (const int asked : {1, 0, 0}) {
-        player.commands.clear();
-        ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
-        EXPECT_EQ(player.timesSent("B_GETSUIT"), asked);
+TEST(StoresRoad, WhatAnUnwellServerRefusesIsAskedForAgainUntilItAnswers) {
+    for (const char* question : {"U_USERINFO", "B_GET", "T_GINFO", "T_SAVE"}) {
+        SCOPED_TRACE(question);
+        PlayDriver player;
+        feedInVain(player);
+        player.replies[question] = Value::object({{"r", "-1"}});
+        player.unpushed = {"U_CH"}; // The figures, which come with it.
+        const auto timesCompared = [&] {
+            const int before = player.timesSent("U_USERINFO");
+            EXPECT_TRUE(player.open(MenuBtnEnum::HELP));
+            player.pass(0.5); // The team is answered last.
+            return player.timesSent("U_USERINFO") - before;
+        };
+        for (int i = 0; i < 2; ++i)
+            EXPECT_EQ(timesCompared(), 1);
+        EXPECT_TRUE(CardInfoManager::GetCardInfo("13000001")) << "what is known stays";
+        EXPECT_FALSE(CardInfoManager::GetCardInfo("13000011")) << "the next of its kind would show its stars";
+
+        player.replies.clear();
+        player.unpushed.clear();
+        EXPECT_EQ(timesCompared(), 1);
+        EXPECT_EQ(differencesFromServer(player), (std::map<std::string, std::string>()));
+        EXPECT_EQ(timesCompared(), 0);
     }
 }
 
@@ -174,14 +198,7 @@ TEST(StoresRoad, WhatWasSoldBeforeALongOutageHasLeftTheBagWhenTheServerIsBack) {
 
 TEST(StoresRoad, CardsAndTeamAreInStepAgainAfterAReplyThatNeverCame) {
     PlayDriver player;
-    ASSERT_TRUE(
-        player.startAtHome("{'level': 40, 'user': {'gamepoint': 90000}, 'team': ['13000001'],"
-                           " 'cards': {'13000001': {'level': 1}, '13000002': {}, '13000011': {'star': 2}}}"));
-    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
-    ASSERT_TRUE(upgrade::tapAll(
-        player, upgrade::choosing("tab0", "13000001", {"addFeed", "pick:13000011", "pickConfirm"})));
-    ASSERT_TRUE(tapInVain(player, "start"));
-    ASSERT_TRUE(differencesFromServer(player).contains("card 13000001"));
+    feedInVain(player);
     expectInStepAtHome(player);
     EXPECT_FALSE(CardInfoManager::GetCardInfo("13000011")) << "the next of its kind would show its stars";
 
