@@ -33,8 +33,7 @@ std::int64_t clockOf(std::int64_t time) {
     return time + leadAt(time);
 }
 
-std::int64_t momentOf(int day, std::int64_t secondOfDay) {
-    const std::int64_t clock = day * kDay + secondOfDay;
+std::int64_t momentOf(std::int64_t clock) {
     // On a day when the clock is changed, one of these two moments can be wrong, or both.
     const auto [first, last] = std::minmax({clock - leadAt(clock - kDay), clock - leadAt(clock + kDay)});
     return clockOf(first) == clock ? first : last;

@@ -15,7 +15,10 @@ int weekdayOf(std::int64_t time);        // 0 is Sunday.
 std::int64_t clockOf(std::int64_t time); // `dayOf` in seconds plus `secondOfDay`.
 
 // The time at which the clock shows this. If the clock skips that hour, a moment after the gap.
-std::int64_t momentOf(int day, std::int64_t secondOfDay);
+std::int64_t momentOf(std::int64_t clock);
+inline std::int64_t momentOf(int day, std::int64_t secondOfDay) {
+    return momentOf(day * kDay + secondOfDay);
+}
 inline std::int64_t startOfDay(int day) {
     return momentOf(day, 0);
 }

@@ -1,6 +1,7 @@
 #include "client/components/TabStrip.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/components/GameButton.h"
 #include "client/components/ScrollHint.h"
@@ -15,11 +16,13 @@ constexpr double kTurnSeconds = 0.5;
 
 } // namespace
 
-TabStrip::TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures) : m_row(&row) {
+TabStrip::TabStrip(TabRow& row, engine::Point place, int tabs, const Pictures& pictures) : m_row(&row) {
     constexpr double kHeight = TabRow::kTab.height;
+    const double width = tabs * (row.tab(0)->width() + row.gap()) - row.gap();
     m_strip = add<OptimizeScrollContainer>(place, width, kHeight);
     m_strip->setScrolls(engine::Direction::Vertical, false);
-    m_strip->setClip(engine::Rectangle{0, -kHeight, width, 3 * kHeight}); // Badges bounce above the tabs.
+    // Badges bounce above the tabs, and stand out beside the last one.
+    m_strip->setClip(engine::Rectangle{0, -kHeight, width + row.gap(), 3 * kHeight});
     row.setPosition({});
     m_strip->addItem(m_row);
     VScrollControl& arrows =
@@ -41,8 +44,10 @@ Ref<engine::DisplayObject> TabStrip::makeArrow(const Pictures& pictures, std::st
     arrow->setPivotToCenter();
     arrow->setName(std::string(name));
     arrow->onClick(whileAlive([this, direction] {
-        // With the gap, else the turn would stop one gap before the next tab.
-        const double x = m_strip->scrollPosition().x + direction * (m_strip->width() + m_row->gap());
+        const double tab = m_row->tab(0)->width() + m_row->gap();
+        const double turn = m_strip->width() + m_row->gap();
+        // Ends at a tab, also when the row has been dragged before.
+        const double x = std::round((m_strip->scrollPosition().x + direction * turn) / tab) * tab;
         m_strip->scrollTo({std::clamp(x, 0.0, m_strip->maxScroll().x), 0}, kTurnSeconds);
     }));
     return arrow;

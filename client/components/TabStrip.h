@@ -9,8 +9,9 @@ namespace client {
 // A long row of tabs that scrolls, with an arrow at each end where it goes on. Add it at (0, 0).
 class TabStrip final : public engine::Container {
 public:
-    // Takes the row in. The arrows, "turn_left" and "turn_right" of the pictures, stand outside `width`.
-    TabStrip(TabRow& row, engine::Point place, double width, const Pictures& pictures);
+    // Takes the row in and shows that many of its tabs at a time. The arrows, "turn_left" and "turn_right" of
+    // the pictures, stand beside them.
+    TabStrip(TabRow& row, engine::Point place, int tabs, const Pictures& pictures);
 
     void scrollToTab(int index);
     void relayout() { m_strip->relayout(); } // After a tab has come or gone.

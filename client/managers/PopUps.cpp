@@ -5,7 +5,6 @@
 #include "client/components/Motion.h"
 #include "client/utils/DesignSurface.h"
 #include "engine/app/App.h"
-#include "engine/base/Time.h"
 #include "engine/base/Trace.h"
 
 namespace client {
@@ -13,7 +12,7 @@ namespace client {
 namespace {
 
 constexpr double kEffectSeconds = 0.2;
-constexpr int kDoubleTapMilliseconds = 400;
+constexpr double kDoubleTapSeconds = 0.4;
 constexpr double kCoverAlpha = 0.5;
 constexpr engine::Point kMiddle{320, 480};
 
@@ -26,7 +25,7 @@ void scaleTo(engine::DisplayObject& view, double scale, engine::Ease ease, std::
 } // namespace
 
 void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
-    m_changedAt = engine::Time::instance().milliseconds();
+    noteChange();
     engine::App::instance().gameClock().stopTweens(*view); // Its closing effect may still run.
     forget(*view);
     m_layer.addChild(view);
@@ -41,7 +40,7 @@ void PopUps::add(Ref<engine::DisplayObject> view, PopUpPlace place) {
 }
 
 void PopUps::remove(engine::DisplayObject& view, PopUpEnd end) {
-    m_changedAt = engine::Time::instance().milliseconds();
+    noteChange();
     Entry* entry = find(view);
     if (!entry) {
         leave(&view, {std::move(end)});
@@ -80,8 +79,9 @@ void PopUps::onTakenAway(engine::DisplayObject& view) {
     });
 }
 
-bool PopUps::isSettled() const {
-    return engine::Time::instance().milliseconds() - m_changedAt >= kDoubleTapMilliseconds;
+void PopUps::noteChange() {
+    // The other clock is faster in a battle.
+    m_change = engine::App::instance().overlayClock().delay(kDoubleTapSeconds, [] {});
 }
 
 PopUps::Entry* PopUps::find(const engine::DisplayObject& view) {

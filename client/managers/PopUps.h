@@ -1,11 +1,11 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <optional>
 #include <vector>
 
 #include "client/Basics.h"
+#include "engine/base/FrameClock.h"
 #include "engine/display/Container.h"
 #include "engine/display/Quad.h"
 
@@ -40,7 +40,7 @@ public:
     void remove(engine::DisplayObject& view, PopUpEnd end);
     // The newest last. What is on its way out counts as gone.
     std::vector<Ref<engine::DisplayObject>> showing() const;
-    bool isSettled() const;
+    bool isSettled() const { return !m_change || m_change->isDone(); }
 
     // The cover without a pop-up.
     void addCover();
@@ -61,6 +61,7 @@ private:
     Entry* find(const engine::DisplayObject& view);
     void leave(Ref<engine::DisplayObject> view, std::vector<PopUpEnd> ends);
     void onTakenAway(engine::DisplayObject& view);
+    void noteChange();
     std::vector<PopUpEnd> forget(const engine::DisplayObject& view);
     void refresh();
 
@@ -68,7 +69,7 @@ private:
     Ref<engine::Quad> m_cover;
     std::vector<Entry> m_entries;
     int m_covers = 0;
-    std::int64_t m_changedAt = 0; // Real time, as battles run at double speed.
+    Ref<engine::DelayedCall> m_change; // Done when the last coming or going is a moment ago.
 };
 
 } // namespace client

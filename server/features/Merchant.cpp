@@ -82,7 +82,7 @@ Value listOffers(Player& player, Call& call) {
     Value entries = Value::list();
     for (const Value& offer : stall["offers"].items())
         entries.append(entryOf(offer));
-    const std::int64_t left = roundSeconds(world) - clockOf(world.now()) % roundSeconds(world);
+    const std::int64_t left = momentOf((roundOf(world) + 1) * roundSeconds(world)) - world.now();
     return done({{"laveTime", left}, {"price", refreshPrice(world, refreshes)}, {"shop", entries}});
 }
 

@@ -139,4 +139,19 @@ TEST_F(ServerDays, TheBossKeepsHisHoursWhereverThePlayerLives) {
     }
 }
 
+TEST_F(ServerDays, TheMerchantKeepsToTheClockAlsoInTheNightsWhenItIsChanged) {
+    const Zone london(kLondon);
+    play();
+    become("{'level': 30}");
+    const auto offers = [&] { return ask("ACT_SHOP", json("[1, 100, '0']")); };
+    for (const int day : {92, 309}) { // The last Sundays of March and October.
+        now = startOfDay(dayOf(kEvening) + day) + kHour / 2;
+        const Value first = offers();
+        now += first["laveTime"].toInt() - 1;
+        EXPECT_EQ(offers()["shop"][0]["NO"], first["shop"][0]["NO"]) << day;
+        now += 1;
+        EXPECT_NE(offers()["shop"][0]["NO"], first["shop"][0]["NO"]) << day;
+    }
+}
+
 } // namespace server

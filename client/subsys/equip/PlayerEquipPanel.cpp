@@ -20,7 +20,7 @@ namespace {
 
 constexpr engine::Size kSize{540, 720};
 constexpr engine::Point kStripPos{66, 78};
-constexpr double kStripWidth = 408;
+constexpr int kTabsInView = 3;
 constexpr double kTabWidth = 132;
 constexpr engine::Rectangle kGridGround{30, 136, 480, 484};
 constexpr engine::Rectangle kGrid{50, 142, 440, 472};
@@ -84,7 +84,7 @@ void PlayerEquipPanel::addTabs() {
                    updateDisplay();
                    m_grid->setScrollPosition({});
                }));
-    add<TabStrip>({}, *m_tabs, kStripPos, kStripWidth, kEquip);
+    add<TabStrip>({}, *m_tabs, kStripPos, kTabsInView, kEquip);
 }
 
 void PlayerEquipPanel::updateDisplay() {

@@ -22,7 +22,7 @@ namespace {
 
 constexpr engine::Point kPagePos{13, 185};
 constexpr engine::Point kStripPos{45, TabRow::kPlace.y};
-constexpr double kStripWidth = 550;
+constexpr int kTabsInView = 5;
 constexpr double kTabWidth = 105;
 
 struct Tab {
@@ -91,7 +91,7 @@ void GiftBagPanel::build() {
     m_tabs = add<TabPages>({}, std::move(tabs), kTabWidth);
     m_tabs->onOpened = [this](int) { m_frame->currencies()->follow(); };
     m_tabs->onOutdated = [this] { look(); }; // Before the page in view asks: its event may have ended.
-    m_strip = add<TabStrip>({}, m_tabs->row(), kStripPos, kStripWidth, kGifts);
+    m_strip = add<TabStrip>({}, m_tabs->row(), kStripPos, kTabsInView, kGifts);
     m_strip->setVisible(false);
     // What is spent under one tab may make something ready under another.
     m_waiting = UserInfoManager::s_user()->gifttips;

@@ -107,9 +107,8 @@ void addLevelParts(AtlasPlan& atlas, const Levels& levels) {
         backdrop(canvas, levels.theme);
         canvas.write(levels.motto, {226, 14, 356, 50}, heading(36));
     });
-    atlas.add(levels.hostPicture, {224, 259}, [card = levels.hostCard](Canvas& canvas) {
-        portrait(canvas, card, {112, 104}, 0.8);
-    });
+    atlas.add(levels.hostPicture, {224, 259},
+              [card = levels.hostCard](Canvas& canvas) { portrait(canvas, card, {112, 112}, 0.8); });
     atlas.add("explain", {356, 106}, words(levels.explanation, plain(20, 0xFFF8E0, kLeft)));
     atlas.add("label1", {96, 36}, words("可获得", heading(26)));
     atlas.add("btn", {140, 60}, button(ButtonStyle::Main, levels.play));

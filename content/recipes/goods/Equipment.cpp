@@ -37,7 +37,7 @@ struct Piece {
 // The shape that the piece's name tells; if it tells none, one of its slot's shapes.
 Icon shapeOf(const Piece& piece) {
     constexpr std::pair<std::string_view, Icon> kNamed[] = {
-        {"剑", Icon::Sword}, {"刀", Icon::Sword},  {"帽", Icon::Helmet}, {"冠", Icon::Crown},
+        {"剑", Icon::Sword}, {"刀", Icon::Sword},  {"盔", Icon::Helmet}, {"冠", Icon::Crown},
         {"衣", Icon::Robe},  {"甲", Icon::Armour}, {"戒", Icon::Ring},   {"链", Icon::Necklace}};
     for (const auto& [ending, shape] : kNamed) {
         if (piece.name.ends_with(ending))

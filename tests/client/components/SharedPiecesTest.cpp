@@ -16,6 +16,7 @@
 #include "client/managers/animation/AnimationManager.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
+#include "engine/base/Time.h"
 #include "engine/display/Quad.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/MessageRecorder.h"
@@ -178,24 +179,41 @@ TEST_F(SharedPieces, ATabsPageAsksAnewWhenItIsSeenAndNotBusy) {
     EXPECT_TRUE(page.stage());
 }
 
-TEST_F(SharedPieces, TabsLookTheSameInAStrip) {
-    constexpr int kAway = 200, kAround = 60, kWidth = 250;
-    const auto makeRow = [] { return make<TabRow>(std::vector<std::string>{"one", "two"}, 105); };
+TEST_F(SharedPieces, TabsLookTheSameInAStripAlsoAfterATurn) {
+    constexpr int kAway = 200, kAround = 60, kTabs = 2, kTurn = kTabs * 110; // With the gaps.
+    const auto makeRow = [] {
+        return make<TabRow>(std::vector<std::string>{"one", "two", "three", "four", "five"}, 105);
+    };
     const Ref<TabRow> inStrip = makeRow(), plain = makeRow();
-    plain->setPosition({100, 100});
     inStrip->setPosition(TabRow::kPlace); // As a screen's tabs have it.
     screen().addChild(plain);
-    screen().add<TabStrip>({}, *inStrip, engine::Point{100, 100 + kAway}, double{kWidth}, kCommon);
-    for (const Ref<TabRow>& row : {inStrip, plain})
-        row->setCount(0, 3);
+    screen().add<TabStrip>({}, *inStrip, engine::Point{100, 100 + kAway}, kTabs, kCommon);
+    for (const Ref<TabRow>& row : {inStrip, plain}) {
+        for (const int tab : {1, 3})
+            row->setCount(tab, 3);
+    }
     const auto isAlike = [](int one, int other) { return std::abs(one - other) < 50; };
-    for (int frame = 0; frame < 100; ++frame) { // The badge bounces.
-        pass(kFrame);
-        const engine::Bitmap picture = app.picture();
-        const auto rowAt = [&](int y) { return picture.pixels.begin() + 4 * (y * picture.width + 100); };
-        for (int y = 100 - kAround; y < 100 + kAround; ++y)
-            ASSERT_TRUE(std::equal(rowAt(y), rowAt(y) + 4 * kWidth, rowAt(y + kAway), isAlike))
-                << frame << " " << y;
+    for (const int turn : {0, 1}) {
+        plain->setPosition({100.0 - turn * kTurn, 100});
+        for (const char* name : {"turn_left", "turn_right"}) {
+            if (engine::DisplayObject* arrow = findText(screen(), name))
+                arrow->setAlpha(0); // It has no picture here, and what stands in is too wide.
+        }
+        for (int frame = 0; frame < 100; ++frame) { // The badges bounce.
+            pass(kFrame);
+            const engine::Bitmap picture = app.picture();
+            const auto rowAt = [&](int y) { return picture.pixels.begin() + 4 * (y * picture.width + 100); };
+            for (int y = 100 - kAround; y < 100 + kAround; ++y)
+                ASSERT_TRUE(std::equal(rowAt(y), rowAt(y) + 4 * kTurn, rowAt(y + kAway), isAlike))
+                    << turn << " " << frame << " " << y;
+        }
+        using enum engine::TouchPhase;
+        for (const auto& [phase, x] : {std::pair{Began, 200}, {Moved, 180}, {Moved, 170}, {Ended, 170}}) {
+            app.touch(phase, {static_cast<double>(x), 124.0 + kAway});
+            pass(0.2);
+        }
+        EXPECT_TRUE(tapText("turn_right")); // Also from between two tabs.
+        pass(1);
     }
 }
 
@@ -344,6 +362,7 @@ TEST_F(SharedPieces, ADoubleTapLeavesTheRewardThatItHasBrought) {
     int ended = 0;
     rewards::celebrate(json(R"({"user":{"gamepoint":5}})"), [&] { ++ended; });
     ASSERT_TRUE(passUntil([this] { return popUps().childCount() > 0; }));
+    engine::Time::instance().advance(1); // One slow frame, of which the scenes' clocks count little.
     for (int taps = 0; taps < 3; ++taps, pass(0.1))
         tap(screen());
     EXPECT_EQ(ended, 0);
