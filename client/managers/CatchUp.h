@@ -15,7 +15,7 @@ namespace client::catchUp {
 void doubt(const Connecter::Batch& failed, std::function<void()> tellCallers);
 // Goods, cards and team are compared before the next screen: the server may hold others.
 void doubtGoods();
-// Calls back at once when no goods are in doubt, otherwise after one comparison, even if that has failed.
+// Calls back at once when nothing is in doubt, otherwise after one comparison, even if that has failed.
 void then(std::function<void()> done);
 
 engine::EventDispatcher& news();
