@@ -96,7 +96,8 @@ void compare(std::function<void()> done) {
         return;
     self.hasFailed = false;
     const auto onRecord = [](const Value& reply) {
-        state().isRecordInDoubt = reply["r"] == Codes::FAILED;
+        // A good reply may leave the result out: the record itself is pushed.
+        state().isRecordInDoubt = isMissing(reply) ? state().hasFailed : reply["r"] == Codes::FAILED;
         engine::WorkQueue::instance().post(compareGoods); // The record may stand behind this result.
     };
     UserModule::instance().UpdateUserInfo(onRecord)->doubt = Doubt::Nothing;

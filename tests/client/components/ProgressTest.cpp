@@ -66,12 +66,12 @@ TEST_F(ProgressTest, HealthTurnsRedWhenItIsLow) {
                           Case{0.2, 15, true, 20}, Case{0.3, 25, false, 20}, Case{0, 0, false, 0}}) {
         health->setValue(c.value);
         pass(0.6);
-        EXPECT_EQ(bar(1)->value(), c.fill) << c.value;
+        EXPECT_DOUBLE_EQ(bar(1)->value(), c.fill) << c.value;
         EXPECT_EQ(bar(1)->isVisible(), c.value > 0.25) << c.value;
         bool isWarning = health->childCount() > 2 && bar(2)->isVisible();
         EXPECT_EQ(isWarning, c.isWarning) << c.value;
         if (isWarning) {
-            EXPECT_EQ(bar(2)->value(), c.warning) << c.value;
+            EXPECT_DOUBLE_EQ(bar(2)->value(), c.warning) << c.value;
         }
     }
 }

@@ -84,6 +84,7 @@ TEST_F(SoundManagerTest, GoesOnWhereItWasPausedAndAsLoudAsItShouldBeNow) {
     Ref<SoundHandle> music = sounds.play(sound(1), {.category = "music", .onComplete = [&] { ++ends; }});
     EXPECT_GT(loudness(0.5), 0.1);
     music->pause();
+    pass(0.1); // Newer mixers fade out.
     EXPECT_EQ(loudness(2), 0);
     sounds.setCategoryMuted("music", true);
     music->resume();

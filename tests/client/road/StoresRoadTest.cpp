@@ -90,6 +90,26 @@ TEST(StoresRoad, WhatAnUnwellServerRefusesIsAskedForAgainUntilItAnswers) {
     }
 }
 
+TEST(StoresRoad, ARecordThatIsPushedWithoutAResultIsAskedForOnce) {
+    struct Screen {
+        std::optional<int> httpError;
+        Value result;
+        int asked;
+    };
+    PlayDriver player;
+    feedInVain(player);
+    const Value refusal = Value::object({{"r", "-1"}});
+    for (const Screen& s :
+         {Screen{{}, refusal, 1}, Screen{500, {}, 1}, Screen{{}, {}, 1}, Screen{{}, {}, 0}}) {
+        player.httpError = s.httpError;
+        player.replies["U_USERINFO"] = s.result;
+        const int before = player.timesSent("U_USERINFO");
+        ASSERT_TRUE(player.open(MenuBtnEnum::HELP));
+        player.pass(0.5); // The team is answered last.
+        EXPECT_EQ(player.timesSent("U_USERINFO") - before, s.asked);
+    }
+}
+
 TEST(StoresRoad, OnlyWhoOpensAScreenWaitsForTheComparisonAfterAnOutage) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(bag::kHoarder));
