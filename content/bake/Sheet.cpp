@@ -15,9 +15,8 @@ constexpr Color kLightGround = 0x8C9AA8;
 constexpr Color kDarkGround = 0x46505C;
 
 bool matches(const std::string& name, const std::vector<std::string>& words) {
-    return words.empty() || std::any_of(words.begin(), words.end(), [&](const std::string& word) {
-               return name.find(word) != std::string::npos;
-           });
+    return std::any_of(words.begin(), words.end(),
+                       [&](const std::string& word) { return name.find(word) != std::string::npos; });
 }
 
 struct Row {
@@ -47,17 +46,16 @@ void writeSheet(const std::string& file, const std::vector<std::string>& words,
                 std::vector<PlannedJob> jobs) {
     std::vector<Picture> pictures;
     for (const auto& [job, stamp] : jobs) {
-        if (!job.paint || !std::any_of(words.begin(), words.end(), [&](auto& word) {
-                return job.name.find(word.substr(0, word.find(':'))) != std::string::npos;
-            }))
+        // "login" shows the whole atlas, "login:btn" its parts with "btn" in their name.
+        std::vector<std::string> parts;
+        for (const std::string& word : words) {
+            const std::size_t colon = word.find(':');
+            if (job.name.find(word.substr(0, colon)) != std::string::npos)
+                parts.push_back(colon == std::string::npos ? "" : word.substr(colon + 1));
+        }
+        if (!job.paint || parts.empty())
             continue;
         for (Picture& picture : job.paint()) {
-            // "login:btn" shows the parts of the atlas "login" with "btn" in their name.
-            std::vector<std::string> parts;
-            for (const std::string& word : words) {
-                if (const std::size_t colon = word.find(':'); colon != std::string::npos)
-                    parts.push_back(word.substr(colon + 1));
-            }
             if (matches(picture.name, parts))
                 pictures.push_back(std::move(picture));
         }

@@ -44,6 +44,7 @@ App::App(AppOptions options) : m_data(std::make_unique<Data>()) {
     }
     m_data->game = make<Stage>(given.window, Stage::Ground::Solid);
     m_data->overlay = make<Stage>(given.window, Stage::Ground::Open);
+    m_data->doubleTap = std::make_unique<DoubleTap>(*m_data->overlay, *m_data->game, *m_data->overlayClock);
     if (given.display == AppOptions::Display::None)
         return;
     const bool isShown = given.display == AppOptions::Display::Window;

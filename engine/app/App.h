@@ -73,6 +73,7 @@ private:
 
     void frame(double realSeconds, double sceneSeconds);
     void takeTouches();
+    void hear(TouchPhase phase, Point devicePixels);
     void finishWork(double realSeconds);
     void moveScenes(double seconds);
     void finishLayouts();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/app/App.h"
+#include "engine/app/DoubleTap.h"
 #include "engine/app/TouchQueue.h"
 #include "engine/app/Window.h"
 #include "engine/display/Renderer.h"
@@ -20,6 +21,7 @@ struct App::Data {
     std::vector<std::function<void()>> beforeDrawing;
 
     TouchQueue touches;
+    std::unique_ptr<DoubleTap> doubleTap;
     bool isOverlayTouched = false;
     Point pointer;
     bool hasPointerMoved = false;

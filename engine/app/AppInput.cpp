@@ -13,12 +13,17 @@ TextInput* typingField() {
 
 void App::takeTouches() {
     for (const TouchQueue::Entry& entry : m_data->touches.take()) {
-        const bool isOverlays = m_data->overlay->touch(entry.phase, entry.position);
-        if (entry.phase == TouchPhase::Began)
-            m_data->isOverlayTouched = isOverlays;
-        if (!m_data->isOverlayTouched)
-            m_data->game->touch(entry.phase, entry.position);
+        for (const TouchQueue::Entry& heard : m_data->doubleTap->filter(entry))
+            hear(heard.phase, heard.position);
     }
+}
+
+void App::hear(TouchPhase phase, Point devicePixels) {
+    const bool isOverlays = m_data->overlay->touch(phase, devicePixels);
+    if (phase == TouchPhase::Began)
+        m_data->isOverlayTouched = isOverlays;
+    if (!m_data->isOverlayTouched)
+        m_data->game->touch(phase, devicePixels);
 }
 
 void App::touch(TouchPhase phase, Point devicePixels) {

@@ -1,5 +1,7 @@
 #include "tests/support/PlayDriver.h"
 
+#include <algorithm>
+#include <cmath>
 #include <fstream>
 
 #include "client/Edition.h"
@@ -27,6 +29,8 @@ constexpr double kFrame = 1.0 / 30;
 constexpr double kWallSeconds = 1'400'000'000;
 constexpr std::string_view kServerAddress = "127.0.0.1:8710";
 constexpr double kNoticeSeconds = 0.2;                   // Until a notice is open.
+constexpr double kLookSeconds = 0.45;                    // Longer than a double tap,
+constexpr double kFingerReach = 0.06;                    // and wider; of the window's shorter side.
 constexpr double kPageSeconds = 0.5;                     // Until a page that is seen is painted.
 constexpr std::string_view kCloseNotice = "closeNotice"; // The button that closes it.
 
@@ -74,6 +78,7 @@ void PlayDriver::launch() {
     closeBooks();
     const double wall = m_program ? engine::Time::instance().wallSeconds() : kWallSeconds;
     m_program = nullptr; // Two can't run at once.
+    m_look = nullptr;
     m_program =
         std::make_unique<Program>(m_folder, m_window, hasTutorial,
                                   givesTips && !hasTutorial ? server::goodsOf("suit", kTrifle, 1) : Value());
@@ -228,10 +233,23 @@ std::optional<engine::Point> PlayDriver::reach(engine::DisplayObject& object) co
     return isReached ? std::optional(middle) : std::nullopt;
 }
 
+// Whoever taps something else at the same place has looked first. A quicker tap would pass for the second
+// half of a double tap.
+std::optional<engine::Point> PlayDriver::placeToTap(engine::DisplayObject& object) const {
+    const std::optional<engine::Point> place = reach(object);
+    if (!place || !m_look || m_look->isDone() || object.lifeCell() == m_lastTapped)
+        return place;
+    const engine::Point way = *place - m_lastPress;
+    const bool isFar = std::hypot(way.x, way.y) > kFingerReach * std::min(m_window.width, m_window.height);
+    return isFar ? place : std::nullopt;
+}
+
 void PlayDriver::press(engine::Point devicePixels) {
     app().touch(engine::TouchPhase::Began, devicePixels);
     pass(2 * kFrame);
     app().touch(engine::TouchPhase::Ended, devicePixels);
+    m_lastPress = devicePixels;
+    m_look = app().overlayClock().delay(kLookSeconds, [] {});
     pass(2 * kFrame);
 }
 
@@ -239,8 +257,10 @@ PlayDriver::Result PlayDriver::tap(std::string_view word, double mostSeconds) {
     std::optional<engine::Point> place;
     Result result = waitFor(
         [&] {
-            Ref<engine::DisplayObject> object = find(word);
-            place = object ? reach(*object) : std::nullopt;
+            const Ref<engine::DisplayObject> object = find(word);
+            place = object ? placeToTap(*object) : std::nullopt;
+            if (place)
+                m_lastTapped = object->lifeCell();
             return place.has_value();
         },
         mostSeconds);
@@ -273,7 +293,7 @@ PlayDriver::Result PlayDriver::fill(std::string_view text) {
     Ref<engine::TextInput> field;
     Result result = waitFor([&] {
         field = find<engine::TextInput>();
-        return field && reach(*field);
+        return field && placeToTap(*field);
     });
     if (!result)
         return result << " for a field to type into";

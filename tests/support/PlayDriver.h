@@ -147,11 +147,15 @@ private:
     std::string changed(const server::Batch& batch, const std::string& reply);
     Value recordOf(const server::Batch& batch) const; // What "U_SetUser" tells.
     void closeBooks();
+    std::optional<engine::Point> placeToTap(engine::DisplayObject& object) const;
     void press(engine::Point devicePixels);
 
     Speech m_speech;
     testing::ScopedTrace m_speechInFailures{__FILE__, __LINE__, "QEL_SPEECH=" + m_speech.ways()};
     engine::Size m_window;
+    Ref<engine::LifeCell> m_lastTapped;
+    engine::Point m_lastPress;
+    Ref<engine::DelayedCall> m_look; // Takes a moment after each press.
     std::string m_name = "tester";
     std::string m_lastBatch;  // The last that the server has got,
     std::string m_lastReply;  // and what it said.

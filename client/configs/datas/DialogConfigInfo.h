@@ -14,7 +14,7 @@ struct DialogConfigInfo final : Record {
     std::string section = row["section"].toText(); // Its label as an answer.
     Value sendto; // [x, y, direction] where it sends the party; null: nowhere.
     std::vector<Ref<DialogConfigInfo>> child;
-    int type = row["type"].toInt(); // Where the speaker stands: 1 left, 2 right.
+    int type = row["type"].toInt(); // Where the speaker stands: 1 right, 2 left.
     std::string msg = row["msg"].toText();
 };
 

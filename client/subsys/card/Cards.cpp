@@ -11,6 +11,18 @@
 
 namespace client::card {
 
+namespace {
+
+// Tables write it in either way: "5935359" or "0x5A90FF".
+engine::Color colorIn(const std::string& number) {
+    const bool isHexadecimal = number.starts_with("0x") || number.starts_with("0X");
+    char* end = nullptr;
+    const unsigned long color = std::strtoul(number.c_str(), &end, isHexadecimal ? 16 : 10);
+    return end == number.c_str() ? engine::kWhite : static_cast<engine::Color>(color);
+}
+
+} // namespace
+
 Ref<CardInfo> freshCard(std::string_view sourceId) {
     if (CardConfigManager::instance().getCardConfigBySourceID(sourceId))
         return CardInfoManager::CreateCardInfoWithOutCache(Value::list({0, sourceId, 0, 0, 0}));
@@ -28,9 +40,8 @@ ShownName shownName(const CardInfo& card) {
         return {card.name(), engine::kWhite};
     const EquipConfigManager& stages = EquipConfigManager::instance();
     const std::string stage = stages.getCardColorNameByCardColor(card.equipColor);
-    const std::string color = stages.getCardColorByCardColor(card.equipColor);
     return {stage.empty() ? card.name() : card.name() + " " + stage,
-            color.empty() ? engine::kWhite : static_cast<engine::Color>(Value(color).toInt())};
+            colorIn(stages.getCardColorByCardColor(card.equipColor))};
 }
 
 std::string noteOn(std::string_view sourceId) {

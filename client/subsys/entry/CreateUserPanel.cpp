@@ -219,6 +219,7 @@ void CreateUserPanel::showAgain() {
         group->setY(0);
     }
     m_dice->setVisible(false);
+    m_arrows->setVisible(false);
     addNameField();
     p_name->setTouchable(false);
     p_name->setText(m_createdName);

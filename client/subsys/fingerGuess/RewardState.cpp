@@ -24,8 +24,8 @@ constexpr engine::Point kPrizeMiddle{320, 440};
 constexpr engine::Rectangle kPrizeText{80, 508, 480, 40};
 constexpr engine::Rectangle kFirstCount{80, 250, 160, 80};
 constexpr engine::Point kFigurePos{0, 620};
-constexpr engine::Rectangle kVerdict{300, 660, 320, 110};
-constexpr engine::Point kBackMiddle{460, 850};
+constexpr engine::Rectangle kVerdict{300, 592, 320, 96};
+constexpr engine::Point kBackMiddle{460, 728}; // Above the hands, which the player may still be tapping.
 constexpr double kDrop = 120;
 constexpr double kDropSeconds = 0.5;
 constexpr double kDropStep = 0.2;

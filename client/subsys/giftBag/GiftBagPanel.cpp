@@ -62,7 +62,7 @@ constexpr Tab kTabs[] = {
 } // namespace
 
 void GiftBagPanel::Show(const std::any& info) {
-    if (const auto* given = std::any_cast<Value>(&info); given && given->has("jump"))
+    if (const auto* given = std::any_cast<Value>(&info); given && !(*given)["jump"].isNull())
         m_jump = (*given)["jump"].toText();
     PanelBase_SL::Show(info);
 }

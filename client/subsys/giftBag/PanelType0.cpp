@@ -19,7 +19,7 @@ PanelType0::PanelType0(std::string_view key, const Shape& shape) : ServerList(sh
 
 void PanelType0::claim(const Value& entry, int kind) {
     const auto show = whileAlive([this, entry](const Value& reply) {
-        const bool hasReason = !isDone(reply) && reply.has("m");
+        const bool hasReason = !isDone(reply) && reply["m"].isTrue();
         if (!succeeded(hasReason ? Value::object({{"r", reply["m"]}}) : reply))
             return;
         Value(entry).set("status", "got"); // The list may fail to be read anew.

@@ -386,6 +386,7 @@ TEST_F(SharedPieces, TheTapThatEndsACelebrationDoesNothingElse) {
     tapText("buy");
     EXPECT_EQ(ended, 1);
     EXPECT_EQ(bought, 0);
+    pass(0.5);
     tapText("buy");
     EXPECT_EQ(bought, 1);
 }

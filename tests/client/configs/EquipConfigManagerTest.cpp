@@ -4,6 +4,7 @@
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/EquipInfoManager.h"
 #include "client/module/BagModule.h"
+#include "client/subsys/card/Cards.h"
 #include "tests/support/TableTest.h"
 
 namespace client {
@@ -44,6 +45,20 @@ TEST_F(EquipConfigManagerTest, KnowsTheColoursOfCards) {
     EXPECT_EQ(equips.getCardColorNameByCardColor(4), "+1");
     EXPECT_EQ(equips.getCardColorByCardColor(4), "65280");
     EXPECT_EQ(equips.getCardColorLvByCardColor(4), 4);
+}
+
+TEST_F(EquipConfigManagerTest, ReadsTheColourOfACardsNameInEitherForm) {
+    const Ref<CardInfo> card = card::freshCard("13000001");
+    card->equipColor = 4;
+    for (const auto& [written, color] : {std::pair{"5935359", 0x5A90FFu},
+                                         {"0x5A90FF", 0x5A90FFu},
+                                         {"05935359", 0x5A90FFu},
+                                         {"", engine::kWhite},
+                                         {"blue", engine::kWhite}}) {
+        equips.initConfig(Value::object(
+            {{"NIAN", json(R"({"1":{"4":{"cardFieldColor":")" + std::string(written) + R"("}}})")}}));
+        EXPECT_EQ(card::shownName(*card).color, color) << written;
+    }
 }
 
 TEST_F(EquipConfigManagerTest, ComparesWithWhatThePlayerOwns) {

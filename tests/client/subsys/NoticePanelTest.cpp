@@ -1,6 +1,7 @@
 #include "client/subsys/ActiveNoticePanel.h"
 
 #include "client/Game.h"
+#include "client/components/TabPages.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/MessageService.h"
 #include "engine/web/WebView.h"
@@ -40,6 +41,8 @@ TEST_F(Notices, LeadToScreensThatThePlayerMayEnter) {
         EXPECT_EQ(Game::instance().getCurrentPanelType(), c.screen.empty() ? MenuBtnEnum::MAIN : c.screen)
             << c.link;
         EXPECT_EQ(notice->isDisposed(), !c.screen.empty()) << c.link;
+        if (c.screen == MenuBtnEnum::GIFT_BAG)
+            EXPECT_EQ(player.find<TabPages>()->selected(), 0);
         if (!notice->isDisposed()) {
             ASSERT_TRUE(player.tap("closeNotice"));
         }

@@ -115,7 +115,7 @@ void WaitingPanel::askLater() {
 void WaitingPanel::onFight(const Value& reply) {
     const std::string recordId = reply["recid"].toText();
     const bool goesOn = reply["end"].toInt() != 0;
-    if (!isDone(reply)) {
+    if (!succeeded(reply, {}, isMissing(reply) ? Tell::Nothing : Tell::Alert)) {
         m_isBusy = false; // The next refresh starts the clock anew.
     } else if (!recordId.empty()) {
         m_refreshes->stop();

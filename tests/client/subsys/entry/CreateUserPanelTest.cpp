@@ -127,6 +127,9 @@ TEST_F(Creation, GivesTheViewBackWhenTheLoginAfterItIsRefused) {
     confirmBox("ERR_777");
     ASSERT_TRUE(player.tap("ok"));
     confirmBox("ERR_777");
+    player.tapAt({120, 455}); // Where an arrow was: the card is chosen for good.
+    player.pass(1);
+    EXPECT_TRUE(player.sees("岩生"));
     player.replies.clear();
     ASSERT_TRUE(player.tap("ok"));
     ASSERT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));

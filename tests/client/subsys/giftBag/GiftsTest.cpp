@@ -418,6 +418,17 @@ TEST_F(Gifts, TasksTurnPagesAndAreClaimedFromTheTop) {
     EXPECT_EQ(user().tasktips, waiting - 2);
 }
 
+TEST_F(Gifts, ARefusedClaimTellsItsOwnReasonIfItHasOne) {
+    ASSERT_TRUE(player.open(MenuBtnEnum::TASK));
+    for (const auto& [reply, code] :
+         {std::pair{"{'r': '608', 'm': '9009'}", "9009"}, {"{'r': '608', 'm': null}", "608"}}) {
+        player.replies["GS_GET"] = json(reply);
+        tap({"claim"});
+        EXPECT_TRUE(player.sees(LanguageHelper::GetError(code))) << reply;
+        tap({"确定"});
+    }
+}
+
 TEST_F(Gifts, ALookIntoATasksGiftDoesNotSoundLikeAReward) {
     ASSERT_TRUE(player.open(MenuBtnEnum::TASK));
     player.pass(1);

@@ -214,6 +214,13 @@ TEST_F(GuildWar, TheWaitingRoomFindsAWayOnWhateverTheServerSays) {
     EXPECT_TRUE(player.sees("city1"));
 }
 
+TEST_F(GuildWar, TheWaitingRoomTellsWhyThereIsNoFight) {
+    ASSERT_TRUE(enterSignedUp(player, 20.995));
+    player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '9504'}");
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
+    EXPECT_TRUE(player.sees(LanguageHelper::GetError("9504")));
+}
+
 TEST_F(GuildWar, TheWaitingRoomPilesUpNoQuestionsWithoutAnAnswer) {
     ASSERT_TRUE(enterSignedUp(player, 20.95));
     ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));

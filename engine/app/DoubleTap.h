@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/app/TouchQueue.h"
+#include "engine/base/FrameClock.h"
+#include "engine/display/Stage.h"
+
+namespace engine {
+
+// Both halves of a double tap are meant for what lay under the finger at first. By the second, something else
+// may lie there: a box that has just opened, or the button that a closing one has uncovered. Then nobody
+// hears of it.
+class DoubleTap {
+public:
+    DoubleTap(Stage& overlay, Stage& game, FrameClock& clock)
+        : m_overlay(overlay), m_game(game), m_clock(clock) {}
+
+    // What the scenes should hear of it: mostly itself. A touch that turns out to be a drag is no second half
+    // after all, and they hear it from its beginning.
+    std::vector<TouchQueue::Entry> filter(const TouchQueue::Entry& entry);
+
+private:
+    bool isStray(const std::string& thing) const;
+    bool isNear(Point a, Point b) const;
+    std::string thingAt(Point position) const;
+
+    Stage& m_overlay;
+    Stage& m_game;
+    FrameClock& m_clock;
+
+    Point m_start; // Where the last touch began.
+    bool m_isTap = false;
+    bool m_isStray = false;
+
+    Point m_place; // Where the last tap was that somebody may have heard,
+    std::string m_thing;
+    Ref<DelayedCall> m_wait; // and until when another one there may be its second half.
+};
+
+} // namespace engine
