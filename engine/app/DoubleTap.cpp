@@ -19,7 +19,7 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
         const std::string thing = thingAt(entry.position);
         m_start = entry.position;
         m_isStray = isStray(thing);
-        m_isTap = !m_isStray && !thing.empty();
+        m_isTap = !m_isStray;
         if (m_isStray)
             return {};
         m_place = m_start;
@@ -49,18 +49,16 @@ bool DoubleTap::isNear(Point a, Point b) const {
 }
 
 // Whatever hears a touch there, by the classes and names on the way to it: what is made anew after a tap is
-// still the same thing. Empty if nobody hears it. While the game waits for the server, it takes no touches,
-// but looks the same.
+// still the same thing. Empty on open ground. While the game waits for the server, it takes no touches, but
+// looks the same.
 std::string DoubleTap::thingAt(Point position) const {
     const DisplayObject* next = m_overlay.hit(position);
     if (!next && m_game.isVisible())
         next = m_game.Container::hit(position);
-    if (!next)
-        next = &m_game;
     while (next && !next->hasListener(event::kTouch))
         next = next->parent();
     std::string way;
-    for (; next; next = next->parent())
+    for (; next && next->parent(); next = next->parent()) // Stages hear every touch, wherever it is.
         way.append(typeid(*next).name()).append(next->name()).append("/");
     return way;
 }

@@ -34,7 +34,7 @@ private:
     bool m_isTap = false;
     bool m_isStray = false;
 
-    Point m_place; // Where the last tap was that somebody may have heard,
+    Point m_place; // Of the last tap that was let through,
     std::string m_thing;
     Ref<DelayedCall> m_wait; // and until when another one there may be its second half.
 };

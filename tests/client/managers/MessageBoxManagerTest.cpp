@@ -179,7 +179,6 @@ TEST_F(MessageBoxManagerTest, KeepsABoxOnTopAndAnswerableWhileTheGameWaits) {
     tap(*corner);
     EXPECT_EQ(touches, 0) << "first below the box, then below the mask";
     messages.LoadComplete();
-    pass(0.5);
     tap(*corner);
     EXPECT_GT(touches, 0);
 }

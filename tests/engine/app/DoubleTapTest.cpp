@@ -79,6 +79,18 @@ TEST(DoubleTap, IsMeantForWhatLayThereAtFirst) {
     }
 }
 
+TEST(DoubleTap, OnOpenGroundIsNotMeantForWhatComesThere) {
+    for (const bool hearsStage : {false, true}) {
+        Scene scene({640, 960});
+        if (hearsStage)
+            scene.app.gameStage().on(event::kTouch, [] {});
+        scene.tap({120, 120}, {120, 120});
+        scene.add("box", {0, 0, 640, 960});
+        scene.tap({120, 120}, {120, 120});
+        EXPECT_EQ(scene.heard, "") << hearsStage;
+    }
+}
+
 // While the game waits for the server, nobody hears the taps. The first afterwards is meant for what the
 // player has seen all the time, and not for what the answer has opened.
 TEST(DoubleTap, KnowsWhatWasSeenWhileTheGameTookNoTouches) {
