@@ -16,14 +16,14 @@ constexpr double kReach = 0.05; // Of the window's shorter side.
 
 std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry) {
     if (entry.phase == TouchPhase::Began) {
-        const std::string thing = thingAt(entry.position);
+        Thing thing = thingAt(entry.position);
         m_start = entry.position;
         m_isStray = isStray(thing);
         m_isTap = !m_isStray;
         if (m_isStray)
             return {};
+        m_first = std::move(thing);
         m_place = m_start;
-        m_thing = thing;
         return {entry};
     }
     const bool isDrag = !isNear(entry.position, m_start);
@@ -38,9 +38,20 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
 }
 
 // What lies beside the first thing may have been there all the time.
-bool DoubleTap::isStray(const std::string& thing) const {
-    return m_wait && !m_wait->isDone() && isNear(m_start, m_place) && thing != m_thing &&
-           thingAt(m_place) != m_thing;
+bool DoubleTap::isStray(const Thing& thing) const {
+    return m_wait && !m_wait->isDone() && isNear(m_start, m_place) && !isFirst(thing) &&
+           !isFirst(thingAt(m_place));
+}
+
+// What was made anew since then is the same to the player. So is a list that takes the finger itself while it
+// moves, with its row there; and a box that takes no answer yet, with its button.
+bool DoubleTap::isFirst(const Thing& thing) const {
+    const auto* first = static_cast<DisplayObject*>(m_first.object ? m_first.object->living() : nullptr);
+    if (!first || !first->stage())
+        return thing.way == m_first.way;
+    const auto* now = static_cast<DisplayObject*>(thing.object ? thing.object->living() : nullptr);
+    return now && (now == first || (m_first.isWhole && now->isBelow(*first)) ||
+                   (thing.isWhole && first->isBelow(*now)));
 }
 
 bool DoubleTap::isNear(Point a, Point b) const {
@@ -48,19 +59,22 @@ bool DoubleTap::isNear(Point a, Point b) const {
     return std::hypot(a.x - b.x, a.y - b.y) < kReach * std::min(window.width, window.height);
 }
 
-// Whatever hears a touch there, by the classes and names on the way to it: what is made anew after a tap is
-// still the same thing. Empty on open ground. While the game waits for the server, it takes no touches, but
-// looks the same.
-std::string DoubleTap::thingAt(Point position) const {
-    const DisplayObject* next = m_overlay.hit(position);
-    if (!next && m_game.isVisible())
-        next = m_game.Container::hit(position);
-    while (next && !next->hasListener(event::kTouch))
-        next = next->parent();
+// Whatever hears a touch there, else what lies uppermost. While the game waits for the server, it takes no
+// touches, but looks the same.
+DoubleTap::Thing DoubleTap::thingAt(Point position) const {
+    DisplayObject* uppermost = m_overlay.hit(position);
+    if (!uppermost && m_game.isVisible())
+        uppermost = m_game.Container::hit(position);
+    if (!uppermost)
+        return {};
+    DisplayObject* listener = uppermost;
+    while (listener->parent() && !listener->hasListener(event::kTouch))
+        listener = listener->parent();
+    DisplayObject* thing = listener->parent() ? listener : uppermost; // A stage hears every touch.
     std::string way;
-    for (; next && next->parent(); next = next->parent()) // Stages hear every touch, wherever it is.
+    for (const DisplayObject* next = thing; next; next = next->parent())
         way.append(typeid(*next).name()).append(next->name()).append("/");
-    return way;
+    return {thing->lifeCell(), std::move(way), thing == uppermost};
 }
 
 } // namespace engine

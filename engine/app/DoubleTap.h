@@ -22,9 +22,16 @@ public:
     std::vector<TouchQueue::Entry> filter(const TouchQueue::Entry& entry);
 
 private:
-    bool isStray(const std::string& thing) const;
+    struct Thing {
+        Ref<LifeCell> object; // Null on open ground.
+        std::string way;      // The classes and names from there to the stage.
+        bool isWhole = false; // The finger reached it, and none of its parts.
+    };
+
+    bool isStray(const Thing& thing) const;
+    bool isFirst(const Thing& thing) const;
     bool isNear(Point a, Point b) const;
-    std::string thingAt(Point position) const;
+    Thing thingAt(Point position) const;
 
     Stage& m_overlay;
     Stage& m_game;
@@ -34,8 +41,8 @@ private:
     bool m_isTap = false;
     bool m_isStray = false;
 
-    Point m_place; // Of the last tap that was let through,
-    std::string m_thing;
+    Thing m_first; // What the last tap was meant for that was let through,
+    Point m_place;
     Ref<DelayedCall> m_wait; // and until when another one there may be its second half.
 };
 

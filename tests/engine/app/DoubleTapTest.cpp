@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/base/Run.h"
+#include "engine/controls/ScrollContainer.h"
 #include "engine/display/Quad.h"
 
 namespace {
@@ -42,6 +43,7 @@ TEST(DoubleTap, IsMeantForWhatLayThereAtFirst) {
     const auto nothing = [](Scene&, Quad&) {};
     const auto opens = [](Scene& scene, Quad&) { scene.add("box", {0, 0, 4000, 4000}); };
     const auto leaves = [](Scene&, Quad& button) { button.dispose(); };
+    const auto hides = [](Scene&, Quad& button) { button.setVisible(false); };
     const auto isMadeAnew = [](Scene& scene, Quad& button) {
         button.dispose();
         scene.add("button", {100, 100, 50, 50});
@@ -57,7 +59,7 @@ TEST(DoubleTap, IsMeantForWhatLayThereAtFirst) {
     };
     for (const Case& c :
          {Case{"nothing has changed", nothing, "buttonb buttone "}, Case{"a box has opened", opens, ""},
-          Case{"what lay below has come to light", leaves, ""},
+          Case{"what lay below has come to light", leaves, ""}, Case{"it has hidden itself", hides, ""},
           Case{"the same was made anew", isMadeAnew, "buttonb buttone "},
           Case{"a neighbour was there all the time", nothing, "besideb besidee ", {155, 120}},
           Case{"a finger drags what has opened", opens, "boxb boxm boxe ", {145, 120}, {145, 220}},
@@ -89,6 +91,21 @@ TEST(DoubleTap, OnOpenGroundIsNotMeantForWhatComesThere) {
         scene.tap({120, 120}, {120, 120});
         EXPECT_EQ(scene.heard, "") << hearsStage;
     }
+}
+
+// A list that moves takes the finger itself, and stops.
+TEST(DoubleTap, ThatStopsAListPressesItsRow) {
+    Scene scene({640, 960});
+    const Ref<Quad> row = scene.add("row", {0, 0, 640, 5000});
+    const Ref<ScrollContainer> list = scene.app.gameStage().add<ScrollContainer>({0, 0}, 640, 960);
+    list->addItem(row);
+    list->scrollTo({0, 1000}, 1);
+    scene.app.step(0.1);
+    scene.tap({300, 300}, {300, 300});
+    EXPECT_EQ(scene.heard, "");
+    EXPECT_FALSE(list->isScrolling());
+    scene.tap({300, 300}, {300, 300});
+    EXPECT_EQ(scene.heard, "rowb rowe ");
 }
 
 // While the game waits for the server, nobody hears the taps. The first afterwards is meant for what the
