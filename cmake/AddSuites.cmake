@@ -6,7 +6,7 @@ function(qel_add_suites folder program)
         execute_process(COMMAND ${program} --gtest_list_tests OUTPUT_FILE ${list} RESULT_VARIABLE result)
         if(NOT result EQUAL 0)
             file(REMOVE ${list})
-            add_test(${folder}/ ${program} --gtest_list_tests) # Fails, and says why.
+            add_test(${folder}/ ${program} --gtest_list_tests) # Fails, and says why. The slash is what ./test looks for.
             return()
         endif()
     endif()

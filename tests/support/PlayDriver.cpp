@@ -248,6 +248,7 @@ void PlayDriver::press(engine::Point devicePixels) {
     app().touch(engine::TouchPhase::Began, devicePixels);
     pass(2 * kFrame);
     app().touch(engine::TouchPhase::Ended, devicePixels);
+    m_lastTapped = nullptr;
     m_lastPress = devicePixels;
     m_look = app().overlayClock().delay(kLookSeconds, [] {});
     pass(2 * kFrame);
@@ -255,18 +256,19 @@ void PlayDriver::press(engine::Point devicePixels) {
 
 PlayDriver::Result PlayDriver::tap(std::string_view word, double mostSeconds) {
     std::optional<engine::Point> place;
+    Ref<engine::LifeCell> tapped;
     Result result = waitFor(
         [&] {
             const Ref<engine::DisplayObject> object = find(word);
             place = object ? placeToTap(*object) : std::nullopt;
-            if (place)
-                m_lastTapped = object->lifeCell();
+            tapped = object ? object->lifeCell() : nullptr;
             return place.has_value();
         },
         mostSeconds);
     if (!result)
         return result << (find(word) ? " for a way to touch \"" : " for \"") << word << '"';
     press(*place);
+    m_lastTapped = tapped;
     return result;
 }
 

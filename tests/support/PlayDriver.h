@@ -153,7 +153,7 @@ private:
     Speech m_speech;
     testing::ScopedTrace m_speechInFailures{__FILE__, __LINE__, "QEL_SPEECH=" + m_speech.ways()};
     engine::Size m_window;
-    Ref<engine::LifeCell> m_lastTapped;
+    Ref<engine::LifeCell> m_lastTapped; // Null after a press at a mere place.
     engine::Point m_lastPress;
     Ref<engine::DelayedCall> m_look; // Takes a moment after each press.
     std::string m_name = "tester";

@@ -1,5 +1,7 @@
 #include "client/subsys/card/Cards.h"
 
+#include <cstdlib>
+
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/configs/CardConfigManager.h"
