@@ -1,5 +1,7 @@
 #include "server/People.h"
 
+#include "engine/base/Text.h"
+
 namespace server {
 
 namespace {
@@ -37,7 +39,8 @@ std::optional<Person> findPerson(World& world, std::string_view server, std::str
     return findInCrowd(world, server, &Person::id, id);
 }
 
-std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view name) {
+std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view typed) {
+    const std::string_view name = engine::trim(typed);
     for (const Player& player : world.players(server)) {
         if (player.name() == name)
             return Person(world, player);

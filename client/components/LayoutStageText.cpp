@@ -35,7 +35,7 @@ void LayoutStageText::setStage(engine::Container* view) {
 
 // The soft keyboard takes the lower half of the window; iOS moves the view by itself.
 void LayoutStageText::liftAboveKeyboard() {
-    if (Edition::instance().isIos || !Edition::instance().hasSoftKeyboard || !stage())
+    if (Edition::instance().isIos || !Edition::instance().hasSoftKeyboard || !hasFocus())
         return;
     const double middle = stage()->height() / 2;
     const double bottom = toStage({0, height()}).y;

@@ -19,6 +19,8 @@ void App::takeTouches() {
 }
 
 void App::hear(TouchPhase phase, Point devicePixels) {
+    if (phase == TouchPhase::Began && typingField())
+        Keyboard::instance().finishComposing(); // Whatever is touched finds the text that the player sees.
     const bool isOverlays = m_data->overlay->touch(phase, devicePixels);
     if (phase == TouchPhase::Began)
         m_data->isOverlayTouched = isOverlays;
@@ -76,23 +78,28 @@ void App::close() {
         exit();
 }
 
+void App::cancelTouch() {
+    m_data->touches.lift();
+    m_data->overlay->cancelTouch();
+    m_data->game->cancelTouch();
+}
+
 void App::setActive(bool isActive) {
     if (m_data->isActive == isActive)
         return;
     m_data->isActive = isActive;
-    if (!isActive) {
-        // While the program rests, nobody tells it that the finger lifts.
-        m_data->touches.lift();
-        m_data->overlay->cancelTouch();
-        m_data->game->cancelTouch();
-    }
+    if (!isActive)
+        cancelTouch();
     raise(isActive ? event::kActivate : event::kDeactivate);
 }
 
 void App::showTyping() {
-    if (m_data->window)
-        m_data->window->setTyping(typingField() ? Keyboard::instance().caretOnStage()
-                                                : std::optional<Rectangle>());
+    if (!m_data->window || !Run::current().has<Keyboard>())
+        return;
+    Keyboard& keyboard = Keyboard::instance();
+    if (keyboard.takeInterruption())
+        m_data->window->setTyping({});
+    m_data->window->setTyping(keyboard.focused() ? keyboard.caretOnStage() : std::optional<Rectangle>());
 }
 
 } // namespace engine

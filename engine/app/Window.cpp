@@ -39,6 +39,7 @@ bool openDisplay() {
     // A touch screen reports its fingers itself. Mouse events made from them would count each touch twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // The click that brings the window back counts, too.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
@@ -276,6 +277,8 @@ void Window::takeLife(App& app, const SDL_Event& event) {
     const Uint8 change = event.type == SDL_WINDOWEVENT ? event.window.event : Uint8{SDL_WINDOWEVENT_NONE};
     if (change == SDL_WINDOWEVENT_EXPOSED || change == SDL_WINDOWEVENT_SIZE_CHANGED)
         app.redraw();
+    if (change == SDL_WINDOWEVENT_FOCUS_LOST)
+        app.cancelTouch(); // Nobody tells it that the finger lifts.
     if (event.type == SDL_APP_WILLENTERBACKGROUND || change == SDL_WINDOWEVENT_MINIMIZED)
         app.setActive(false);
     if (event.type == SDL_APP_DIDENTERFOREGROUND || change == SDL_WINDOWEVENT_RESTORED)

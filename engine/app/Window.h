@@ -17,8 +17,8 @@ class Window {
 public:
     enum class Kind { Shown, Offscreen };
 
-    // The largest size that the screen has room for; nothing without a screen. The display stays open for the
-    // window.
+    // The largest size that the screen has room for; nothing when that is not known. The display stays open
+    // for the window.
     static Size room();
 
     Window(const std::string& title, Size size, Kind kind);
@@ -35,7 +35,7 @@ public:
 
     void setHandCursor(bool isHand);
     void setKeepAwake(bool keepsAwake);
-    // Where the player types, in window pixels: lists of input methods open beside it.
+    // Where the player types, in pixels of the picture: lists of input methods open beside it.
     void setTyping(const std::optional<Rectangle>& place);
 
 private:

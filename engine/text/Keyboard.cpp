@@ -9,6 +9,11 @@ Keyboard& Keyboard::instance() {
     return service<Keyboard>();
 }
 
+void Keyboard::setFocused(TextInput* field) {
+    m_focused = field;
+    m_isInterrupted = true;
+}
+
 Rectangle Keyboard::caretOnStage() const {
     if (!m_focused)
         return {};
@@ -26,6 +31,11 @@ void Keyboard::type(std::string_view text) {
 void Keyboard::compose(std::string_view unfinished) {
     if (m_focused)
         m_focused->compose(unfinished);
+}
+
+void Keyboard::finishComposing() {
+    if (const Ref<TextInput> field = m_focused)
+        field->finishComposing();
 }
 
 void Keyboard::press(Key key, Shift shift) {

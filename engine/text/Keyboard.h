@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "engine/base/Geometry.h"
 
@@ -19,15 +20,22 @@ public:
     Rectangle caretOnStage() const;
     void type(std::string_view text);
     void compose(std::string_view unfinished); // Of an input method; shown underlined.
+    void finishComposing();                    // As if the player had typed what he sees.
     enum class Key { Backspace, Delete, Left, Right, Up, Down, Home, End, Enter };
     enum class Shift { Up, Down }; // Held down, the caret selects what it moves over.
     void press(Key key, Shift shift = Shift::Up);
     void selectAll();
     std::string selected() const; // Nothing of a secret.
+    // Whether the input method must begin anew: the word that it is at has been finished without it, and
+    // would turn up again. Answers so once.
+    bool takeInterruption() { return std::exchange(m_isInterrupted, false); }
 
 private:
     friend class TextInput;
+    void setFocused(TextInput* field);
+
     TextInput* m_focused = nullptr;
+    bool m_isInterrupted = false;
 };
 
 } // namespace engine

@@ -78,6 +78,7 @@ PangoLayout* ShapedParagraph::layOutPiece(std::size_t start, std::size_t end) co
 
 void ShapedParagraph::addMarks(PangoLayout* piece, std::size_t pieceStart, std::size_t pieceEnd) const {
     PangoAttrList* list = pango_attr_list_new();
+    pango_attr_list_insert(list, pango_attr_insert_hyphens_new(false)); // None where a long word is broken.
     std::size_t runEnd = 0;
     for (const Paragraph::Run& run : m_source.runs) {
         const std::size_t runStart = std::exchange(runEnd, runEnd + run.length);

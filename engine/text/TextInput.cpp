@@ -30,7 +30,8 @@ struct TextInput::Data {
     TypedText typed;
     TypedTextView view;
     TypedTextView::Look look;
-    std::string composed;
+    std::string composed; // By an input method that has not finished it.
+    std::string withComposed;
     bool isArranged = false;
     bool isSelectedAtFocus = false;
 
@@ -68,7 +69,7 @@ TextInput::TextInput(double width, double height, TextStyle style) : m_data(std:
 
 TextInput::~TextInput() {
     if (m_data->hasFocus && Run::current().has<Keyboard>())
-        Keyboard::instance().m_focused = nullptr;
+        Keyboard::instance().setFocused(nullptr);
 }
 
 void TextInput::onDispose() {
@@ -76,12 +77,16 @@ void TextInput::onDispose() {
 }
 
 const std::string& TextInput::text() const {
-    return m_data->typed.text();
+    if (m_data->composed.empty())
+        return m_data->typed.text();
+    TypedText whole = m_data->typed;
+    whole.type(m_data->composed);
+    return m_data->withComposed = whole.text();
 }
 
 void TextInput::setText(std::string text) {
+    takeComposed();
     m_data->typed.set(text);
-    m_data->composed.clear();
     rearrange();
 }
 
@@ -135,7 +140,7 @@ void TextInput::focus() {
     // A listener of the other field's "focusOut" may have given the focus away already.
     if (keyboard.m_focused || isDisposed())
         return;
-    keyboard.m_focused = this;
+    keyboard.setFocused(this);
     m_data->hasFocus = true;
     m_data->isLeaving = false;
     m_data->caretSince = Time::instance().milliseconds();
@@ -149,9 +154,11 @@ void TextInput::focus() {
 void TextInput::blur() {
     if (!m_data->hasFocus)
         return;
-    Keyboard::instance().m_focused = nullptr;
+    finishComposing();
+    if (!m_data->hasFocus) // A listener of "change" has taken it already.
+        return;
+    Keyboard::instance().setFocused(nullptr);
     m_data->hasFocus = false;
-    m_data->composed.clear();
     for (const Data::Heard& heard : std::exchange(m_data->heard, {})) {
         if (heard.where->object)
             static_cast<EventDispatcher*>(heard.where->object)->off(heard.listener);
@@ -227,6 +234,17 @@ void TextInput::type(std::string_view text) {
 void TextInput::compose(std::string_view unfinished) {
     m_data->composed = unfinished;
     edited(false);
+}
+
+std::string TextInput::takeComposed() {
+    if (!m_data->composed.empty())
+        Keyboard::instance().m_isInterrupted = true;
+    return std::exchange(m_data->composed, {});
+}
+
+void TextInput::finishComposing() {
+    if (const std::string seen = takeComposed(); !seen.empty())
+        edited(m_data->typed.type(seen) && !isDisposed());
 }
 
 void TextInput::press(Keyboard::Key key, Keyboard::Shift shift) {

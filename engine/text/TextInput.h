@@ -22,7 +22,7 @@ public:
     TextInput(double width, double height, TextStyle style = {});
     ~TextInput() override;
 
-    const std::string& text() const;
+    const std::string& text() const; // With the word that an input method has not finished yet.
     void setText(std::string text);
     const TextStyle& style() const;
     void setStyle(TextStyle style);
@@ -58,6 +58,8 @@ private:
 
     void type(std::string_view text);
     void compose(std::string_view unfinished);
+    std::string takeComposed();
+    void finishComposing(); // As it stands there.
     void press(Keyboard::Key key, Keyboard::Shift shift);
     std::string selected() const;
     Rectangle caret() const;

@@ -37,16 +37,19 @@ Value newPlayer(World& world, const std::string& id, const std::string& name, co
     return data;
 }
 
-// Parameters: account, password, card, name, the step of the tutorial that this is, and its state.
+// Parameters: account, password, card, name, the step of the tutorial that this is, its state, and the
+// publishing channel.
 Value create(Call& call) {
     World& world = call.world;
     Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
     const std::string card = call.params[2].toText();
-    const std::string name = call.params[3].toText();
-    const std::size_t length = engine::unitCount(name);
+    const std::string typed = call.params[3].toText();
+    const std::string name(engine::trim(typed)); // The key that picks a word often leaves a blank.
+    const std::size_t length = engine::unitCount(typed);
     if (length < kShortestName || length > kLongestName || !isStarter(world.rules("newplayer"), card))
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
-    if (!isPlainName(name)) // The only code that makes the client ask for another name.
+    // The only code that makes the client ask for another name.
+    if (!isPlainName(name) || engine::unitCount(name) < kShortestName)
         throw Refusal(Codes::ERR_USER_ALREADY_EXIST);
 
     const Value present = account.player(call.server);

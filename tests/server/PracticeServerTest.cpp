@@ -74,10 +74,11 @@ TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
 
 TEST_F(PracticeServerTest, CountsTheLettersOfANameAsClientsDo) {
     const Value berta = ask("U_PFLOGIN", Value::list({"berta", "token", "", kExtra}))["p"]["uid"];
-    for (const auto& [name, code] : {std::pair{"😀😀😀😀", "9004"}, {"😀a", "0"}}) {
+    for (const auto& [name, code] : {std::pair{"😀😀😀😀", "9004"}, {"ab ", "-5"}, {"😀a ", "0"}}) {
         const Value params = Value::list({berta, "token", "13000001", name, "rollOperate", "-1", "ZN"});
         EXPECT_EQ(ask("NEW_CREATE", params)["r"], code) << name;
     }
+    EXPECT_EQ(server->world().players("s2").back().name(), "😀a");
 }
 
 TEST_F(PracticeServerTest, WhatIsNoBatchIsLeftToOthers) {

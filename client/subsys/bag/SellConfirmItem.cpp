@@ -29,15 +29,15 @@ SellConfirmItem::SellConfirmItem() {
     m_head = add<CardHeadPortrait>(kHeadPos);
     m_head->setScale(kHeadScale);
     auto cancel = add<GameButton>({}, kBag["confirm_panel/cancel_btn"]);
+    cancel->setName("takeOut"); // One name for all: the next one that moves up is meant, too.
     cancel->onClick(whileAlive([this] { tell(onCancel, *this); }));
-    m_cancel = cancel;
 }
 
 void SellConfirmItem::update(Lot lot) {
     m_lot = std::move(lot);
     m_head->setHead(m_lot.id);
     m_head->setLevel(m_lot.level);
-    m_cancel->setName("cancel:" + m_lot.id);
+    m_head->DisplayObject::setName("sold:" + m_lot.id);
 }
 
 } // namespace client::bag

@@ -19,7 +19,7 @@ struct Lot {
 };
 std::int64_t coinsOf(const std::vector<Lot>& lots);
 
-// A head in the list of a sale, with a knob ("cancel:ID") that takes it out.
+// A head in the list of a sale, with a knob that takes it out.
 class SellConfirmItem final : public engine::Container {
 public:
     SellConfirmItem();
@@ -32,7 +32,6 @@ public:
 private:
     Lot m_lot;
     Ref<CardHeadPortrait> m_head;
-    Ref<engine::DisplayObject> m_cancel;
 };
 
 } // namespace client::bag

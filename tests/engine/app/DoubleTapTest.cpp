@@ -81,6 +81,19 @@ TEST(DoubleTap, IsMeantForWhatLayThereAtFirst) {
     }
 }
 
+TEST(DoubleTap, IsAsSlowAfterASlowFrame) {
+    Scene scene({640, 960});
+    scene.add("button", {100, 100, 50, 50});
+    scene.app.touch(Began, {120, 120});
+    scene.app.touch(Ended, {120, 120});
+    scene.app.step(0.25); // Hears the taps first, and then how long the last frame took.
+    scene.add("box", {0, 0, 640, 960});
+    scene.heard.clear();
+    scene.app.step(0.3);
+    scene.tap({120, 120}, {120, 120});
+    EXPECT_EQ(scene.heard, "");
+}
+
 TEST(DoubleTap, OnOpenGroundIsNotMeantForWhatComesThere) {
     for (const bool hearsStage : {false, true}) {
         Scene scene({640, 960});

@@ -127,10 +127,25 @@ TEST_F(WindowTest, TypesIntoTheFieldAndLeavesItByTheBackKey) {
     text(SDL_TEXTEDITING, "ni");
     text(SDL_TEXTINPUT, "你们");
     key(SDLK_BACKSPACE);
+    key(SDLK_ESCAPE);
     playFor(30);
     EXPECT_EQ(field->text(), "你");
-    EXPECT_TRUE(field->hasFocus());
+    EXPECT_FALSE(field->hasFocus());
     EXPECT_THAT(heard, ElementsAre());
+}
+
+TEST_F(WindowTest, AnInputMethodBeginsAnewInTheNextField) {
+    const Ref<TextInput> fields[] = {app.overlayStage().add<TextInput>({0, 0}, 200, 40),
+                                     app.overlayStage().add<TextInput>({0, 50}, 200, 40)};
+    fields[0]->focus();
+    app.step(0.016);
+    app.composeText("ni");
+    fields[1]->focus();
+    text(SDL_TEXTEDITING, "ni hao"); // Of the same word.
+    app.step(0.016);
+    playFor(30);
+    EXPECT_EQ(fields[0]->text(), "ni");
+    EXPECT_EQ(fields[1]->text(), "");
 }
 
 TEST_F(WindowTest, CopiesCutsAndPastes) {
@@ -164,7 +179,21 @@ TEST_F(WindowTest, RestsWhileItIsMinimised) {
     EXPECT_THAT(heard, ElementsAre("deactivate", "activate"));
 }
 
-TEST_F(WindowTest, LeavesByTheBackKeyAndByItsCloseButton) {
+TEST_F(WindowTest, LetsGoWhenAnotherWindowHasTheFocus) {
+    watchTouches();
+    app.touch(TouchPhase::Began, {20, 30});
+    app.step(0.016);
+    SDL_Event lost{};
+    lost.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST};
+    push(lost);
+    SDL_Event motion{};
+    motion.motion = {.type = SDL_MOUSEMOTION, .x = 60, .y = 70};
+    push(motion);
+    playFor(30);
+    EXPECT_THAT(heard, ElementsAre("b 20,30", "e 20,30"));
+}
+
+TEST_F(WindowTest, TellsOfTheBackKeyAndLeavesByItsCloseButton) {
     app.on(event::kKeyDown, [this](Event& event) {
         heard.push_back(std::to_string(*event.data<int>()));
         event.preventDefault();

@@ -92,9 +92,9 @@ TEST_F(TextInputTest, LosesTheFocusWhenThePlayerCanNoLongerReachIt) {
         c.act(*this);
         app.step(0.1);
         EXPECT_EQ(keyboard.focused(), nullptr);
-        EXPECT_THAT(takeHeard(), ElementsAre("focusOut"));
+        EXPECT_EQ(takeHeard().back(), "focusOut");
         keyboard.type("丢了");
-        EXPECT_EQ(input->text(), "");
+        EXPECT_EQ(input->text(), "ni") << "it was seen there";
     }
 }
 
@@ -233,12 +233,43 @@ TEST_F(TextInputTest, KeepsACompositionApartUntilItIsFinished) {
     keyboard.press(Key::Left);
     const double before = keyboard.caretOnStage().x;
     keyboard.compose("ni hao");
-    EXPECT_EQ(input->text(), "我们");
+    EXPECT_EQ(input->text(), "我ni hao们");
     EXPECT_GT(keyboard.caretOnStage().x, before + 30);
     keyboard.type("你好");
     EXPECT_EQ(input->text(), "我你好们");
     EXPECT_NEAR(keyboard.caretOnStage().x, before + 40, 1);
     EXPECT_THAT(takeHeard(), ElementsAre("focusIn", "change"));
+}
+
+TEST_F(TextInputTest, AnUnfinishedWordStaysWhereItWasSeen) {
+    const Ref<TextInput> other = box->add<TextInput>({100, 200}, 200, 40);
+    const Ref<Quad> button = app.overlayStage().add<Quad>({100, 300}, 200, 40, kBlack);
+    std::string found;
+    button->on(event::kTouch, [&] { found = input->text() + " after " + heard.back(); });
+    input->setSelectedAtFocus(true);
+    input->setMaxChars(3);
+    for (const Point place : {Point{150, 220}, {150, 320}, {101, 120}}) {
+        input->setText("旧名");
+        input->focus();
+        keyboard.takeInterruption();
+        keyboard.compose("你好");
+        EXPECT_FALSE(keyboard.takeInterruption());
+        tap(place);
+        EXPECT_TRUE(keyboard.takeInterruption()) << "else it goes on with the word";
+        keyboard.type("吗");
+        EXPECT_EQ(input->text(), place.y == 120 ? "吗你好" : "你好");
+        EXPECT_EQ(other->text(), place.y == 220 ? "吗" : "");
+        other->setText("");
+        input->blur();
+        app.step(1);
+    }
+    EXPECT_EQ(found, "你好 after change");
+
+    input->focus();
+    keyboard.compose("再见了");
+    input->setText("新的");
+    EXPECT_EQ(input->text(), "新的");
+    EXPECT_TRUE(keyboard.takeInterruption());
 }
 
 TEST_F(TextInputTest, PutsTheCaretWhereThePlayerTaps) {

@@ -88,7 +88,7 @@ TEST_F(ServerGuild, FoundsOneOnlyUnderAFitNameAndKeepsIt) {
     become("{'level': 24}");
     EXPECT_EQ(code("UNIONS_SETUP", {"六个字的公会"}), Codes::ERR_NOT_ENOUGH_LEVEL);
     become("{'level': 25}");
-    ASSERT_EQ(code("UNIONS_SETUP", {"六个字的公会"}), "0");
+    ASSERT_EQ(code("UNIONS_SETUP", {"六个字的公会 "}), "0") << "a key leaves a blank";
     EXPECT_EQ(player().amount("goldpoint"), 800);
     EXPECT_EQ(code("UNIONS_SETUP", {"another"}), Codes::ERR_IN_UNIONS);
     EXPECT_EQ(pushed("UNIONS_APPLY_MIND")["apply"], 4);

@@ -97,7 +97,8 @@ TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
 
     ASSERT_TRUE(tapAll(player, {"BAG_SELL"}));
     EXPECT_TRUE(player.find("warning"));
-    ASSERT_TRUE(tapAll(player, {"cancel:13000004"}));
+    player.tapAt(*player.reach(*player.find("sold:13000004")->parent()->child("takeOut")));
+    player.pass(0.5);
     EXPECT_FALSE(player.find("warning"));
     EXPECT_EQ(text("BAG_SELL_COINS"), "275");
     ASSERT_TRUE(tapAll(player, {"LABEL_YES"}));
@@ -106,6 +107,16 @@ TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
     EXPECT_EQ(BagModule::instance().getItem("13000004"), 1);
     EXPECT_EQ(player.onServer().amount("gamepoint"), 1000 + 645 + 3 * 25);
     expectSameAsServer();
+}
+
+TEST_F(BagScreen, TakesOneThingAfterTheOtherOutOfASale) {
+    ASSERT_TRUE(tapAll(player, {"tab4", "filtrate", "row:13000009", "BAG_SELL"}));
+    const engine::Point place = *player.reach(*player.find("sold:21000001")->parent()->child("takeOut"));
+    for (int taps = 0; taps < 3; ++taps) {
+        player.tapAt(place);
+        player.pass(0.15);
+    }
+    EXPECT_EQ(text("BAG_SELL_COINS"), "50") << "two of five are left";
 }
 
 TEST_F(BagScreen, ShowsWhatASaleHasBroughtOnceTheServerTells) {

@@ -70,7 +70,8 @@ LuckDrawPanel::LuckDrawPanel() {
         card.setScale(kCardScale);
         card.on(engine::event::kTouch, whileAlive([this, &card](engine::Event& event) {
                     const engine::Touch& touch = *event.data<engine::Touch>();
-                    if (touch.phase == engine::TouchPhase::Ended && !touch.isCancelled)
+                    if (touch.phase == engine::TouchPhase::Ended && !touch.isCancelled &&
+                        card.hit(touch.positionIn(card)))
                         buy(card);
                 }));
     }
