@@ -1,5 +1,4 @@
 #include <cstdio>
-#include <cstring>
 #include <exception>
 #include <string>
 #include <vector>
@@ -54,6 +53,10 @@ int main(int count, char** arguments) try {
     if (words[1] == "--cast") {
         tellCast({words.begin() + 2, words.end()});
         return 0;
+    }
+    if (words[1].starts_with("--")) { // An unknown command, or one that lacks something.
+        std::fputs(kUsage, stderr);
+        return 2;
     }
     if (!content::bakeAll(words[1], content::planAll()))
         return 1;

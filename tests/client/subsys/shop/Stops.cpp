@@ -38,7 +38,7 @@ void addStops(Stops& stops) {
     stops.add("SHOP-vipGift", after({"tab2", "vipReward"}, "{'user': {'vipGifts': 1}}"));
     stops.add("SHOP-vipMiddle", after({"tab2"}, "{'vip': 5, 'user': {'vipGifts': 0}}"));
     stops.add("SHOP-vipHighest", after({"tab2"}, "{'vip': 12}"));
-    stops.add("SHOP-rechargeLater", after({"tab1"}, "{'data': {'life': {'created': 0}}}"));
+    stops.add("SHOP-rechargeLater", after({"tab1"}, "{'data': {'life': {'created': 0, 'day': 0}}}"));
 }
 
 } // namespace client::shop
