@@ -10,7 +10,8 @@
 namespace content {
 namespace {
 
-// Texts until the server has sent its own; one file a part of the game, in the order of their names.
+// Texts until the server has sent its own, and for what those lack; one file a part of the game, in the order
+// of their names.
 std::string languageFile() {
     std::string text;
     for (const std::string& file : sourceFiles("texts/language"))

@@ -20,7 +20,7 @@ void drawEvolve(AtlasPlan& atlas) {
     atlas.add("confirm_off", kConfirm, button(ButtonStyle::Off, "进化"));
     atlas.add("topLabel", {520, 40}, [](Canvas& canvas) {
         hollow(canvas, {2, 2, 516, 36}, 18, {kNight, 0.85});
-        canvas.write("紫色伙伴达到5星、65级后可以进化", canvas.area(), words(22));
+        canvas.write("部分紫色伙伴达到5星、65级后可以进化", canvas.area(), words(22));
     });
 }
 

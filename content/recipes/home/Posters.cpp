@@ -1,5 +1,4 @@
 #include "content/figures/Figure.h"
-#include "content/kit/Frames.h"
 #include "content/kit/Icons.h"
 #include "content/kit/Scenery.h"
 #include "content/recipes/home/Parts.h"
@@ -22,11 +21,11 @@ struct Poster {
 constexpr Poster kPosters[] = {
     {"巨兽来袭", "齐心讨伐 共享宝藏", Icon::Axe, Hour::Dusk, 0x8E2A3A, "15000072"},
     {"试炼大会", "潜心修行 赢取魂魄", Icon::Soul, Hour::Night, 0x4A2A8E, "13000043"},
-    {"猜拳盛会", "小试手气 好礼连连", Icon::Dice, Hour::Noon, 0x1E7F92, "13000036"},
+    {"猜拳盛会", "眼疾手快 金币滚滚", Icon::Dice, Hour::Noon, 0x1E7F92, "13000036"},
     {"神秘商船", "奇珍异宝 限时到港", Icon::Shop, Hour::Dawn, 0xA5641C, "merchant"},
-    {"祈愿之星", "许下心愿 召唤伙伴", Icon::Summon, Hour::Night, 0x5A3FA8, "13000014"},
-    {"公会争霸", "并肩作战 守护海岛", Icon::Guild, Hour::Dusk, 0xB0443A, "13000021"},
-    {"登录有礼", "日日相伴 福利不断", Icon::Gift, Hour::Noon, 0x3C8A3A, "13000002"},
+    {"逃离监狱", "连闯高塔 夺回果实", Icon::Key, Hour::Dusk, 0x34495E, "15000012"},
+    {"伙伴进化", "突破极限 焕然新生", Icon::Star, Hour::Dawn, 0x2C6B3F, "13000045"},
+    {"伙伴熔炼", "闲置伙伴 熔成碎片", Icon::Soul, Hour::Night, 0xB0443A, "13000033"},
 };
 
 Draw poster(const Poster& poster, int seed) {

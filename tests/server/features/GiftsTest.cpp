@@ -1,6 +1,9 @@
+#include <filesystem>
+
 #include "engine/base/Json.h"
 #include "server/gifts/Contents.h"
 #include "server/guild/Guilds.h"
+#include "tests/support/Paths.h"
 #include "tests/support/ServerTest.h"
 
 namespace server {
@@ -104,11 +107,19 @@ TEST_F(ServerGifts, APrizeThatMayNotHaveArrivedIsShownAtTheNextLogin) {
 }
 
 TEST_F(ServerGifts, EveryRewardHasANameAndAPicture) {
+    const auto pictureOf = [this](const std::string& id) { // Cards and fragments name theirs.
+        const Value card = world().tables["ci"][id]["img"], fragment = world().tables["frag"][id]["image"];
+        const std::string name = card.isTrue() ? card.toText() : fragment.isTrue() ? fragment.toText() : id;
+        return buildPath("shipped/textureAndroid/texture/cards/heads/") + name + ".atf";
+    };
     for (const auto& [key, list] : world().sharedRules("goals").entries()) {
         for (const Value& step : list["steps"].items()) {
             const Value contents = gifts::contentsOf(world(), step["goods"]);
-            for (const Value& thing : contents.items())
+            for (const Value& thing : contents.items()) {
                 EXPECT_TRUE(thing["desc"].isTrue()) << key << " " << thing["icon"].toText();
+                EXPECT_TRUE(std::filesystem::exists(pictureOf(thing["icon"].toText())))
+                    << key << " " << thing["icon"].toText();
+            }
         }
     }
 }
