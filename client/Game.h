@@ -48,8 +48,8 @@ public:
     // The one running screen of a key, made when there is none. It is on no layer: place it yourself.
     Ref<PanelBase_SL> getMenu(std::string_view key, const MenuRequest& request = {});
     template <class Panel>
-    Ref<Panel> getMenuAs(std::string_view key, const MenuRequest& request = {}) {
-        return &dynamic_cast<Panel&>(*getMenu(key, request));
+    Ref<Panel> getMenuAs(std::string_view key) {
+        return &dynamic_cast<Panel&>(*getMenu(key));
     }
     // The running screen of a key, or null. Makes nothing.
     Ref<PanelBase_SL> findMenu(std::string_view key) const;

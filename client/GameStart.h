@@ -33,7 +33,7 @@ private:
     void celebrate(const Value& goods);
 
     Ref<engine::TextField> m_status; // A line in the corner: what is checked, then the version.
-    std::int64_t m_loginTime = 0;    // In the machine's milliseconds.
+    std::int64_t m_loginTime = 0;    // In milliseconds since the start of the run.
     bool m_isOpen = false;           // The player has a screen to play on.
 };
 

@@ -57,7 +57,6 @@ void Qel::createServices() {
     DBStore::FindAllPaths();
     LanguageHelper::instance().ParseConfig();
     LanguageHelper::instance().LoadFile();
-    // The channel's name must be known before the device's services begin.
     PlatformManager::GetPlatform().Init();
     AneManager::instance();
     Connecter::instance().restartHandle = [] { AneManager::instance().ane().reloadApp(); };

@@ -39,7 +39,7 @@ int levelAfter(const Value& rules, const Nature& nature, int days) {
     return std::min(static_cast<int>(level), rules["highestLevel"].toInt());
 }
 
-// The cards that such a player would like to field, the captain first.
+// The cards that such a player would like to field, the most wanted first.
 std::vector<std::string> favourites(const World& world, const Value& rules, const Nature& nature,
                                     engine::Random& random) {
     const int bestColour =

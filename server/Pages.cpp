@@ -13,8 +13,4 @@ Value pageOf(const Value& list, int page, int pageSize) {
     return rows;
 }
 
-int pageCount(const Value& list, int pageSize) {
-    return std::max(static_cast<int>(list.size()) - 1, 0) / std::max(pageSize, 1) + 1;
-}
-
 } // namespace server

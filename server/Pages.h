@@ -6,6 +6,5 @@ namespace server {
 
 // Pages count from 1, and 0 is the first as well: clients ask either way. Beyond the last one it is empty.
 Value pageOf(const Value& list, int page, int pageSize);
-int pageCount(const Value& list, int pageSize); // An empty list has one.
 
 } // namespace server

@@ -16,7 +16,7 @@ std::string plainLine(const Value& typed, std::size_t longest);
 // message boxes replace by a figure of the player who reads them.
 bool isPlainName(std::string_view name);
 
-std::string dateAndTime(std::int64_t time); // "2023-11-15 06:13", by the game's calendar.
+std::string dateAndTime(std::int64_t time); // "2023-11-15 06:13", by the machine's time zone.
 
 // Like `done`, for the commands between players: their clients read the code from "ret".
 Value granted(std::initializer_list<std::pair<std::string_view, Value>> fields = {});

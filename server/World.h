@@ -80,7 +80,7 @@ public:
 
 private:
     SharedState m_shared; // After `accounts`, which finish a save that a crash has cut off.
-    Value m_today;        // {"day", "end"}, a part of `m_shared`.
+    Value m_today;        // {"day", "end", "seen", "lead"}, a part of `m_shared`.
     std::map<std::string, Value> m_rules;
 };
 

@@ -6,7 +6,7 @@
 
 namespace client {
 
-// The player's coins, diamonds and pearls side by side, 632 by 44. It follows his record by itself.
+// The player's coins, diamonds and pearls side by side, 632 by 42. It follows his record by itself.
 class CurrencyBar final : public engine::Container {
 public:
     CurrencyBar();

@@ -6,8 +6,8 @@
 
 namespace client {
 
-// The button of tab bars and switches: stays on or off, and raises "change" when that changes. Looks come
-// from pictures or a skin for each state.
+// The button of switches and ticks: stays on or off, and raises "change" when that changes. Looks come from
+// pictures or a skin for each state.
 class GameButton_kit : public engine::Toggle, public IClickSound {
 public:
     using engine::Toggle::Toggle;

@@ -4,7 +4,7 @@
 
 namespace client {
 
-// The fonts of the game.
+// Names of fonts. No text takes its font from here.
 namespace GlobalAssets {
 inline constexpr std::string_view sFontName = "黑体";
 inline constexpr std::string_view sNumberFontName = "_sans";

@@ -12,7 +12,7 @@ namespace client {
 // Shows a picture file of the overlay scene, past the asset stores and as it lies on the disk.
 class ImageLoader_2 final : public engine::Container {
 public:
-    // `onFailed`: there is no such picture, and nothing is shown.
+    // `onFailed`: the picture can't be read, and the one before stays.
     void updateData(std::string url, std::function<void()> onLoadComplete = {},
                     std::function<void()> onFailed = {});
 

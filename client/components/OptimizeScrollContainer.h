@@ -9,8 +9,8 @@
 
 namespace client {
 
-// The scroll area of all screens. It hides the items that are out of view, and can tell a tap on an item from
-// a drag of the list.
+// The scroll area of most screens. It hides the items that are out of view, and can tell a tap on an item
+// from a drag of the list.
 class OptimizeScrollContainer : public engine::ScrollContainer, public IClickSound {
 public:
     OptimizeScrollContainer(double width, double height);

@@ -39,7 +39,7 @@ public:
 protected:
     // The files that the panel needs: "texture/…" paths; an atlas is its picture and its XML.
     virtual Assets createNeedSkinInfos();
-    // Runs after every completed show: build once, refresh each time.
+    // Runs in every show, once the files are there: build once, refresh each time.
     virtual void onShow() {}
     // Shows the figures of the player's goods and cards anew: they have turned out to be others. Comes at any
     // moment, also twice, and never undoes what he has arranged or what is under way; but what he has chosen
@@ -53,7 +53,7 @@ protected:
     void onSkinsReady();
     // Closes, and goes home.
     void onClickCloseBtn();
-    // A button that does so, for a panel to place; none for one that has a way out of its own.
+    // A button that does so, for a panel to place.
     virtual Ref<GameButton> createCloseBtn();
 
     // Keeps a call for `doCreatedCall`, which runs it when the view has been built.

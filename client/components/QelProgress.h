@@ -23,7 +23,7 @@ public:
     ~QelProgress() override;
 
     double value() const { return m_value; }
-    virtual void setValue(double ratio); // 0 to 1; moves there in half a second.
+    virtual void setValue(double ratio); // 0 to 1; moves there in half a second, or at once while it blinks.
     double w() const { return p_rangeMove + 10; }
 
 protected:

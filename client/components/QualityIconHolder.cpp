@@ -5,7 +5,6 @@
 
 #include "client/managers/TextureManager.h"
 #include "engine/base/Random.h"
-#include "engine/base/Run.h"
 
 namespace client {
 

@@ -18,7 +18,8 @@ void tip(std::string_view words);
 // Why something was not done: these words, unless no answer has come. Then it may have been done all the
 // same.
 std::string_view why(const Value& reply, std::string_view refusal);
-// `onYes` runs for the first button only. The question leaves with its screen, and when a day begins.
+// `onYes` runs for the first button only. The question leaves with its screen, when a day begins, and when a
+// reply is lost whose command may have changed something.
 void ask(std::string_view words, std::function<void()> onYes, std::string_view yes = "LABEL_YES",
          std::string_view no = "LABEL_NO", std::string_view title = "TIPS");
 // Asks, and leads to the shop's recharge offers.

@@ -23,9 +23,9 @@ ScreenFrame::ScreenFrame(const Look& look) {
     m_content = add<engine::Container>({});
     m_title = add<ImageLabel>({}, kCommon["topbg"], look.title);
     m_title->setTouchable(false); // Its corners are empty, and what lies below them must stay touchable.
-    m_home = add<GameButton>(kHomePos, kCommon["home_btn"]);
-    m_home->setName("home");
-    m_home->onClick(whileAlive([this] { goHome(); }));
+    const Ref<GameButton> home = add<GameButton>(kHomePos, kCommon["home_btn"]);
+    home->setName("home");
+    home->onClick(whileAlive([this] { goHome(); }));
     if (look.foot != Foot::None)
         add<engine::Image>({0, kBottom}, kCommon["bottombg"]);
     if (look.foot == Foot::Currencies)

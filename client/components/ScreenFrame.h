@@ -10,11 +10,10 @@
 namespace client {
 
 class CurrencyBar;
-class GameButton;
 class ImageLabel;
 class SoundHandle;
 
-// What every screen has around its own things: the ground, the title bar with the way home, and the foot.
+// What most screens have around their own things: the ground, the title bar with the way home, and the foot.
 //
 //     m_frame = add<ScreenFrame>({}, ScreenFrame::Look{.title = kInn["title"]});
 //     m_frame->content().add<Rooms>({0, ScreenFrame::kTop});
@@ -35,7 +34,6 @@ public:
     ~ScreenFrame() override;
 
     engine::Container& content() const { return *m_content; } // Over the ground, under the bars.
-    GameButton& home() const { return *m_home; }              // Named "home".
     CurrencyBar* currencies() const { return m_currencies.get(); }
     void setTitle(Ref<engine::Texture> title); // The new picture should have the size of the first one.
 
@@ -49,7 +47,6 @@ private:
 
     Ref<engine::Container> m_content;
     Ref<ImageLabel> m_title;
-    Ref<GameButton> m_home;
     Ref<CurrencyBar> m_currencies;
     Ref<SoundHandle> m_music;
 };

@@ -1,7 +1,5 @@
 #include "client/components/ServerList.h"
 
-#include <algorithm>
-
 #include "client/components/Say.h"
 
 namespace client {

@@ -195,7 +195,7 @@ void ConfigManager::readVersions(const std::string& text) {
 }
 
 // After the installation of a newer package, the files that an older one stored would hide the new ones. Only
-// the server list stays, and the module, which may be newer still and is perhaps running.
+// the server list stays, and in the shell the module, which may be newer still and is perhaps running.
 void ConfigManager::wipeStorage() {
     configMd5 = Value::object({{"cv", kShippedTextures}});
     engine::Files& files = engine::Files::instance();

@@ -28,7 +28,8 @@ public:
     bool checkEquipFrag(std::string_view equipId) const;
     bool checkCompound(std::string_view id) const;
 
-    // The card whose equipment was last opened, as long as the player still has it; else empty.
+    // The card for whose equipment the player has left for the dark land, as long as he still has it; else
+    // empty.
     std::string checkCardID() const;
     std::string cardID;
 

@@ -15,7 +15,7 @@ public:
     Ref<RoleConfigInfo> getConfigById(std::string_view level) const;
 
     int numItem() const { return static_cast<int>(m_levels.size()); }
-    // Where each level begins. The role bar sorts this very list.
+    // Where each level begins, in the table's order.
     std::vector<int> expArray;
 
 private:

@@ -34,7 +34,7 @@ struct Places {
 
 struct Findings {
     std::vector<std::string> wrong; // Paths in the pack.
-    std::string list;               // The list without the wrong files; empty when all is well.
+    std::string list;               // Wrong files give way to shipped ones, or go. Empty: nothing to mend.
 };
 
 Value readList(const std::string& file) {

@@ -15,7 +15,7 @@ public:
     bool isShown() const { return m_bar != nullptr; }
     void set(double share, const std::string& caption);
 
-    // " 12.50/80.00 kb", on a line of its own.
+    // "12.50/80.00 kb", on a line of its own.
     static std::string amount(std::int64_t loaded, std::int64_t total);
 
 private:

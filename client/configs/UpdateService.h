@@ -6,7 +6,7 @@
 namespace client {
 
 // Brings the client's own files up to date, after its tables. `ConfigManager` says when; each of the three
-// ends in `ConfigManager::complete`, in a restart, or in a box after which "enter" works again.
+// ends in `ConfigManager::complete`, in a restart or exit, or in a box after which "enter" works again.
 class UpdateService {
 public:
     static UpdateService& instance();

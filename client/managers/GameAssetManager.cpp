@@ -70,7 +70,7 @@ void GameAssetManager::purge() {
     if (m_currentGroup)
         dropped.push_back(*std::exchange(m_currentGroup, std::nullopt));
     m_store->purge();
-    // Called in the next frame, because the code that empties the store has not finished yet.
+    // Called later, because the code that empties the store has not finished yet.
     for (Group& group : dropped) {
         if (group.onDropped)
             engine::WorkQueue::instance().post(std::move(group.onDropped));

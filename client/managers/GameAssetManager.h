@@ -31,7 +31,7 @@ public:
     ~GameAssetManager() override;
 
     // `onComplete` comes in any case, missing files or not, unless the store is emptied before: then only
-    // `onDropped` does. Either may run inside this call.
+    // `onDropped` does, some time after `purge`. `onComplete` may run inside this call.
     void pushGroupQueue(Assets assets, Done onComplete, Progress onProgress = {}, Done onDropped = {});
     void purge();
 

@@ -20,7 +20,7 @@ public:
     // Takes them out; throws `MissingGoods`.
     static void reduceGoods(const Value& goods);
 
-    // What the player has of each kind in these goods, in their order.
+    // What the player has of each kind in these goods, always in the same order.
     static std::vector<double> amountsHeld(const Value& goods);
 
     static std::string getGoodsName(std::string_view section, std::string_view key);

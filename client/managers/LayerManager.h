@@ -21,7 +21,7 @@ public:
     engine::Ref<LayerSprite_SL> tipsParent; // Never touchable.
     engine::Ref<LayerSprite_SL> frameParent;
     engine::Ref<LayerSprite_SL> movieParent;  // The battle player puts this one on the message layer.
-    engine::Ref<LayerSprite_SL> nativeParent; // On the overlay stage: web views, the opening show.
+    engine::Ref<LayerSprite_SL> nativeParent; // On the overlay stage: the opening show, some texts.
 
     void InitGameView(engine::Container& view);
     engine::Container* gameView() const { return m_view; }

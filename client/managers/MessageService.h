@@ -24,13 +24,15 @@ public:
     virtual void Alert(std::string title, std::string content, Answer answer = {},
                        std::string label = {}) = 0;
     // A box with a button for each label; without labels "LABEL_YES" and "LABEL_NO". Answers with the box,
-    // which the message layer keeps until it closes; null where there is no screen.
+    // which the message layer keeps until it closes; a recorder answers with null. Throws before there is a
+    // message layer.
     virtual MessageBox* Confirm(std::string title, std::string content, Answer answer = {},
                                 std::vector<std::string> labels = {}) = 0;
     // The bag is full: offers the bag and the upgrade screen.
     virtual void AlertBagFullMsg() = 0;
 
-    // A text that rises and fades by itself.
+    // A text that rises and fades by itself. The native one stands still in the middle of the window; before
+    // there is a message layer, it takes the other's place.
     virtual void TipMessage(std::string content, double seconds = 1.5) = 0;
     virtual void NativeTipMessage(std::string content, double seconds = 1.5) = 0;
 

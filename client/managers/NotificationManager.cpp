@@ -165,7 +165,7 @@ void onPlayerNews(const Value& figures) {
         NotificationManager::instance().setNoticeObject(key, {});
 }
 
-// The figure comes with every answer, the notice only now and then.
+// The figure comes whenever it has changed, the notice only now and then.
 void onFigures() {
     NotificationManager& notices = NotificationManager::instance();
     const int gifts = UserInfoManager::s_user()->isHaveVipReward;

@@ -19,7 +19,7 @@ struct PopUpPlace {
     bool hasEffect = true;             // Grows in 0.2 s.
     std::function<void()> onDone = {}; // When it has grown.
     bool dims = true;                  // Darkens what lies below, and keeps touches from it.
-    bool isAlone = false; // Inputs and pages, which float above everything, are away for as long.
+    bool isAlone = false;              // The overlay scene, which lies above everything, is away for as long.
 };
 
 // How a pop-up leaves.

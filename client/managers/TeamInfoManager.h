@@ -18,8 +18,8 @@ public:
     Ref<TeamInfo> battleTeam() const { return m_teams.empty() ? nullptr : m_teams.front(); }
     bool hasCaptain() const { return battleTeam() && battleTeam()->master(); }
 
-    // The server tells its team only at the login. When it may have another one, this sends it the team that
-    // the player sees.
+    // The server tells its team at the login and after a save, and no command asks for it. When it may have
+    // another one, this sends it the team that the player sees.
     void saveAgain() const;
 
 private:

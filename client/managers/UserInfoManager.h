@@ -27,7 +27,8 @@ public:
     void FlushCache(Then then = Then::Apply);
     bool p_caching() const { return m_isCaching; }
 
-    // Hears of every change that the server pushes, held back or not; the device's services report it.
+    // Hears of every change to the player's record that the server pushes, and once more of a held-back one
+    // when it is applied; the device's services report it.
     std::function<void(const Value& change)> onUseChange;
 
     // A number for services that know players by number only.

@@ -24,7 +24,7 @@ public:
     void Level(std::string_view cardId, const Value& materials, OnReply done) {
         sendCommand("CS_LEVEL", {cardId, materials}, std::move(done));
     }
-    // `kind` is "general", "strong" or "extreme"; "p" has the trained values.
+    // `kind` is "general", "strong" or "extreme"; "p" has the gains.
     void Train(std::string_view cardId, std::string_view kind, std::string_view currency, OnReply done) {
         sendCommand("CS_TRAIN", {cardId, kind, currency}, std::move(done));
     }

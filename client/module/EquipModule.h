@@ -6,7 +6,8 @@
 
 namespace client {
 
-// Making, wearing and raising equipment. Replies name the goods gained in "add" and spent in "reduce".
+// Making, wearing and raising equipment. Replies to the first two name the goods gained in "add" and spent in
+// "reduce".
 class EquipModule {
 public:
     static EquipModule& instance() { return engine::service<EquipModule>(); }

@@ -15,8 +15,8 @@ public:
     void StartGuess(std::string_view level, OnReply done) {
         sendCommand("ACT_STARTGUESS", {level}, std::move(done));
     }
-    void GetAward(std::string_view total, OnReply done) {
-        sendCommand("ACT_GUESSREWARD", {total}, std::move(done));
+    void GetAward(std::string_view answers, OnReply done) {
+        sendCommand("ACT_GUESSREWARD", {answers}, std::move(done));
     }
 };
 

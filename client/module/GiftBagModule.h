@@ -13,7 +13,7 @@ public:
 
     // Which pages are open, by page key.
     void InitGiftBag(OnReply done) { sendCommand("GS_INIT", std::move(done)); }
-    // "ret" is the page; size 0 for a page that isn't a list.
+    // "ret" is the page of a list. Other pages have size 0, and may stand in the reply itself.
     void EnterPage(std::string_view pageKey, int page, int pageSize, OnReply done) {
         sendCommand("GS_ENTER", {pageKey, page, pageSize}, std::move(done));
     }

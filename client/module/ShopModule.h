@@ -12,7 +12,7 @@ class ShopModule {
 public:
     static ShopModule& instance() { return engine::service<ShopModule>(); }
 
-    // Set by the platform adapter for the whole run.
+    // The platform adapter. `PlatformManager` sets it.
     PaymentChannel* channel = nullptr;
 
     // Pages count from 1.

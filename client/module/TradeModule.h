@@ -7,7 +7,7 @@
 namespace client {
 
 // The guild: its members, skills, bank, challenges, the city war and the bounty. Page lists answer with
-// "list", "itemcount" (rows of all pages) and "unionsGold".
+// "list" and "itemcount" (rows of all pages), that of the bank with "unionsGold" as well.
 class TradeModule {
 public:
     static TradeModule& instance() { return engine::service<TradeModule>(); }

@@ -18,7 +18,8 @@ public:
                OnReply done) {
         sendCommand("U_FLOGIN", {account, password, check, withPlatform(extra)}, std::move(done));
     }
-    // The same with the publishing channel's id and token; "p" is the account's record.
+    // Tells the server the publishing channel's id and token; "p" is the record of the account with which to
+    // log in.
     void PfLogin(std::string_view account, std::string_view token, std::string_view check, Value extra,
                  OnReply done) {
         sendCommand("U_PFLOGIN", {account, token, check, withPlatform(extra)}, std::move(done));

@@ -15,7 +15,7 @@ public:
     virtual void trigger(std::string_view, const Value& = {}) {} // Names: `AneType`.
     virtual void reloadApp();                                    // Starts the program again.
     virtual void installFile(const std::string& path);           // For a package that was checked.
-    virtual double getSystemMemory() const;                      // In MB; up to 512, callers save memory.
+    virtual double getSystemMemory() const;                      // In MB.
 };
 
 } // namespace client

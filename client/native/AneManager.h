@@ -13,7 +13,7 @@ namespace client {
 class AneManager final {
 public:
     static AneManager& instance();
-    AneManager(); // Needs the platform adapter first, for the channel's name.
+    AneManager(); // Needs `Edition::read` first, for the channel's name.
 
     AneBase& ane() const { return *m_ane; }
 

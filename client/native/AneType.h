@@ -13,7 +13,7 @@ inline constexpr std::string_view ON_DEACTIVATE = "onDeActivate";
 inline constexpr std::string_view ON_USERINFOCHANGE = "onUseChange"; // With what the server has changed.
 inline constexpr std::string_view MAP_START = "startMap";            // With the battle's id.
 inline constexpr std::string_view MAP_DROP = "dropMap";              // With the copy's id.
-inline constexpr std::string_view LOGOUT = "logout";
+inline constexpr std::string_view LOGOUT = "logout";                 // Nobody tells this and the next.
 inline constexpr std::string_view ON_EXIT = "exit";
 
 } // namespace client::AneType

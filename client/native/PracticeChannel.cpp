@@ -7,7 +7,6 @@
 #include "client/native/PracticeLogin.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
-#include "engine/base/Run.h"
 #include "engine/base/Text.h"
 #include "engine/base/Trace.h"
 #include "engine/files/Cipher.h"

@@ -4,7 +4,6 @@
 #include <random>
 
 #include "client/managers/MessageService.h"
-#include "client/net/Codes.h"
 #include "client/net/MessageBroadcaster.h"
 #include "client/net/ProtocolHelper.h"
 #include "client/utils/Hooks.h"

@@ -66,7 +66,8 @@ public:
     // the failure when `tellCallers` is called, so that they find what the server has. Null when only those
     // who catch up have asked; they hear of it after this call.
     std::function<void(const Batch& failed, std::function<void()> tellCallers)> doubtHandle;
-    // Called when a batch gets no answer. True when it has set another `gameserver`: the batch goes there.
+    // Called when a batch gets no answer, a cut one, or an error status. True when it has set another
+    // `gameserver`: the batch goes there.
     std::function<bool()> detourHandle;
     // While this is set and there is no session, the player may give up on a silent server and choose
     // another. Those who wait for a reply then get "-1" with "isGivenUp", and need not tell the player.

@@ -13,7 +13,7 @@ namespace client {
 
 // A file that fetches a web address into itself. The old content stays until the new one is complete
 // and has reached the disk.
-// Raises "fileDownProgress", then "fileDownComplete" or "error", each once a call.
+// Raises "fileDownProgress" whenever bytes have come. Each call ends with one "fileDownComplete" or "error".
 class LFile final : public engine::EventDispatcher {
 public:
     explicit LFile(std::string path, engine::Files::Place place = engine::Files::Place::Stored);

@@ -25,7 +25,8 @@ inline constexpr std::string_view NO_NEXT_GIFT = "NO_NEXT_GIFT";
 inline constexpr std::string_view NO_LOGIN_30 = "NO_LOGIN_30";
 inline constexpr std::string_view NO_ALERT = "NO_ALERT";
 inline constexpr std::string_view NO_SUMMON = "NO_SUMMON";
-// Set by the client itself when the city war begins or ends.
+// Set by the client itself when the sign-up for the city war, or the entry to it, opens or closes, and at
+// once when the guild's table is read in between.
 inline constexpr std::string_view NO_UNIONS_CITY = "UNIONS_CITY";
 
 // Fields.

@@ -18,7 +18,7 @@ namespace {
 constexpr std::string_view kAppId = "335";
 constexpr std::string_view kServerId = "1";
 
-// "7@s2" is player 7 on the server's piece "s2".
+// What the game's id of a player has behind its "@": "10001" of "anna@10001".
 std::string serverPiece(const Value& uid) {
     std::vector<std::string> pieces = engine::split(uid.toText(), "@");
     return pieces.size() > 1 ? pieces[1] : std::string();

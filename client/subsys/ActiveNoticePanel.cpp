@@ -5,7 +5,6 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "engine/base/Text.h"
 #include "engine/base/Trace.h"
 
 namespace client {

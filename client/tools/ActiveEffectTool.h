@@ -20,7 +20,7 @@ public:
     static void RegisterFingerDown(engine::DisplayObject& view, OnFinger handler);
     static void RegisterFingerMove(engine::DisplayObject& view, OnFingerMove handler);
     static void RegisterFingerUp(engine::DisplayObject& view, OnFinger handler);
-    // After every touch that began on the view, however far the finger has gone.
+    // After every touch that began on the view, however far the finger has gone, unless it was cancelled.
     static void RegisterFingerClick(engine::DisplayObject& view, OnFinger handler);
     static void UnregisterFingerDown(engine::DisplayObject& view);
     static void UnregisterFingerMove(engine::DisplayObject& view);

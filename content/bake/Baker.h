@@ -25,7 +25,8 @@ void writeTextureList(const std::string& shippedFolder);
 std::vector<Picture> paintGallery();
 std::vector<Picture> paintFigures(); // The sheet "figures".
 
-// Pictures whose job or name contains one of the words, side by side on a PNG: to look at them.
+// Pictures of the jobs whose name contains one of the words, side by side on a PNG: to look at them.
+// "login:btn" means the parts of "login" with "btn" in their name.
 void writeSheet(const std::string& file, const std::vector<std::string>& words, std::vector<PlannedJob> jobs);
 
 } // namespace content

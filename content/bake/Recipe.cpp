@@ -1,6 +1,5 @@
 #include "content/bake/Recipe.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "content/bake/Packer.h"

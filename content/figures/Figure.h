@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Paints the adventurer from the waist up. The middle of the face is at 0, the chin 58 below it, the hair
-// reaches about 90 above it, the hips lie at 230.
+// Paints the adventurer from the waist up. The middle of the face is at 0, the chin about 60 below it, the
+// hair reaches about 90 above it, the hips lie at 264.
 void paintFigure(Canvas& canvas, const Look& look, double headScale = 1);
 
 // A card of 320 by 420 in the frame of its quality. Its lowest 50 rows are left to the stars. The arena's

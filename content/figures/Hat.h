@@ -20,7 +20,7 @@ struct HatRow {
 };
 // The hats by what they are made of.
 std::span<const HatRow> clothHats();
-std::span<const HatRow> headdresses(); // Jewels, feathers, horns: what leaves the hair free.
+std::span<const HatRow> headdresses(); // Jewels, feathers, horns, a helmet.
 
 // On hair and forehead below a hat.
 void shadeBelow(Canvas& canvas, const Path& hat);

@@ -143,7 +143,7 @@ Look lookOf(const std::string& id, int series, int quality);
 // With the weapon laid down and the arms crossed: no hand, and no flame round it, reaches beside the face.
 Look atEase(Look look);
 
-// Who is on the card, in a few words, so that names can fit: "woman, mage, staff, smiling".
+// Who is on the card, in a few words, so that names can fit: "woman, mage, gentle, staff".
 std::string describe(const Look& look);
 
 } // namespace content

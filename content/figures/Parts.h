@@ -18,7 +18,7 @@ void part(Canvas& canvas, const Path& path, Color color, double depth = 0.34);
 // The shadow that another part throws on it.
 void castShadow(Canvas& canvas, const Path& on, const Path& from, Color color);
 // Sharp corners, gently bowed edges: locks of hair, torn cloth, leaves.
-Path spiked(const std::vector<Point>& corners, double bow = 0.12);
+Path spiked(const std::vector<Point>& corners, double bow);
 
 double headScale(const Look& look);               // Of the head against the body.
 void paintHead(Canvas& canvas, const Look& look); // Ears, face and its features, without hair.

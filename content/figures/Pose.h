@@ -12,8 +12,8 @@ struct Arm {
 // What the hand does that doesn't hold the weapon.
 enum class Palm { Fist, Open, AtHip, OnString, Sword };
 
-// How somebody stands, written down for shoulders 60 wide and a weapon on the right of the picture. Broader
-// people reach further; whoever holds his weapon on the left is the mirror image.
+// How somebody stands, written down for shoulders that reach 60 to either side and a weapon on the right of
+// the picture. Broader people reach further; whoever holds his weapon on the left is the mirror image.
 struct Pose {
     Arm armed;
     Arm free;

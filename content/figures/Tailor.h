@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "content/figures/Parts.h"
 
 // What all outfits are cut from.

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "content/kit/Frames.h"
 #include "content/kit/Lettering.h"
 
 namespace content {

@@ -2,7 +2,6 @@
 
 #include <cairo.h>
 
-#include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <utility>

@@ -14,7 +14,7 @@ namespace content {
 
 struct Lettering;
 
-enum class Blend { Normal, Multiply, Screen, Overlay, SoftLight, Add };
+enum class Blend { Normal, Multiply };
 
 // A soft dark (or light) copy of a shape.
 struct Shade {

@@ -12,23 +12,6 @@ constexpr double kFilled = 0.7;    // Of a picture's width and height.
 constexpr double kFallShare = 0.4; // Of the room around a thing; its shadow's blur has the rest.
 constexpr double kBlurReach = 1.5; // Of a blur's radius.
 
-cairo_operator_t operatorFor(Blend blend) {
-    switch (blend) {
-        case Blend::Multiply:
-            return CAIRO_OPERATOR_MULTIPLY;
-        case Blend::Screen:
-            return CAIRO_OPERATOR_SCREEN;
-        case Blend::Overlay:
-            return CAIRO_OPERATOR_OVERLAY;
-        case Blend::SoftLight:
-            return CAIRO_OPERATOR_SOFT_LIGHT;
-        case Blend::Add:
-            return CAIRO_OPERATOR_ADD;
-        default:
-            return CAIRO_OPERATOR_OVER;
-    }
-}
-
 // The part of the picture that can still be painted, in whole pixels.
 cairo_rectangle_int_t paintedArea(cairo_t* cairo) {
     cairo_save(cairo);
@@ -162,7 +145,7 @@ void Canvas::layer(const Layer& layer, const Painting& painting) {
     cairo_save(below);
     cairo_identity_matrix(below);
     cairo_set_source_surface(below, sheet.surface(), 0, 0);
-    cairo_set_operator(below, operatorFor(layer.blend));
+    cairo_set_operator(below, layer.blend == Blend::Multiply ? CAIRO_OPERATOR_MULTIPLY : CAIRO_OPERATOR_OVER);
     cairo_paint_with_alpha(below, layer.alpha);
     cairo_restore(below);
 }

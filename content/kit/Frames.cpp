@@ -1,6 +1,5 @@
 #include "content/kit/Frames.h"
 
-#include <algorithm>
 #include <array>
 #include <cmath>
 

@@ -2,9 +2,6 @@
 
 #include <pango/pangocairo.h>
 
-#include <algorithm>
-#include <string>
-
 namespace content {
 namespace {
 

@@ -162,21 +162,6 @@ Ref<Texture> AssetStore::picture(std::string_view name) const {
     return atlas ? atlas->picture() : nullptr;
 }
 
-std::vector<Ref<Texture>> AssetStore::textures(std::string_view prefix) const {
-    Named<Ref<Texture>> found;
-    auto& pictures = m_data->pictures;
-    for (auto at = pictures.lower_bound(prefix); at != pictures.end() && at->first.starts_with(prefix); ++at)
-        found.insert(*at);
-    for (const auto& [atlasName, atlas] : m_data->atlases) {
-        for (const std::string& name : atlas->names(prefix))
-            found.emplace(name, atlas->texture(name));
-    }
-    std::vector<Ref<Texture>> textures;
-    for (auto& [name, texture] : found)
-        textures.push_back(std::move(texture));
-    return textures;
-}
-
 Ref<Atlas> AssetStore::atlas(std::string_view name) const {
     return valueOf(m_data->atlases, name);
 }

@@ -40,7 +40,6 @@ public:
     Ref<Texture> texture(std::string_view name) const;
     // No regions, but also the whole picture of the atlas of this name.
     Ref<Texture> picture(std::string_view name) const;
-    std::vector<Ref<Texture>> textures(std::string_view prefix) const; // In the order of their names.
     Ref<Atlas> atlas(std::string_view name) const;
     Ref<SoundData> sound(std::string_view name) const;
     const Xml* xml(std::string_view name) const; // An atlas's description under the atlas's name.

@@ -74,11 +74,10 @@ std::vector<Ref<Texture>> Atlas::textures(std::string_view prefix) const {
     return found;
 }
 
-std::vector<std::string> Atlas::names(std::string_view prefix) const {
+std::vector<std::string> Atlas::names() const {
     std::vector<std::string> found;
-    for (auto at = m_textures.lower_bound(prefix); at != m_textures.end() && at->first.starts_with(prefix);
-         ++at)
-        found.push_back(at->first);
+    for (const auto& [name, texture] : m_textures)
+        found.push_back(name);
     return found;
 }
 

@@ -21,7 +21,7 @@ public:
 
     Ref<Texture> texture(std::string_view name) const;                 // Null when there is none.
     std::vector<Ref<Texture>> textures(std::string_view prefix) const; // In the order of their names.
-    std::vector<std::string> names(std::string_view prefix = {}) const;
+    std::vector<std::string> names() const;
     const Xml& description() const { return m_description; }
     const Ref<Texture>& picture() const { return m_picture; }
 

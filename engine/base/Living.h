@@ -43,7 +43,7 @@ protected:
 
     // For what lies outside the object: called once, before the engine takes the object apart.
     virtual void onDispose() {}
-    // The engine's own classes release children, tweens and listeners here; call the base.
+    // Here a class lets go of what it holds, such as children and listeners; call the base.
     virtual void takeApart() {}
 
 private:

@@ -16,8 +16,8 @@ struct LocalTime {
     int secondOfDay() const { return hour * 3600 + minute * 60 + second; } // What the clock shows.
 };
 
-// The run's time of day and monotonic clock. Only App::step moves it, so that a test decides what time
-// it is; in play each step brings it up to the real clocks, sleep included.
+// The run's time of day and monotonic clock. App::step moves it by what it is told, so that a test decides
+// what time it is; in play App::loop brings it up to the real clocks in each frame, sleep included.
 class Time {
 public:
     static Time& instance();

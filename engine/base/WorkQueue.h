@@ -38,7 +38,7 @@ public:
                     traceError("work in the background: " + error);
             });
     }
-    // An answer without work: the next frame calls it.
+    // An answer without work: `deliver` calls it in its turn.
     void post(std::function<void()> answer);
 
     // Calls what is finished. `waits`: first wait for every job that was given; tests do this.

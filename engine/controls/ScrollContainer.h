@@ -46,9 +46,10 @@ public:
     // Reading limits or pages first finishes the layout. The content never moves beyond its limits.
     Point scrollPosition() const;
     Point maxScroll() const;
-    // Ends a motion under way. If a handler of "scroll" corrects the position, the motion goes on.
+    // Ends a motion under way, unless a finger drags or has caught the content, or a handler of "scroll"
+    // corrects the position.
     void setScrollPosition(Point position);
-    // Raises nothing when the place is in view already.
+    // Raises nothing when the content stands there already.
     void scrollTo(Point position, double seconds);
     void scrollToPage(int page, double seconds, Direction direction = Direction::Horizontal);
     int page(Direction direction = Direction::Horizontal) const;

@@ -2,7 +2,6 @@
 
 #include "engine/base/Ease.h"
 #include "engine/controls/ScrollContainer.h"
-#include "engine/display/Stage.h"
 
 namespace engine {
 

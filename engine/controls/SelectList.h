@@ -13,7 +13,8 @@ namespace engine {
 // when the selection changes; new data clears it (-1).
 class SelectList : public ScrollContainer {
 public:
-    // Fills a row with data; `row` is null the first time, later a row that is no longer in view.
+    // Fills a row with data. `row` is the one to fill anew: its own, or one that is no longer in view; null
+    // when there is none.
     using MakeRow =
         std::function<Ref<DisplayObject>(Ref<DisplayObject> row, const Value& data, bool isSelected)>;
 

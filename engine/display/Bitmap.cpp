@@ -12,7 +12,7 @@
 namespace engine {
 
 namespace {
-// More than any graphics card of our players takes; also keeps a damaged header from asking for all memory.
+// Far longer than any side of the game's pictures; keeps a damaged header from asking for all memory.
 constexpr int kLargestSide = 8192;
 constexpr std::string_view kPngStart = "\x89PNG\r\n\x1a\n";
 constexpr std::string_view kPngEnd = "IEND\xae\x42\x60\x82";

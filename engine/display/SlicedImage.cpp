@@ -56,13 +56,6 @@ NineSlice::NineSlice(Ref<Texture> texture, Rectangle center)
 
 NineSlice::~NineSlice() = default;
 
-void NineSlice::setTexture(Ref<Texture> texture) {
-    m_texture = std::move(texture);
-    if (m_size == Size{})
-        m_size = sizeOf(m_texture);
-    changed();
-}
-
 void NineSlice::setWidth(double width) {
     resize(ownLength(width, scaleX()), m_size.height);
 }
@@ -96,13 +89,6 @@ ThreeSlice::ThreeSlice(Ref<Texture> texture, double first, double middle, Direct
       m_size(sizeOf(m_texture)) {}
 
 ThreeSlice::~ThreeSlice() = default;
-
-void ThreeSlice::setTexture(Ref<Texture> texture) {
-    m_texture = std::move(texture);
-    if (m_size == Size{})
-        m_size = sizeOf(m_texture);
-    changed();
-}
 
 void ThreeSlice::setWidth(double width) {
     m_size.width = ownLength(width, scaleX());

@@ -11,7 +11,6 @@ public:
     NineSlice(Ref<Texture> texture, Rectangle center);
     ~NineSlice() override;
 
-    void setTexture(Ref<Texture> texture);
     void setWidth(double width) override;
     void setHeight(double height) override;
     void resize(double width, double height);
@@ -35,7 +34,6 @@ public:
                Direction direction = Direction::Horizontal);
     ~ThreeSlice() override;
 
-    void setTexture(Ref<Texture> texture);
     void setWidth(double width) override;
     void setHeight(double height) override;
 

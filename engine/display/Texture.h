@@ -45,7 +45,7 @@ public:
     void clear();
     Bitmap readPixels() const;
 
-    static int liveCount(); // Whole pictures on the graphics card.
+    static int liveCount(); // Whole pictures, on the graphics card or not.
 
 protected:
     Texture(Ref<TexturePage> page, Rectangle region, double scale);

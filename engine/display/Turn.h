@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Cosine and sine of a rotation, to about 12 digits: more than a picture can show, in a quarter of the time
+// Cosine and sine of a rotation, to about 11 digits: more than a picture can show, in a quarter of the time
 // that the exact ones take. With those, the figure "display.moving10000.ratio" would be half as high again.
 struct Turn {
     double cosine = 1;

@@ -50,8 +50,8 @@ public:
     void update(); // Once a frame.
     int runningCount() const;
 
-    // For tests and the practice game: answers instead of the network. No reply at all leaves the request
-    // without an answer until it stalls. The delay is of the run's own time.
+    // For tests: answers instead of the network. No reply at all leaves the request without an answer until
+    // it stalls. The delay is of the run's own time.
     struct Answer {
         HttpReply reply;
         double delaySeconds = 0;

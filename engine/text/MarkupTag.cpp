@@ -25,7 +25,6 @@ bool isBlank(char c) {
     return g_ascii_isspace(c);
 }
 
-// The character that "&name;" stands for; empty when it is none, as in "A & B".
 std::string numberReference(std::string_view digits) {
     const bool isHex = digits.starts_with('x') || digits.starts_with('X');
     if (isHex)
@@ -40,6 +39,7 @@ std::string numberReference(std::string_view digits) {
     return std::string(bytes, static_cast<std::size_t>(g_unichar_to_utf8(code, bytes)));
 }
 
+// The character that "&name;" stands for; empty when it is none, as in "A & B;".
 std::string reference(std::string_view name) {
     if (name.starts_with('#'))
         return numberReference(name.substr(1));

@@ -19,7 +19,7 @@ struct MarkupTag {
 // Nothing when the text only looks like a tag, as "<3" does. It begins with "<".
 std::optional<MarkupTag> readMarkupTag(std::string_view text);
 
-// Takes the first character away and returns it, a reference such as "&lt;" as what it stands for.
+// Takes the first byte away and returns it, a whole reference such as "&lt;" as what it stands for.
 std::string takeMarkupCharacter(std::string_view& text);
 
 } // namespace engine

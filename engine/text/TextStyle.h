@@ -17,7 +17,7 @@ constexpr double alignmentShare(VAlign align) {
     return static_cast<double>(align) / 2;
 }
 
-// How a text looks. Every face name maps to the one bundled Chinese-capable sans, unless a bitmap font of
+// How a text looks. Every face name maps to the one Chinese-capable sans of `Fonts`, unless a bitmap font of
 // that name is registered.
 struct TextStyle {
     double size = 20;

@@ -41,7 +41,7 @@ private:
     bool replaceSelected(std::u32string_view characters);
 
     std::u32string m_characters;
-    std::string m_text; // The same as UTF-8.
+    std::string m_text; // The same as UTF-8; what was set keeps its own line ends until it is edited.
     std::size_t m_caret = 0;
     std::size_t m_anchor = 0; // The selection's other end.
     int m_most = 0;

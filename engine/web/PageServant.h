@@ -6,8 +6,8 @@ namespace engine {
 // until the other end is closed.
 [[noreturn]] void servePage(int socket);
 
-// From now on this process can open no file and no connection, do nothing to other processes, and have little
-// more memory.
+// From now on this process can open no file and no connection, do nothing to other processes, and take half a
+// gigabyte more memory at most.
 void giveUpRights();
 
 } // namespace engine

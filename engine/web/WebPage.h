@@ -42,7 +42,7 @@ public:
     void paint(Rectangle part, double scale, std::function<void(Bitmap)> use);
     // `use` is called only when there is one.
     void findLink(Point point, std::function<void(const std::string& address)> use);
-    void findAnchor(const std::string& name, std::function<void(double top)> use);
+    void findAnchor(const std::string& name, std::function<void(double top)> use); // 0 when there is none.
 
 private:
     void ask(PageMessage question, std::size_t most, std::function<void(PageMessage&)> use);

@@ -105,34 +105,4 @@ Value Side::toValue() const {
                           {"playerlv", level}});
 }
 
-Value Side::save() const {
-    Value saved = Value::list();
-    for (const Fighter& fighter : fighters) {
-        const Figures& figures = fighter.figures;
-        saved.append(Value::object(
-            {{"slot", fighter.slot},
-             {"card", fighter.card.array().deepCopy()},
-             {"figures", Value::list({figures.str, figures.intelligence, figures.com, figures.skill})},
-             {"health", fighter.health},
-             {"vigour", fighter.vigour}}));
-    }
-    return Value::object(
-        {{"uid", uid}, {"guild", guild}, {"level", level}, {"captain", captain}, {"fighters", saved}});
-}
-
-Side Side::load(const Value& saved) {
-    Side side{saved["uid"].toText(), saved["guild"].toText(), saved["level"].toInt(),
-              saved["captain"].toText()};
-    for (const Value& fighter : saved["fighters"].items()) {
-        const Value& figures = fighter["figures"];
-        side.fighters.push_back(
-            {fighter["slot"].toInt(),
-             OwnedCard(fighter["card"].deepCopy()),
-             {figures[0].toInt(), figures[1].toInt(), figures[2].toInt(), figures[3].toReal()},
-             fighter["health"].toInt(),
-             fighter["vigour"].toReal()});
-    }
-    return side;
-}
-
 } // namespace server::battle

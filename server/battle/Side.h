@@ -42,10 +42,6 @@ struct Side {
     void setHealthShares(const Value& shares); // A slot that it lacks stays as it is.
 
     Value toValue() const; // The team object that clients read, with each card's health.
-
-    // All of it, for a feature that must have the very same team later.
-    Value save() const;
-    static Side load(const Value& saved);
 };
 
 } // namespace server::battle

@@ -15,7 +15,8 @@ public:
     bool isElite(std::string_view copy) const;
     bool isCleared(std::string_view copy) const;
     void clear(std::string_view copy); // Opens what follows it.
-    Value progress() const;            // [{copy: "done"}, {copy: percent}, {copy: seconds of sweep left}]
+    // [{copy: "done" or "doing"}, {copy: percent}, {copy: seconds of sweep left}]
+    Value progress() const;
 
     // Refuses a journey that is locked, above the player's level or being swept, and one run or sweep too
     // many.
@@ -29,7 +30,7 @@ public:
     Value fights() const;                    // As "BA_PRO" tells them.
     Value buys() const;
 
-    // Live, by copy. A sweep is any object with "end", its time in seconds since 1970.
+    // Live, by copy. A sweep is any object with "end", a time of `World::steadyNow`.
     Value runs() const { return m_runs; }
     Value sweeps() const { return m_sweeps; }
     std::int64_t secondsOfSweep(std::string_view copy) const; // 0 when none runs.

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "server/Chance.h"
 #include "server/Commands.h"
 #include "server/Daily.h"

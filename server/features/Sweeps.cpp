@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "server/Commands.h"
 #include "server/Goods.h"
 #include "server/dungeon/Campaign.h"

@@ -19,7 +19,7 @@ Value cardInfo(Player& player, Call& call) {
     return done({{"i", card}});
 }
 
-// Parameters: six places with the ids of the player's cards, and the captain's id.
+// Parameters: six places with the ids of the player's cards, the captain's id, and "".
 Value saveTeam(Player& player, Call& call) {
     const Value& places = call.params[0];
     const Value& captain = call.params[1];

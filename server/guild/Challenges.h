@@ -14,7 +14,8 @@ public:
 
     void issue(const Guild& from, const Person& attacker, const Guild& to);
     void accept(Value challenge, const Person& accepter); // Fights it.
-    // Now and then, a guild of the crowd challenges this one; first of all the guild that it robbed last.
+    // Now and then, a member from the crowd challenges this guild on behalf of his own; the guild that this
+    // one robbed last comes first.
     void provoke(Guild& guild, const Person& member);
 
     const Value& all() const { return m_state["list"]; }       // The newest first.

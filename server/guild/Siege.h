@@ -4,7 +4,7 @@
 
 namespace server::guild {
 
-// Those who fight for a guild in one battle for a city. A guild that meets nobody has an army without a name.
+// Those who fight for a guild in one battle for a city. Whoever has no opponent meets an army without a name.
 struct Army {
     Value toValue() const; // As waiting rooms and records list it.
 

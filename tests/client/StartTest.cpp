@@ -34,7 +34,7 @@ TEST_F(Start, ShowsBothPicturesWhileTheServersAreAsked) {
     ASSERT_EQ(overlay.childCount(), 1);
     EXPECT_GT(dynamic_cast<engine::Container&>(*overlay.childAt(0)).childAt(0)->alpha(), 0.9);
     EXPECT_TRUE(ConfigManager::instance().hasGetConnectConfig);
-    pass(2.8); // Now the second picture has been fading for half a second.
+    pass(2.8); // Now the second picture has just faded in.
     ASSERT_EQ(overlay.childCount(), 1);
     EXPECT_FALSE(run.has<Game>());
     EXPECT_NEAR(secondsToEntry(), 5.6 - 4.8, 0.2);

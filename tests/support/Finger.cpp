@@ -1,7 +1,5 @@
 #include "tests/support/Finger.h"
 
-#include <algorithm>
-
 #include "client/Game.h"
 #include "engine/controls/Button.h"
 #include "engine/text/TextField.h"

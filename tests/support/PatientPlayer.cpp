@@ -1,7 +1,5 @@
 #include "tests/support/PatientPlayer.h"
 
-#include <algorithm>
-
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"

@@ -1,7 +1,6 @@
 #include "tests/support/Pupil.h"
 
 #include "client/Game.h"
-#include "client/MenuBtnEnum.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"

@@ -15,7 +15,7 @@ struct CardConfigInfo final : Record {
     int com = row["com"].toInt();
     int str = row["str"].toInt();
     int int_ = row["int"].toInt();
-    Value skills = row["skills"]; // The kind of ordinary attack (1 or 2), then three skill ids.
+    Value skills = row["skills"]; // The kind of ordinary attack (1 or 2), then two or three skill ids.
     Value fates = row["fate"];
     int sellPrice = row["sellprice"].toInt();
     int comExp = row["compound"].toInt(); // What it gives as upgrade material.

@@ -26,10 +26,10 @@ struct TitleConfigInfo final : Record {
     double uptype2 = row["uptype2"].toReal();
     double uptype3 = row["uptype3"].toReal();
     double uptype4 = row["uptype4"].toReal();
-    double upparma1 = row["upparma1"].toReal(); // Factor of the captain's figures.
+    double upparma1 = row["upparma1"].toReal(); // Share by which the captain's figures rise.
     double upparma2 = row["upparma2"].toReal();
     double upparma3 = row["upparma3"].toReal();
-    double upparma4 = row["upparma4"].toReal(); // Factor of the captain's skill rate.
+    double upparma4 = row["upparma4"].toReal(); // Added to the captain's skill rate.
     int ctlValue = row["ctlvalue"].toInt();     // Leadership on top of the level's.
     std::string desc = row["desc"].toText();
 };

@@ -5,7 +5,6 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/components/ScrollHint.h"
 #include "client/managers/CatchUp.h"

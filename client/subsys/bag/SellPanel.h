@@ -17,7 +17,7 @@ private:
     Ref<engine::Image> m_lock;
 };
 
-// The page on which cards and souls are chosen for sale, the least precious first.
+// The page on which cards and souls are chosen for sale: experience cards first, then the least precious.
 class SellPanel final : public ScrollPanel<SellListItem, CardItemData> {
 public:
     SellPanel();

@@ -1,7 +1,6 @@
 #include "client/subsys/bossFight/MainPanel.h"
 
 #include <string>
-#include <utility>
 
 #include "client/components/Glyphs.h"
 #include "client/components/Labels.h"

@@ -48,7 +48,7 @@ constexpr Point kFirstRowPos{40, 450};
 constexpr Point kRowStep{0, 70};
 constexpr double kButtonsY = 738;
 constexpr double kButtonWidth = 141;
-constexpr double kButtonGaps = 200; // All gaps between the buttons share this width.
+constexpr double kButtonGaps = 200; // The width of a gap, times the number of buttons.
 
 // The level and the stars that unlock the final skill.
 constexpr int kFinalLevel = 65;

@@ -9,7 +9,7 @@
 // What every screen with cards needs.
 namespace client::card {
 
-// A card that nobody owns, at level 1. If the tables don't know its kind, only its id is set.
+// A card that nobody owns, at level 1. If the tables don't know its kind, only its source id is set.
 Ref<CardInfo> freshCard(std::string_view sourceId);
 
 int leadershipOf(const Ref<CardInfo>& card); // 0 without a card.

@@ -7,7 +7,6 @@
 #include "client/components/GameButton.h"
 #include "client/components/Labels.h"
 #include "client/components/Motion.h"
-#include "client/components/Pictures.h"
 #include "client/components/Say.h"
 #include "client/components/ScrollHint.h"
 #include "client/managers/NotificationManager.h"
@@ -146,7 +145,7 @@ void Channel::writeLines() {
     m_log->setText(m_log->text() + std::exchange(m_unwritten, {}));
 }
 
-// Whoever reads further up goes on reading there.
+// What is in view stays there, until the log scrolls to the new lines.
 void Channel::dropOlderHalf() {
     const engine::Point place = m_log->scrollPosition() - m_log->maxScroll();
     m_log->setText(newerHalf(m_log->text()));

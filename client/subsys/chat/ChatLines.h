@@ -10,7 +10,7 @@ namespace client::chat {
 // markup of its own.
 std::string worldLine(const Value& message);
 std::string guildLine(const Value& message);
-// What such lines leave of their older half.
+// What is left of such lines without their older half.
 std::string newerHalf(const std::string& lines);
 
 } // namespace client::chat

@@ -100,7 +100,8 @@ void FightPanel::offerDuel(const Value& opponent) {
 }
 
 void FightPanel::fightDuel(const Value& opponent, std::function<void()> releaseRoll) {
-    // Hold pushed figures back from now on, until the result is shown or the player leaves.
+    // Hold pushed figures back from now on, until the result is closed, the duel is refused, or the player
+    // leaves.
     UserInfoManager::instance().CacheUserChange();
     const auto release = [] { UserInfoManager::instance().FlushCache(); };
     auto onReply = [this, opponent, releaseRoll, release,

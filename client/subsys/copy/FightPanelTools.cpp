@@ -60,7 +60,7 @@ void FightPanel::onTriggerRoll() {
 }
 
 void FightPanel::onTool(int tool) {
-    if (!m_isRunning) { // The entry was refused: there is nothing to use a tool on, or to give up.
+    if (!m_isRunning) { // Not entered, or not yet: there is nothing to use a tool on, or to give up.
         if (tool == ToolBar::kExit)
             onExit();
         return;

@@ -4,7 +4,6 @@
 #include <cctype>
 
 #include "engine/base/Random.h"
-#include "engine/base/Run.h"
 #include "engine/base/Text.h"
 
 namespace client::entry::PlayerName {

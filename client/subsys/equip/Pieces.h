@@ -20,6 +20,6 @@ struct Ingredient {
 };
 // The pieces or fragments that a piece is made of. Empty for fragments, and for what can't be composed.
 std::vector<Ingredient> recipeOf(std::string_view id);
-bool canCompose(std::string_view id); // There is a recipe, and the player has all that it takes.
+bool canCompose(std::string_view id); // There is a recipe, and the player has all its ingredients.
 
 } // namespace client::equip

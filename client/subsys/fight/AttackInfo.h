@@ -45,7 +45,7 @@ struct DamageInfo {
     int normal = 0;
     int crit = 0;
     int resist = 0;                                    // Below 0 when the target has resisted.
-    int type = 0;                                      // 0 changes nothing and shows nothing.
+    int type = 0;                                      // 0 changes nothing and shows no number.
     double damage = 0;                                 // Below 0 heals.
     std::string_view damagestyle = TEXT_DAMAGE_PERFIX; // The glyphs of its number.
     std::string_view attstyle;                         // The picture over the number, if any.

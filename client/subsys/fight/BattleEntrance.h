@@ -9,7 +9,7 @@
 
 namespace client::fight {
 
-// The two captains face each other behind a closed curtain, which opens once the battle is ready. Used once.
+// The two captains face each other before a closed curtain, which opens once the battle is ready. Used once.
 class BattleEntrance final : public engine::Living {
 public:
     // `onClosed` is called when the curtain is shut, or when it is clear that it can't be shown.

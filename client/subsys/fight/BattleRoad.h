@@ -60,7 +60,8 @@ struct Battle {
 void playBattle(Battle battle);
 // For `onReplayed`: takes the scene away before the battle's end, and the chosen speed with it.
 void closeScene();
-// Ends the battle, at any point of the road. There is no other way out.
+// Ends the battle, at any point of the road. A battle without `onReplayed` also ends by itself, and a change
+// of screen ends any.
 void endBattle(Ending ending = {});
 
 // True from `playBattle` until the caller's screen is back, and also during battles for cities.

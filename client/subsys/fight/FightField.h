@@ -10,7 +10,7 @@
 
 namespace client::fight {
 
-// The ground of a battle: the player's cards below, the others above, effects over both.
+// The ground of a battle: one team below, the other above, effects over both.
 class FightField : public engine::Container {
 public:
     static constexpr int HORIZONTAL_OFFSET = 170;

@@ -11,7 +11,7 @@ namespace client::fight {
 struct PKResultInfo {
     enum class Exp { ToCome, AlreadyAdded }; // Whether the player's record has the experience yet.
 
-    // From a reward into which the caller has put "iswin" and "chapterID".
+    // From a reward that tells "iswin" beside the goods, and "chapterID" unless it is a duel's.
     explicit PKResultInfo(const Value& reward = {}, Exp exp = Exp::ToCome);
     PKResultInfo(bool hasWon, std::string chapter, const Value& reward);
     void updateDataByObject(bool hasWon, std::string chapter, const Value& reward);

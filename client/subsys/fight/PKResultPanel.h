@@ -34,7 +34,7 @@ protected:
     void onShow() override;
     virtual void onClickClose(); // Hides the battle as well.
     virtual void showBtns();
-    virtual void onCloseBtnShow();         // From now on a tap anywhere closes, and so does automatic play.
+    virtual void onCloseBtnShow();         // Now automatic play closes, and a tap that misses `RewardGrid`.
     virtual int firstLevel(int exp) const; // The level shown before the bar runs.
     void onDispose() override;
 

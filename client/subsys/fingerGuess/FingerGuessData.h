@@ -31,7 +31,7 @@ struct FightData {
 
     int level = 1;
     double time = 20;
-    std::string guessId; // The server's key, from which all turns are computed.
+    std::string guessId; // The server's key and the edition's word, from which all turns are computed.
 };
 
 // The hands are paper, scissors and rock: each is beaten by the next. The labels ask to lose, to win and to

@@ -9,7 +9,7 @@
 
 namespace client::formation {
 
-// The battle team as six tiles in two rows, for any screen to add. A card that is dropped on another place
+// The battle team as five tiles in two rows, for any screen to add. A card that is dropped on another place
 // changes places with it, which is saved at once; a tap leads to the formation screen.
 class FormationEditer final : public engine::Container {
 public:

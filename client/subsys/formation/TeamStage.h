@@ -14,7 +14,7 @@ class TeamStage final : public engine::Container {
 public:
     TeamStage(); // Begins with the stored battle team.
 
-    // The captain on the first table, the others behind him in their order.
+    // The captain on the first table, the others after him in their order.
     void setMembers(Ref<CardInfo> captain, const std::vector<Ref<CardInfo>>& soldiers);
     TeamStageTable* checkCollide(engine::Point point) const; // Null where there is none.
 

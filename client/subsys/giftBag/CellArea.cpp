@@ -1,6 +1,5 @@
 #include "client/subsys/giftBag/CellArea.h"
 
-#include "client/components/Pictures.h"
 #include "client/components/ScrollHint.h"
 #include "client/components/VScrollControl.h"
 #include "client/utils/Hooks.h"

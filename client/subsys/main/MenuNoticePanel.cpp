@@ -6,7 +6,6 @@
 #include "client/subsys/main/HomePictures.h"
 #include "engine/app/App.h"
 #include "engine/base/Random.h"
-#include "engine/base/Run.h"
 #include "engine/display/Touch.h"
 
 namespace client::main {

@@ -3,7 +3,6 @@
 #include "client/managers/LayerManager.h"
 #include "client/managers/NotificationManager.h"
 #include "client/net/MessageBCEnum.h"
-#include "client/utils/DesignSurface.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/display/Quad.h"
 

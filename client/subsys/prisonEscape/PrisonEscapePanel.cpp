@@ -14,7 +14,6 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/module/PrisonEscapeModule.h"
 #include "client/net/Codes.h"
-#include "client/subsys/activity/Activity.h"
 #include "client/subsys/activity/DesPanel.h"
 #include "client/subsys/fight/BattleRoad.h"
 #include "client/utils/LanguageHelper.h"

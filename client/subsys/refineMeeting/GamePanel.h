@@ -29,7 +29,7 @@ public:
 
 protected:
     // What the tutorial follows. "confirm…" comes before a request, "…Complete" once its reply is applied.
-    virtual void confirmSelectCard() {}
+    virtual void confirmSelectCard() {} // Before the picker opens.
     virtual void itemSelectStateChangeHandler(selectCardPanel::CardItem&) {}
     virtual void updateDataCompleteHandler() {} // The picker's rows are built, at every opening.
     virtual void showSelectCardPanel();
@@ -49,7 +49,8 @@ protected:
     Ref<TextureLabel> p_speed10Diamond;
     std::optional<RefineMeetingData> p_data; // Until the server has answered, the controls do nothing.
     Ref<selectCardPanel::SortFields> p_sortField;
-    Ref<selectCardPanel::CardPicker> p_selectCardPanel; // `on…Complete` are called when its effects end.
+    // `onShowComplete` and `onHideComplete` are called when its effects end.
+    Ref<selectCardPanel::CardPicker> p_selectCardPanel;
 
 private:
     Ref<TextureLabel> addSpeedUp(engine::Point at, int count);

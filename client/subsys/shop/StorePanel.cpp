@@ -4,7 +4,6 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/managers/GoodsHelper.h"
-#include "client/managers/UserInfoManager.h"
 #include "client/module/ShopModule.h"
 #include "client/subsys/bag/Capacity.h"
 #include "client/subsys/shop/Atlas.h"

@@ -7,7 +7,7 @@
 
 namespace client::skyArena {
 
-// Now and then one of those above the player taunts from a bubble. Add it where the first row begins.
+// Now and then one of those above the player taunts from a bubble. Add it where the `ChallengePanel` lies.
 class ProvokeFrame final : public engine::Container {
 public:
     ProvokeFrame();

@@ -34,7 +34,7 @@ protected:
     virtual void onCardPanelHide() {}
     virtual void onCardPanelShow() {}
     virtual void onTouchHandler(const engine::Touch& touch); // At any touch while the result is on top.
-    virtual void onTouchStage() {}                           // A touch has closed the result.
+    virtual void onTouchStage() {}                           // A touch closes the result.
     virtual void onSummonSuccess(const Value& reply);
 
     void closeResult();

@@ -7,8 +7,8 @@
 
 namespace client::upgrade {
 
-// The lights of a tab's effects. The clock calls the callbacks, not the lights, so a light that is late or
-// missing delays nothing.
+// The lights of a tab's effects. After a success, the clock calls back, not the lights, so a light that is
+// late or missing delays nothing.
 class AnimLayer : public engine::Container {
 public:
     using Done = std::function<void()>;

@@ -17,8 +17,6 @@ namespace client::upgrade {
 
 namespace {
 
-using selectCardPanel::CardMediator;
-
 constexpr engine::Point kRingCentre{260, 257};
 constexpr double kRingRadius = 254;
 constexpr double kAngleStep = std::numbers::pi / 5;

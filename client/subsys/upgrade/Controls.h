@@ -18,7 +18,7 @@ engine::Goal counting(std::string name, double from, double to, std::function<vo
 // Angle 0 is straight below the centre; growing angles run through the left side to the top.
 engine::Point onRing(engine::Point centre, double radius, double angle);
 
-// Plays the particles "texture/particles/upgrade/" + name once. `onDone` comes also when they can't be had.
+// Plays particles of "texture/particles/upgrade/" once. `onDone` comes also when they can't be had.
 struct Burst {
     std::string description;
     std::string_view picture;

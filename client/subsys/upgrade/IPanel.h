@@ -9,7 +9,7 @@ namespace client::upgrade {
 class IPanel : public engine::Container {
 public:
     virtual void updateData(const Ref<CardInfo>& data) = 0; // Once, when it is made.
-    virtual void show() = 0;                                // Each time its tab is chosen.
+    virtual void show() = 0;                                // When its tab is chosen, and at a `refresh`.
     // Something works on the card, and shows everything anew at its end.
     virtual bool isRunning() const = 0;
 };

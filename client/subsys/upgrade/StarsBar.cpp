@@ -1,6 +1,5 @@
 #include "client/subsys/upgrade/StarsBar.h"
 
-#include "client/components/Labels.h"
 #include "client/components/Motion.h"
 #include "client/subsys/upgrade/Controls.h"
 

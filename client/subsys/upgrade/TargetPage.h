@@ -22,7 +22,9 @@ protected:
 
     static constexpr engine::Point kTargetPos{308, 308};
 
-    // The moments of a picking, in their order; the tutorial follows them with its pointer.
+    // The moments of a picking; the tutorial follows them with its pointer. They come in this order, but for
+    // the two about rows: rows are drawn as soon as the picker and the cards are loaded, be that before the
+    // picker shows or after. A row that is drawn as chosen counts as a change.
     virtual void startSelectCard() {}
     virtual void showSelectCardPanel() {}
     virtual void updateDataCompleteHandler() {} // The first rows are built.

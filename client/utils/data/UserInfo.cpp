@@ -152,7 +152,7 @@ void UserInfo::setExp(double exp) {
 }
 
 int UserInfo::GetLvByExpValue(int exp) {
-    // The list may be in any order, because the role bar sorts it.
+    // The list has the table's order, which need not be that of the levels.
     const std::vector<int>& begins = RoleConfigManager::instance().expArray;
     return static_cast<int>(std::ranges::count_if(begins, [exp](int begin) { return begin <= exp; }));
 }

@@ -1,4 +1,3 @@
-#include "content/kit/Frames.h"
 #include "content/kit/Icons.h"
 #include "content/motion/figures/Figure.h"
 #include "content/motion/figures/Lights.h"

@@ -14,8 +14,7 @@ using namespace palette;
 
 constexpr double kSeconds = 1;
 
-ArmaturePlan& begin(FigurePlan& figure, Color color) {
-    figure.picture("light", {200, 200}, glow(color));
+ArmaturePlan& begin(FigurePlan& figure) {
     ArmaturePlan& plan = figure.armature("stage");
     plan.animation("stage", kSeconds);
     return plan;
@@ -122,7 +121,7 @@ Draw lightning(Color color) {
 
 void wave(FigurePlan& figure, Color color) {
     figure.picture("wave", {420, 300}, breaker(color));
-    ArmaturePlan& plan = begin(figure, color);
+    ArmaturePlan& plan = begin(figure);
     for (int i = 0; i < 3; ++i)
         fly(plan, i, {"wave", {-480, -70.0 + 85 * i}, {480, -90.0 + 85 * i}, 0.1 * i, 0.8, 1.05, 1.35});
     shake(plan, 0.25, 0.8);
@@ -131,7 +130,7 @@ void wave(FigurePlan& figure, Color color) {
 void wall(FigurePlan& figure, Color color) {
     figure.picture("column", {120, 400}, column(color));
     figure.picture("drop", {90, 130}, markOf("skill_water"));
-    ArmaturePlan& plan = begin(figure, color);
+    ArmaturePlan& plan = begin(figure);
     for (int i = 0; i < 7; ++i) {
         const double x = 90.0 * (i - 3);
         const double start = 0.06 * std::abs(i - 3);
@@ -158,7 +157,7 @@ void quake(FigurePlan& figure, Color color) {
     });
     figure.picture("ring", {240, 240}, ripple(color));
     figure.picture("stone", {90, 130}, markOf("skill_earth"));
-    ArmaturePlan& plan = begin(figure, color);
+    ArmaturePlan& plan = begin(figure);
     fly(plan, 0, {"cracks", {0, 30}, {0, 30}, 0, kSeconds, 0.3, 4, 0, "easeOutExpo"});
     for (int i = 0; i < 3; ++i)
         burst(plan, i, "ring", {0, 30}, 0.2 * i, 2.8);
@@ -181,7 +180,8 @@ void storm(FigurePlan& figure, Color color) {
     figure.picture("cloud", {340, 200}, [](Canvas& canvas) {
         paintCloud(canvas, {170, 120}, 270, 0x7A72A8, 0x282448, 3);
     });
-    ArmaturePlan& plan = begin(figure, color);
+    figure.picture("light", {200, 200}, glow(color));
+    ArmaturePlan& plan = begin(figure);
     for (int i = 0; i < 7; ++i) {
         const double x = 80.0 * (i * 3 % 7 - 3);
         fly(plan, i, {"bolt", {x, 10}, {x, 20}, 0.18 + 0.08 * i, 0.26, 1, 1, i % 2 ? 172.0 : 6.0});
@@ -195,7 +195,8 @@ void storm(FigurePlan& figure, Color color) {
 void thunderbolt(FigurePlan& figure, Color color) {
     figure.picture("bolt", {120, 360}, lightning(color));
     figure.picture("ring", {240, 240}, ripple(color));
-    ArmaturePlan& plan = begin(figure, color);
+    figure.picture("light", {200, 200}, glow(color));
+    ArmaturePlan& plan = begin(figure);
     for (int i = 0; i < 3; ++i) {
         fly(plan, i, {"bolt", {0, -330}, {0, -320}, 0.2 * i, 0.3, 2.4, 1, 180.0 * i});
         burst(plan, i, "light", {0, 70}, 0.2 * i + 0.04, 4);
@@ -212,7 +213,7 @@ void sunrise(FigurePlan& figure, Color color) {
                                  {{0, 0xFFFFFF}, {0.6, kGoldLight}, {0.78, color}, {1, {kCoral, 0}}}));
     });
     figure.picture("cut", {520, 80}, streak(color));
-    ArmaturePlan& plan = begin(figure, color);
+    ArmaturePlan& plan = begin(figure);
     fly(plan, 0, {"beams", {0, 130}, {0, -20}, 0, kSeconds, 0.6, 3.5, 0, "easeOut"});
     fly(plan, 0, {"sun", {0, 130}, {0, -20}, 0, kSeconds, 0.6, 2.2, 0, "easeOut"});
     fly(plan, 0, {"cut", {-560, -110}, {360, 100}, 0.45, 0.3, 1.5, 1, 13});
@@ -220,9 +221,9 @@ void sunrise(FigurePlan& figure, Color color) {
     shake(plan, 0.55, 0.9);
 }
 
-void arrows(FigurePlan& figure, Color color) {
+void arrows(FigurePlan& figure, Color) {
     figure.picture("arrow", {90, 130}, markOf("skill_arrow"));
-    ArmaturePlan& plan = begin(figure, color);
+    ArmaturePlan& plan = begin(figure);
     Dice dice(11);
     for (int i = 0; i < 40; ++i) {
         const Point to{dice.between(-290, 290), dice.between(-110, 220)};
@@ -238,7 +239,8 @@ void meteors(FigurePlan& figure, Color color) {
         canvas.stroke(Path::arc({296, 65}, 44, -0.22, 0.22), kGoldLight, 7);
     });
     figure.picture("ring", {240, 240}, ripple(color));
-    ArmaturePlan& plan = begin(figure, color);
+    figure.picture("light", {200, 200}, glow(color));
+    ArmaturePlan& plan = begin(figure);
     int number = 0;
     for (const Point to : {Point{-170, 40}, {180, -20}, {-40, -60}, {40, 120}}) {
         const double start = 0.13 * number;
@@ -257,7 +259,7 @@ void tornado(FigurePlan& figure, Color color) {
         canvas.fill(Path::blade({10, 44}, {150, 130}, {290, 40}, 24, 0.7), lit(color, 0.7));
         canvas.fill(Path::blade({270, 42}, {150, -14}, {26, 40}, 13, 0.7), Tone{color, 0.9});
     });
-    ArmaturePlan& plan = begin(figure, color);
+    ArmaturePlan& plan = begin(figure);
     plan.bone({.name = "funnel"});
     plan.keys("funnel", {{.at = 0, .x = -260, .alpha = 0},
                          {.at = 0.12, .alpha = 1},
@@ -288,7 +290,7 @@ void song(FigurePlan& figure, Color color) {
         canvas.fill(note, lit(color, 0.75));
     });
     figure.picture("ring", {240, 240}, ripple(color, 0.05));
-    ArmaturePlan& plan = begin(figure, color);
+    ArmaturePlan& plan = begin(figure);
     for (int i = 0; i < 3; ++i)
         fly(plan, i, {"ring", {0, 20}, {0, 20}, 0.18 * i, 0.6, 0.3, 9, 0, "easeOut"});
     Dice dice(12);
@@ -309,7 +311,8 @@ void moon(FigurePlan& figure, Color color) {
             canvas.fill(Path::circle(at, radius), Tone{color, 0.4});
     });
     figure.picture("column", {120, 400}, column(color));
-    ArmaturePlan& plan = begin(figure, color);
+    figure.picture("light", {200, 200}, glow(color));
+    ArmaturePlan& plan = begin(figure);
     fly(plan, 0, {"light", {0, -20}, {0, -80}, 0, kSeconds, 2, 1.8, 0, "easeOut"});
     for (int i = 0; i < 5; ++i)
         fly(plan, i,

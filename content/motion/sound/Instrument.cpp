@@ -235,7 +235,8 @@ Samples cymbal(const Note& note) {
     return samples;
 }
 
-Samples glide(double fromHertz, double toHertz, double seconds, double warmth) {
+Samples glide(double fromHertz, double toHertz, double seconds) {
+    constexpr double kWarmth = 0.3;
     Samples samples(count(seconds));
     double phase = 0;
     for (std::size_t i = 0; i < samples.size(); ++i) {
@@ -243,7 +244,7 @@ Samples glide(double fromHertz, double toHertz, double seconds, double warmth) {
         phase += fromHertz * std::pow(toHertz / fromHertz, share) / kSoundRate;
         const double angle = kTurn * phase;
         const double tone =
-            std::sin(angle) + warmth * std::sin(2 * angle) + warmth * warmth * std::sin(3 * angle);
+            std::sin(angle) + kWarmth * std::sin(2 * angle) + kWarmth * kWarmth * std::sin(3 * angle);
         samples[i] =
             static_cast<float>(0.5 * tone * swell(share * seconds, seconds * 0.4, 0.012, seconds * 0.6));
     }

@@ -34,7 +34,7 @@ Samples shaker(const Note& note);
 Samples cymbal(const Note& note);
 
 // For effects: a tone that glides from one pitch to another, and wind that does.
-Samples glide(double fromHertz, double toHertz, double seconds, double warmth = 0.3);
+Samples glide(double fromHertz, double toHertz, double seconds);
 Samples wind(double fromHertz, double toHertz, double seconds, double width = 0.6);
 
 } // namespace content

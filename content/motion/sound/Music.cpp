@@ -12,7 +12,8 @@ constexpr Place kBack{.gain = 0.2, .pan = 0, .room = 0.6};
 constexpr Place kFloor{.gain = 0.5, .pan = 0, .room = 0.08};
 constexpr Place kHand{.gain = 0.16, .pan = 0.3, .room = 0.15};
 
-// Melodies keep to the five notes of an old island scale; the chords below them tell the rest.
+// Melodies keep to the five notes of an old island scale, but for those of the battles; the chords below them
+// tell the rest.
 const Phrase kHomeFirst{"G Em C D G Em Am G",
                         "D5:1.5 E5:.5 G5:2 | E5 D5 B4:2 | G5 E5 D5 E5 | A4 B4 D5:2 | "
                         "D5:1.5 E5:.5 G5 A5 | B5:1.5 A5:.5 G5:2 | A5 G5 E5 D5 | G5:3 -"};
@@ -93,7 +94,7 @@ Band fighting(Instrument lead, Instrument second) {
                       {{shaker, kHand}, "oxoxoxox"}}};
 }
 
-// As many pieces for the ways through the dungeons as there are regions.
+// Eight pieces for the ways through the dungeons; the client counts through them.
 const Tune kTunes[] = {
     {"texture/login/login.mp3",
      76,

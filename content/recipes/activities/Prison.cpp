@@ -1,6 +1,5 @@
 #include "content/bake/Recipe.h"
 #include "content/kit/Canvas.h"
-#include "content/kit/Frames.h"
 #include "content/kit/Palette.h"
 #include "content/kit/Places.h"
 #include "content/kit/Scenery.h"

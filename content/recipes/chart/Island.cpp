@@ -3,7 +3,6 @@
 #include <numbers>
 
 #include "content/kit/Dice.h"
-#include "content/kit/Icons.h"
 #include "content/kit/Palette.h"
 #include "content/kit/Scenery.h"
 #include "content/kit/Solid.h"
@@ -63,7 +62,7 @@ const Climate kDark[] = {
      {Prop::Peak, Prop::Peak, Prop::Crystal, Prop::Crystal, Prop::Snag, Prop::Lantern}},
 };
 
-constexpr double kTitleRoom = 100; // No land reaches above it.
+constexpr double kTitleRoom = 100; // No prop stands above it.
 constexpr double kSpotRoom = 58;
 constexpr double kRoadRoom = 22;
 

@@ -19,7 +19,7 @@ inline constexpr Size kTab{134, 46};
 inline constexpr Size kKnob{58, 58};
 inline constexpr Point kMedalMiddle{48, 44};
 
-Lettering plainLetters(double size, Color color = 0xFFFFFF);
+Lettering plainLetters(double size, Color color);
 void chartFrame(Canvas& canvas);
 void banner(Canvas& canvas, Rectangle area, const std::string& text, Color color);
 Draw sheet(); // The sunken ground inside a pop-up.

@@ -1,7 +1,6 @@
 #include "content/kit/Frames.h"
 
 #include "content/kit/Buttons.h"
-#include "content/kit/Dice.h"
 #include "content/kit/Scenery.h"
 #include "content/recipes/common/Parts.h"
 
@@ -21,7 +20,7 @@ void decoration(Canvas& canvas) {
     canvas.fade(Paint::round({0, 0}, canvas.height(), {{0, {0, 1}}, {0.4, {0, 0.8}}, {1, {0, 0}}}));
 }
 
-// Painted softly and faded out below, since it is shown up to five times as large.
+// Painted softly and faded out below, since it is shown up to three times as large.
 void curls(Canvas& canvas) {
     for (Rectangle wave : {Rectangle{2, 8, 50, 0}, {40, 26, 46, 0}, {14, 42, 42, 0}})
         canvas.fill(waveCurl({wave.x, wave.y}, wave.width), Tone{kShallows, 0.13});

@@ -85,7 +85,7 @@ void addPortrait(AtlasPlan& atlas) {
     atlas.add("card_view/star", {40, 40}, picture(Icon::Star));
     atlas.add("card_view/shadow", {96, 120}, cardShadow);
 
-    // The older item list.
+    // The older item list, and the tiles of `FormationEditer`.
     atlas.add("iconBG1", {113, 113}, slot);
     atlas.add("hp", {28, 28}, picture(Icon::Heart));
     atlas.add("power", {28, 28}, picture(Icon::Sword));

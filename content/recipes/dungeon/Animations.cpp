@@ -6,7 +6,6 @@
 #include "content/kit/Frames.h"
 #include "content/kit/Lettering.h"
 #include "content/kit/Palette.h"
-#include "content/kit/Scenery.h"
 #include "content/kit/Solid.h"
 #include "content/motion/figures/Figure.h"
 #include "content/motion/figures/Lights.h"

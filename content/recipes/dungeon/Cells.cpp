@@ -6,7 +6,6 @@
 #include "content/kit/Frames.h"
 #include "content/kit/Lettering.h"
 #include "content/kit/Palette.h"
-#include "content/kit/Scenery.h"
 #include "content/kit/Solid.h"
 #include "content/motion/figures/Lights.h"
 #include "content/recipes/dungeon/Parts.h"
@@ -287,7 +286,6 @@ void addCells(AtlasPlan& atlas) {
     };
     for (const auto& cell : cells)
         atlas.add(std::string("cell_") + cell.name, kCell, standing(cell.painter, cell.shine));
-    atlas.add("event_tile/hut", kCell, standing(hut));
 
     int colour = 0;
     for (Color color : {kCoral, Color{0x2E9BFF}, kLeaf, kViolet, kGold, kCrimson})

@@ -60,7 +60,7 @@ constexpr Thing kThings[] = {
     {"30000020", Icon::Stone, 5, 0xB07A44}, // 土之石
 };
 
-// By the pictures that the guild table names: "emblem1" to "emblem10" for the levels, "skill_…" for the
+// By the pictures that the guild table names: "emblem1" to "emblem10" for the levels, "guild_…" for the
 // skills.
 constexpr Icon kEmblems[] = {Icon::Flag,  Icon::Shell, Icon::Compass, Icon::Shield, Icon::Feather,
                              Icon::Arena, Icon::Medal, Icon::Trophy,  Icon::Guild,  Icon::Crown};

@@ -1,5 +1,4 @@
 #include "content/bake/ScreenParts.h"
-#include "content/kit/Buttons.h"
 #include "content/kit/Frames.h"
 #include "content/kit/Scenery.h"
 #include "content/motion/figures/Figure.h"

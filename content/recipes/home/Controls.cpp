@@ -98,7 +98,7 @@ void properties(Canvas& canvas) {
     }
 }
 
-// The client writes from (10, -5) on, in the upper 100 rows; the tail points at the speaker.
+// The client writes from (10, 11) on, 76 rows high; the tail points at the speaker.
 void bubble(Canvas& canvas) {
     const double right = canvas.width() - 3;
     const Path shape = Path()

@@ -5,7 +5,6 @@
 #include "content/kit/Buttons.h"
 #include "content/kit/Dice.h"
 #include "content/kit/Frames.h"
-#include "content/kit/Logo.h"
 
 namespace content {
 namespace {

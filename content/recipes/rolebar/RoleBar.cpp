@@ -1,7 +1,6 @@
 #include "content/bake/Recipe.h"
 #include "content/kit/Buttons.h"
 #include "content/kit/Frames.h"
-#include "content/kit/Scenery.h"
 
 namespace content {
 namespace {

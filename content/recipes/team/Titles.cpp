@@ -56,7 +56,7 @@ void draw(AtlasPlan& atlas) {
     atlas.addGlyphs("font/", "%", 24 * 1.15, numerals(24), 3);
 }
 
-// Sparks that rise one after the other from a line, in a loop of one second.
+// Sparks that rise one after the other from a line, within one second.
 void addRisingSparks(ArmaturePlan& armature, double width, double top) {
     constexpr int kSparks = 7;
     for (int index = 0; index < kSparks; ++index) {

@@ -211,9 +211,10 @@ TEST_F(ConfigManagerTest, TellsLateHandlersWhatHappenedBefore) {
     config.StartLoad();
     pass(0.5);
     EXPECT_TRUE(config.hasGetConnectConfig);
-    start();
+    config.SetHandel({}, [this] { told.push_back("entry"); }, {});
+    EXPECT_EQ(told, Texts{"entry"});
     config.SetHandel({}, [this] { told.push_back("again"); }, {});
-    EXPECT_TRUE(told.empty());
+    EXPECT_EQ(told, Texts{"entry"});
 
     const RecordingServer::Batch& check = server.batches[0];
     EXPECT_EQ(check.server, "update.test:1/update/0");

@@ -24,7 +24,7 @@ struct SoundManagerTest : GameTest {
         pass(0.1);
         return SoundManager::instance();
     }
-    // How loud the last frames were.
+    // How loud the next frames are.
     double loudness(double seconds = 0.1) {
         engine::SoundDevice::instance().takeMixed();
         pass(seconds);

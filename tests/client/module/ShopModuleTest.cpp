@@ -63,7 +63,9 @@ TEST_F(MoneyShop, AnswersAtOnceWhatItKnows) {
     shop().GetGoodsList(3, 20, note);
     UserInfoManager::instance().init();
     game.push("U_SetUser", json("[{'vipexp': 500}]"));
-    shop().GetRechangedGoldPoint([](const Value& reply) { EXPECT_EQ(reply["v"], 500); });
+    Value recharged;
+    shop().GetRechangedGoldPoint([&](const Value& reply) { recharged = reply["v"]; });
+    EXPECT_EQ(recharged, 500);
     EXPECT_EQ(
         replies,
         R"({"r":"0","list":[],"itemcount":1})"

@@ -10,7 +10,7 @@ namespace {
 
 using namespace engine;
 
-// "[name,#colour,size,b:text]" for what is marked, lines parted by "|".
+// "[name#colour*sizeb:text]" for what is marked, lines parted by "|".
 std::string shown(std::string_view markup) {
     std::string result;
     const std::vector<Paragraph> paragraphs = markupParagraphs(markup);

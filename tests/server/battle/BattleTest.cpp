@@ -76,7 +76,7 @@ TEST_F(ServerBattle, TheRecordLeadsToTheOutcome) {
         ASSERT_EQ(engine::writeJson(field["d"]), engine::writeJson(outcome.lower.toValue())) << seed;
         ASSERT_EQ(engine::writeJson(field["u"]), engine::writeJson(outcome.upper.toValue())) << seed;
         EXPECT_GT((outcome.isWon ? outcome.lower : outcome.upper).standing(), 0);
-        EXPECT_EQ(engine::writeJson(resolve(world(), Side::load(lower.save()), upper, seed).record),
+        EXPECT_EQ(engine::writeJson(resolve(world(), lower, upper, seed).record),
                   engine::writeJson(outcome.record));
         for (const Value& step : outcome.record["r"].items())
             skills.insert(step["s"].toText());

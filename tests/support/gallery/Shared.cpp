@@ -4,7 +4,6 @@
 #include "client/components/FillBar.h"
 #include "client/components/GameButton.h"
 #include "client/components/PagedList.h"
-#include "client/components/Pictures.h"
 #include "client/components/ScreenFrame.h"
 #include "client/components/TabPages.h"
 #include "tests/support/gallery/Page.h"

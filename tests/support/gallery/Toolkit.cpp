@@ -3,7 +3,6 @@
 #include "client/components/CardView.h"
 #include "client/components/CheckBox_SL.h"
 #include "client/components/DownloadProcess.h"
-#include "client/components/FlyTextField.h"
 #include "client/components/GameButton_kit.h"
 #include "client/components/GameImage.h"
 #include "client/components/ImageButton.h"
@@ -20,7 +19,6 @@
 namespace gallery {
 
 using namespace client;
-using engine::Point;
 using engine::Size;
 
 namespace {

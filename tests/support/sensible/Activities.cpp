@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "client/components/Say.h"
 #include "client/module/ActivityModule.h"
 #include "client/module/BossFightModule.h"
 #include "client/module/FingerGuessModule.h"
@@ -14,7 +13,6 @@
 #include "client/subsys/chart/Gates.h"
 #include "client/subsys/fingerGuess/FingerGuessData.h"
 #include "client/utils/LanguageHelper.h"
-#include "tests/support/sensible/Growing.h"
 #include "tests/support/sensible/Shopping.h"
 #include "tests/support/sensible/Team.h"
 

@@ -41,7 +41,7 @@ void spinWelfareWheel(Session& session, const Value& wheel) {
         session.gain("reward", &GiftBagModule::StartWeal);
 }
 
-// Takes the free spin, and buys the dearest thing that he can get for the wheel's points.
+// Takes the free spin, and buys the dearest thing once the wheel's points are enough for it.
 void spinIntegralWheel(Session& session, const Value& wheel) {
     if (wheel["frees"].toInt() == 0)
         return;

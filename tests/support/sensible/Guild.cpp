@@ -86,7 +86,7 @@ void huntBounty(Session& session) {
     }
 }
 
-// Challenges the smallest guild. He never looks at the outcome.
+// Challenges the last guild of the ranking. He never looks at the outcome.
 void challenge(Session& session) {
     const Value state = session.ask(&TradeModule::GetTradeFight)["baseinfo"];
     if (state["challengeLeaveTime"].toInt() > 0 || state["tradeOpenLeaveTime"].toInt() > 0)

@@ -37,7 +37,7 @@ inline constexpr std::string_view WEKA_GUIDE_COPY = "weakGuideCopy"; // In no li
 
 } // namespace GuideType
 
-// The journeys in which lessons take place.
+// The journeys in which lessons take place, or on which they depend.
 namespace journeys {
 
 inline constexpr std::string_view kPrologue = "10000";

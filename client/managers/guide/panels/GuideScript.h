@@ -64,7 +64,7 @@ private:
     bool m_isTalking = false;
 };
 
-// Marks the screens that lead the player through a step.
+// Marks most of the screens that lead the player through a step; nothing asks for it.
 class IStrongStepPanel {};
 
 } // namespace client::guide

@@ -14,7 +14,8 @@ class PickerGuide final : public engine::RefCounted {
 public:
     explicit PickerGuide(GuideScript& script) : m_script(script) {}
 
-    // `onShow` and `onRowsBuilt` come in either order. A picker that opens again doesn't call `onRowsBuilt`.
+    // `onShow` and `onRowsBuilt` come in either order: the rows come last if the picker's panel or a card's
+    // record must be loaded first.
     void onShow();
     void onRowsBuilt();
     void onRowChanged(const selectCardPanel::CardItem& row);

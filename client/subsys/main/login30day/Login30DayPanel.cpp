@@ -1,7 +1,5 @@
 #include "client/subsys/main/login30day/Login30DayPanel.h"
 
-#include <algorithm>
-
 #include "client/components/Crediting.h"
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"

@@ -9,7 +9,7 @@ namespace client::trade {
 class CreateTradeControl final : public FormDialog {
 public:
     CreateTradeControl();
-    void show(); // With empty fields.
+    void show(); // With an empty field.
 
     std::function<void()> onCreate; // Not called if the news of the guild comes first and ends the dialog.
 

@@ -9,7 +9,7 @@ namespace client::trade {
 // Events by which a view tells the guild screen something. They bubble, so only a view on display is heard.
 namespace TradeEvent {
 inline constexpr std::string_view CHANGE_PANEL = "changePanel"; // Data: PanelRequest.
-// The screen hands these on to every view; data: a Value.
+// The screen hands these on to the view on display; data: a Value.
 inline constexpr std::string_view TRADE_DONATE_CHANGED = "tradeDonateChange";
 inline constexpr std::string_view PLAYER_DONATE_CHANGE = "playerDonateChange";
 inline constexpr std::string_view CHANGE_JOB = "changeJob";

@@ -24,7 +24,7 @@ constexpr unsigned char kJpeg[] = {
 
 class Film : public GameTest {
 protected:
-    // As many pictures as a film of this length has.
+    // A film of so many pictures; 25 last a second.
     std::string makeFilm(int pictures) {
         const std::string film = folder / "film";
         std::ofstream out(film, std::ios::binary);

@@ -49,7 +49,7 @@ TEST(BattleRecords, AreReadWithTheGamesTables) {
         const char* mode;
         const char* key;
         std::string lower;
-        bool hasWon; // Whether the upper side has won.
+        bool hasWon; // Whether the player has; the upper side always has.
     };
     for (const Case& c :
          {Case{"", "uid", "other", false}, Case{"pvp", "uid", "other", true},

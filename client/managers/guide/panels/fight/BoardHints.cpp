@@ -2,7 +2,6 @@
 
 #include "client/managers/CopyProgressManager.h"
 #include "client/managers/guide/core/Steps.h"
-#include "client/net/Codes.h"
 #include "client/subsys/copy/ui/MessageBar.h"
 #include "client/subsys/copy/ui/SelfMotionButton.h"
 #include "client/subsys/copy/ui/ToolBar.h"

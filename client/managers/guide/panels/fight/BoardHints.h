@@ -14,7 +14,8 @@ protected:
     GuideBattleMap& board() const { return static_cast<GuideBattleMap&>(mapPanel()); }
     static void setUsable(engine::DisplayObject& control, bool isUsable);
 
-    // Points at the roll button after a step: at once, or when the pop-up that the step has opened is closed.
+    // Points at the roll button after a step: at once, a little after a fight, or when the pop-up that the
+    // step has opened is closed.
     void hintAtRoll(const Value& outcome, double secondsAfterBuff);
     void lockUnknownTools();
     void lockAutoRoll();

@@ -15,10 +15,10 @@ public:
 
     void checkRollBefore3Done(double delay); // The hint at the roll button.
     // Each gives its hint when it is due, and returns whether the player knows the control by then.
-    bool check3AutoRoll();
+    bool check3AutoRoll();          // Automatic rolling. False also when the hint comes just now.
     bool check2Boss2Die();          // The message bar.
     bool check2Boss1Die();          // The chosen die.
-    bool checkHealRed();            // The medicine.
+    bool checkHealRed();            // The medicine. True also in journeys that don't teach it.
     bool check3Boss1NotDie() const; // The lesson of the lost fight is still to come here.
 
 protected:

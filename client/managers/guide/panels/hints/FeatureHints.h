@@ -8,7 +8,7 @@
 namespace client::guide {
 
 // Screens that open with a level. Each points once at what to do, and then offers the next screen of its
-// line.
+// line, if there is one.
 
 class WeakSkyArenaPanel final : public skyArena::SkyArenaPanel {
 protected:

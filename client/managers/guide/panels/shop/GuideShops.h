@@ -16,7 +16,7 @@ private:
     Ref<GuideScript> m_script = make<GuideScript>();
 };
 
-// Points at the VIP gift once there is one to claim. After a recharge, points at the tab with that gift.
+// Points once at the gift of a player with a VIP level. After a recharge, points at the tab with that gift.
 class WeakGuideShop final : public shop::ShopPanel {
 protected:
     void onShow() override;

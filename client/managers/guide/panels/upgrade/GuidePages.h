@@ -15,7 +15,8 @@
 namespace client::guide {
 
 // The pages of card growth as the tutorial needs them, with hooks for each moment of the player's action. In
-// a lesson they put the right card on top and send the tutorial's command; otherwise they work as usual.
+// a lesson they put the right card on top and, except for fragments, send the tutorial's command; otherwise
+// they work as usual.
 
 enum class PageMode { Normal, Tutorial, Fragment };
 

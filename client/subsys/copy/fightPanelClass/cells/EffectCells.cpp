@@ -17,7 +17,6 @@
 #include "client/subsys/copy/ui/UILayer.h"
 #include "client/subsys/copy/ui/popup/BeetleTipPanel.h"
 #include "client/subsys/copy/ui/popup/PopupHelper.h"
-#include "client/subsys/copy/utils/TileInfo.h"
 #include "client/subsys/superBeetle/SuperBeetlePanel.h"
 
 namespace client::copy {

@@ -12,7 +12,6 @@
 #include "client/subsys/copy/ui/popup/LuckDrawPanel.h"
 #include "client/subsys/copy/ui/popup/PopupHelper.h"
 #include "client/subsys/copy/ui/popup/RewardTipPanel.h"
-#include "client/subsys/copy/utils/TileInfo.h"
 #include "client/utils/data/GoodsTypeEnum.h"
 
 namespace client::copy {

@@ -13,7 +13,7 @@ public:
     using CellClass = std::function<Ref<TileCellBase>(const Value& source)>;
 
     // For the whole run of the program. The tutorial puts a class of its own in:
-    // `MAPPER()[CellTypes::MONSTER] = classOf<GuideMonster>`.
+    // `MAPPER()[CellTypes::MONSTER] = classOf<StrongGuideMonsterTileCell>`.
     static std::map<int, CellClass>& MAPPER();
     template <class Cell>
     static Ref<TileCellBase> classOf(const Value& source) {

@@ -6,7 +6,7 @@
 
 namespace client::trade::cityPanel {
 
-// The two guilds that are about to meet; 620 by 72.
+// The two guilds that are about to meet; 620 by 76.
 class CentryBar final : public engine::Container {
 public:
     CentryBar();
