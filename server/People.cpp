@@ -40,9 +40,9 @@ std::optional<Person> findPerson(World& world, std::string_view server, std::str
 }
 
 std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view typed) {
-    const std::string_view name = engine::trim(typed);
+    const std::string name = engine::trimName(typed);
     for (const Player& player : world.players(server)) {
-        if (player.name() == name)
+        if (engine::trimName(player.name()) == name)
             return Person(world, player);
     }
     return findInCrowd(world, server, &Person::name, name);

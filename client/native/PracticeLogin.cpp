@@ -44,8 +44,7 @@ void PracticeLogin::open(std::string lastName) {
 }
 
 void PracticeLogin::logIn() {
-    // Chinese keyboards have a wide blank, which looks the same.
-    const std::string name(engine::trim(engine::replaceAll(m_name->text(), "　", " ")));
+    const std::string name = engine::trimName(m_name->text());
     if (name.empty())
         return say::tip("请先输入账号。");
     close(name);

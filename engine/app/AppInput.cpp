@@ -19,8 +19,6 @@ void App::takeTouches() {
 }
 
 void App::hear(TouchPhase phase, Point devicePixels) {
-    if (phase == TouchPhase::Began && typingField())
-        Keyboard::instance().finishComposing(); // Whatever is touched finds the text that the player sees.
     const bool isOverlays = m_data->overlay->touch(phase, devicePixels);
     if (phase == TouchPhase::Began)
         m_data->isOverlayTouched = isOverlays;

@@ -172,6 +172,10 @@ std::string_view trim(std::string_view text) {
     return text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
 }
 
+std::string trimName(std::string_view typed) {
+    return std::string(trim(replaceAll(std::string(typed), "　", " ")));
+}
+
 std::string withoutByteOrderMark(std::string_view text) {
     return std::string(text.substr(text.starts_with(kByteOrderMark) ? kByteOrderMark.size() : 0));
 }

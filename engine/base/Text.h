@@ -21,6 +21,8 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
 std::string join(const std::vector<std::string>& parts, std::string_view separator);
 std::string replaceAll(std::string text, std::string_view from, std::string_view to);
 std::string_view trim(std::string_view text);
+// A name as it was meant: the key that picks a word often leaves a blank, on Chinese keyboards a wide one.
+std::string trimName(std::string_view typed);
 
 // What some editors write at the start of a UTF-8 file.
 inline constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";

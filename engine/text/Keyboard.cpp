@@ -11,7 +11,7 @@ Keyboard& Keyboard::instance() {
 
 void Keyboard::setFocused(TextInput* field) {
     m_focused = field;
-    m_isInterrupted = true;
+    m_isInterrupted = true; // Its word may stand in a window of its own, and here we know of none.
 }
 
 Rectangle Keyboard::caretOnStage() const {
@@ -31,11 +31,6 @@ void Keyboard::type(std::string_view text) {
 void Keyboard::compose(std::string_view unfinished) {
     if (m_focused)
         m_focused->compose(unfinished);
-}
-
-void Keyboard::finishComposing() {
-    if (const Ref<TextInput> field = m_focused)
-        field->finishComposing();
 }
 
 void Keyboard::press(Key key, Shift shift) {

@@ -20,14 +20,13 @@ public:
     Rectangle caretOnStage() const;
     void type(std::string_view text);
     void compose(std::string_view unfinished); // Of an input method; shown underlined.
-    void finishComposing();                    // As if the player had typed what he sees.
     enum class Key { Backspace, Delete, Left, Right, Up, Down, Home, End, Enter };
     enum class Shift { Up, Down }; // Held down, the caret selects what it moves over.
     void press(Key key, Shift shift = Shift::Up);
     void selectAll();
     std::string selected() const; // Nothing of a secret.
-    // Whether the input method must begin anew: the word that it is at has been finished without it, and
-    // would turn up again. Answers so once.
+    // Whether the input method must begin anew, because the word that it is at has been finished without it
+    // or belongs to another field. Else that word would turn up again. Answers so once.
     bool takeInterruption() { return std::exchange(m_isInterrupted, false); }
 
 private:

@@ -31,7 +31,7 @@ struct TextInput::Data {
     TypedTextView view;
     TypedTextView::Look look;
     std::string composed; // By an input method that has not finished it.
-    std::string withComposed;
+    std::string seen;     // Handed out while something is composed.
     bool isArranged = false;
     bool isSelectedAtFocus = false;
 
@@ -54,6 +54,13 @@ struct TextInput::Data {
         ListenerId listener = 0;
     };
     std::vector<Heard> heard; // While it has the focus.
+
+    // The unfinished word counts if the field takes all of it. Half a name would be another one.
+    TypedText withComposed() const {
+        TypedText whole = typed;
+        const std::size_t start = typed.selected().first;
+        return whole.type(composed) && whole.part(start, whole.caret()) == composed ? whole : typed;
+    }
 };
 
 TextInput::TextInput(double width, double height, TextStyle style) : m_data(std::make_unique<Data>()) {
@@ -79,13 +86,11 @@ void TextInput::onDispose() {
 const std::string& TextInput::text() const {
     if (m_data->composed.empty())
         return m_data->typed.text();
-    TypedText whole = m_data->typed;
-    whole.type(m_data->composed);
-    return m_data->withComposed = whole.text();
+    return m_data->seen = m_data->withComposed().text();
 }
 
 void TextInput::setText(std::string text) {
-    takeComposed();
+    dropComposed();
     m_data->typed.set(text);
     rearrange();
 }
@@ -205,6 +210,7 @@ void TextInput::onTouch(const Touch& touch) {
 }
 
 void TextInput::onPressed(Point place) {
+    finishComposing();
     const std::int64_t now = Time::instance().milliseconds();
     const bool isSecond =
         now - std::exchange(m_data->pressedSince, now) < kDoubleClick && m_data->isNearPressed(place);
@@ -236,15 +242,17 @@ void TextInput::compose(std::string_view unfinished) {
     edited(false);
 }
 
-std::string TextInput::takeComposed() {
-    if (!m_data->composed.empty())
+void TextInput::dropComposed() {
+    if (!std::exchange(m_data->composed, {}).empty())
         Keyboard::instance().m_isInterrupted = true;
-    return std::exchange(m_data->composed, {});
 }
 
 void TextInput::finishComposing() {
-    if (const std::string seen = takeComposed(); !seen.empty())
-        edited(m_data->typed.type(seen) && !isDisposed());
+    if (m_data->composed.empty())
+        return;
+    const std::string before = std::exchange(m_data->typed, m_data->withComposed()).text();
+    dropComposed();
+    edited(m_data->typed.text() != before && !isDisposed());
 }
 
 void TextInput::press(Keyboard::Key key, Keyboard::Shift shift) {

@@ -58,8 +58,8 @@ private:
 
     void type(std::string_view text);
     void compose(std::string_view unfinished);
-    std::string takeComposed();
-    void finishComposing(); // As it stands there.
+    void finishComposing(); // The word stays as it stands there.
+    void dropComposed();
     void press(Keyboard::Key key, Keyboard::Shift shift);
     std::string selected() const;
     Rectangle caret() const;

@@ -44,7 +44,7 @@ Value create(Call& call) {
     Account& account = world.accounts.checked(call.params[0].text(), call.params[1].text());
     const std::string card = call.params[2].toText();
     const std::string typed = call.params[3].toText();
-    const std::string name(engine::trim(typed)); // The key that picks a word often leaves a blank.
+    const std::string name = engine::trimName(typed);
     const std::size_t length = engine::unitCount(typed);
     if (length < kShortestName || length > kLongestName || !isStarter(world.rules("newplayer"), card))
         throw Refusal(Codes::ERR_OUT_OF_RANGE);

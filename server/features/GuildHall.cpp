@@ -53,10 +53,10 @@ Value list(Player& player, Call& call) {
 }
 
 Value search(Player& player, Call& call) {
-    const std::string name(engine::trim(call.params[0].toText()));
+    const std::string name = engine::trimName(call.params[0].toText());
     const Value rows = Guilds(call).rows(player.id());
     for (const Value& row : rows.items()) {
-        if (row["unionsName"].text() == name)
+        if (engine::trimName(row["unionsName"].text()) == name)
             return done({{"unionsInfo", row}});
     }
     throw Refusal(Codes::ERR_NOT_EXIST_UNIONS);
@@ -84,7 +84,7 @@ Value found(Player& player, Call& call) {
     Guilds guilds(call);
     needNoGuild(player, guilds);
     const Value terms = call.world.tables["unions"]["SETUP_UINONS"];
-    const std::string name(engine::trim(call.params[0].toText()));
+    const std::string name = engine::trimName(call.params[0].toText());
     if (!isFitName(name))
         throw Refusal(Codes::ERR_INVALID_UNIONS_NAME);
     if (guilds.findNamed(name))

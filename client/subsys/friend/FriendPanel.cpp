@@ -10,6 +10,7 @@
 #include "client/subsys/friend/AttentionPanel.h"
 #include "client/subsys/friend/FanPanel.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Text.h"
 
 namespace client::friend_ {
 
@@ -89,7 +90,7 @@ void FriendPanel::search() {
     const std::string name = m_search->text();
     if (name.empty())
         return say::alert("FRIEND_NAME_EMPTY");
-    if (name == UserInfoManager::s_user()->name)
+    if (engine::trimName(name) == engine::trimName(UserInfoManager::s_user()->name))
         return say::alert("FRIEND_NOT_SEARCH_MYSELF");
     playerPanel::Opener searcher = opener();
     // A name that is not found stays in the field, so that the player can correct it.

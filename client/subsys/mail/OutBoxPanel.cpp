@@ -11,6 +11,7 @@
 #include "client/net/Codes.h"
 #include "client/subsys/sendMailPanel/Letter.h"
 #include "client/utils/LanguageHelper.h"
+#include "engine/base/Text.h"
 #include "engine/display/Touch.h"
 
 namespace client::mail {
@@ -99,7 +100,8 @@ std::string_view OutBoxPanel::whyNotSend() const {
         return "MAIL_NOT_SEND_TO_SYS";
     if (sendMailPanel::isTooShort(m_text->text()))
         return "MAIL_NOT_LESS_3_WORD";
-    return m_name->text() == UserInfoManager::s_user()->name ? "MAIL_NOT_SEND_SELF" : "";
+    const bool isSelf = engine::trimName(m_name->text()) == engine::trimName(UserInfoManager::s_user()->name);
+    return isSelf ? "MAIL_NOT_SEND_SELF" : "";
 }
 
 void OutBoxPanel::send() {

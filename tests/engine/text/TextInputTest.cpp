@@ -263,10 +263,12 @@ TEST_F(TextInputTest, AnUnfinishedWordStaysWhereItWasSeen) {
         input->blur();
         app.step(1);
     }
-    EXPECT_EQ(found, "你好 after change");
+    EXPECT_EQ(found, "你好 after focusIn") << "the button finds it, and then the field tells of it";
 
     input->focus();
-    keyboard.compose("再见了");
+    keyboard.compose("wo men");
+    EXPECT_EQ(input->text(), "吗你好") << "half of it would be another word";
+    keyboard.compose("我们");
     input->setText("新的");
     EXPECT_EQ(input->text(), "新的");
     EXPECT_TRUE(keyboard.takeInterruption());

@@ -102,7 +102,7 @@ TEST_F(ServerSocial, MailReachesPlayersAndTheCrowdSaysThanks) {
     EXPECT_EQ(codeOf("MAIL_SEND", {"nobody", "hello"}), "-4");
     EXPECT_EQ(codeOf("MAIL_SEND", {bert, " \n\t "}), "-1");
     EXPECT_EQ(codeOf("MAIL_SEND", {bert, "<b>a\nb" + std::string(500, 'x')}), "0");
-    EXPECT_EQ(codeOf("MAIL_SEND", {stranger(0).name + " ", "hello"}), "0") << "a key leaves a blank";
+    EXPECT_EQ(codeOf("MAIL_SEND", {stranger(0).name + "　", "hello"}), "0") << "a key leaves a blank";
     now += 120;
     EXPECT_EQ(firstPage("MAIL_RECV")["list"][0]["nick"], stranger(0).name);
     EXPECT_EQ(firstPage("MAIL_RECV")["mailNum"], 1);
