@@ -47,6 +47,10 @@ bool openDisplay() {
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
+bool isMouseDown() {
+    return SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+}
+
 // Without a screen, SDL takes a driver that shows nothing. That is right only for those who asked for it.
 bool hasScreen() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -63,6 +67,9 @@ struct Window::Data {
     Size size;
     SDL_FingerID finger = 0;
     bool hasFinger = false;
+    // Another window may hear of the mouse's release. SDL then believes that the button is still down, and
+    // keeps the next press to itself.
+    enum class Release { Known, Doubtful, Missed } release = Release::Known;
     bool hasHandCursor = false;
     std::optional<Rectangle> typing;
 };
@@ -202,11 +209,23 @@ void Window::takeEvents(App& app) {
 }
 
 void Window::takeMouse(App& app, const SDL_Event& event) {
-    if (event.type == SDL_MOUSEMOTION)
-        app.pointAt(inPicture(event.motion.x, event.motion.y));
-    else if (event.button.button == SDL_BUTTON_LEFT)
-        app.touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
-                  inPicture(event.button.x, event.button.y));
+    using Release = Data::Release;
+    Release& release = m_data->release;
+    const bool isMotion = event.type == SDL_MOUSEMOTION;
+    if (!isMotion && event.button.button != SDL_BUTTON_LEFT)
+        return;
+    const Point place =
+        isMotion ? inPicture(event.motion.x, event.motion.y) : inPicture(event.button.x, event.button.y);
+    if (release == Release::Missed && (!isMotion || isMouseDown()))
+        app.touch(TouchPhase::Began, place); // Changes nothing if the press has been heard after all.
+    if (!isMotion)
+        release = Release::Known;
+    else if (release == Release::Doubtful && !isMouseDown())
+        release = Release::Missed;
+    if (isMotion)
+        app.pointAt(place);
+    else
+        app.touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended, place);
 }
 
 void Window::takeFinger(App& app, const SDL_Event& event) {
@@ -277,8 +296,10 @@ void Window::takeLife(App& app, const SDL_Event& event) {
     const Uint8 change = event.type == SDL_WINDOWEVENT ? event.window.event : Uint8{SDL_WINDOWEVENT_NONE};
     if (change == SDL_WINDOWEVENT_EXPOSED || change == SDL_WINDOWEVENT_SIZE_CHANGED)
         app.redraw();
-    if (change == SDL_WINDOWEVENT_FOCUS_LOST)
-        app.cancelTouch(); // Nobody tells it that the finger lifts.
+    if (change == SDL_WINDOWEVENT_FOCUS_LOST) {
+        m_data->release = Data::Release::Doubtful;
+        app.cancelTouch();
+    }
     if (event.type == SDL_APP_WILLENTERBACKGROUND || change == SDL_WINDOWEVENT_MINIMIZED)
         app.setActive(false);
     if (event.type == SDL_APP_DIDENTERFOREGROUND || change == SDL_WINDOWEVENT_RESTORED)

@@ -189,8 +189,9 @@ TEST_F(WindowTest, LetsGoWhenAnotherWindowHasTheFocus) {
     SDL_Event motion{};
     motion.motion = {.type = SDL_MOUSEMOTION, .x = 60, .y = 70};
     push(motion);
+    mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 60, 71); // Of a new click, whose press SDL has kept to itself.
     playFor(30);
-    EXPECT_THAT(heard, ElementsAre("b 20,30", "e 20,30"));
+    EXPECT_THAT(heard, ElementsAre("b 20,30", "e 20,30", "b 60,71", "e 60,71"));
 }
 
 TEST_F(WindowTest, TellsOfTheBackKeyAndLeavesByItsCloseButton) {
