@@ -81,7 +81,7 @@ void PopUps::onTakenAway(engine::DisplayObject& view) {
 
 void PopUps::noteChange() {
     // The other clock is faster in a battle.
-    m_change = engine::App::instance().overlayClock().delay(kDoubleTapSeconds, [] {});
+    m_change = engine::App::instance().overlayClock().wait(kDoubleTapSeconds);
 }
 
 PopUps::Entry* PopUps::find(const engine::DisplayObject& view) {

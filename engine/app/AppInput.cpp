@@ -77,6 +77,8 @@ void App::close() {
 }
 
 void App::cancelTouch() {
+    if (!m_data->touches.isDown())
+        return;
     m_data->touches.lift();
     m_data->overlay->cancelTouch();
     m_data->game->cancelTouch();

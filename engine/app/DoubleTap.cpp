@@ -31,17 +31,10 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
     if (m_isStray && !isDrag)
         return {};
     if (entry.phase == TouchPhase::Ended)
-        beginWait();
+        m_wait = m_isTap ? m_clock.wait(kSeconds) : nullptr;
     if (std::exchange(m_isStray, false))
         return {{TouchPhase::Began, m_start}, entry};
     return {entry};
-}
-
-// Begins after this frame: the clock has yet to hear how long the last one took, before the tap.
-void DoubleTap::beginWait() {
-    if (m_wait)
-        m_wait->cancel();
-    m_wait = m_isTap ? m_clock.delay(0, [this] { m_wait = m_clock.delay(kSeconds, [] {}); }) : nullptr;
 }
 
 // What lies beside the first thing may have been there all the time.

@@ -28,7 +28,6 @@ private:
         bool isWhole = false; // The finger reached it, and none of its parts.
     };
 
-    void beginWait();
     bool isStray(const Thing& thing) const;
     bool isFirst(const Thing& thing) const;
     bool isNear(Point a, Point b) const;

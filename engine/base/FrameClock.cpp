@@ -15,6 +15,8 @@ DelayedCall::DelayedCall(double seconds, std::function<void()> callback)
     : m_left(seconds > kNextFrame ? seconds : 0), m_callback(std::move(callback)) {}
 
 void DelayedCall::advance(double seconds) {
+    if (std::exchange(m_skipsAdvance, false))
+        return;
     m_left -= seconds;
     if (m_isDone || m_left > kTolerance)
         return;
@@ -69,6 +71,13 @@ std::size_t FrameClock::count() const {
 Ref<DelayedCall> FrameClock::delay(double seconds, std::function<void()> callback) {
     Ref<DelayedCall> call = make<DelayedCall>(seconds, std::move(callback));
     add(call);
+    return call;
+}
+
+Ref<DelayedCall> FrameClock::wait(double seconds) {
+    Ref<DelayedCall> call = delay(seconds, [] {});
+    if (m_advances == 0)
+        call->skipAdvance();
     return call;
 }
 

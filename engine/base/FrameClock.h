@@ -17,11 +17,13 @@ public:
     bool isDone() const override { return m_isDone; }
     void cancel();
     void callNextFrame(); // Due at the next advance, whatever was left to wait.
+    void skipAdvance() { m_skipsAdvance = true; }
 
 private:
     double m_left;
     std::function<void()> m_callback;
     bool m_isDone = false;
+    bool m_skipsAdvance = false;
 };
 
 // Moves everything that goes by seconds: tweens, delayed calls, animations. There are two, one for the
@@ -37,6 +39,9 @@ public:
 
     // Never runs inside this call: up to 0.01 means the next frame.
     Ref<DelayedCall> delay(double seconds, std::function<void()> callback);
+    // Done after so many seconds from now. The next advance tells how long the last frame took, which may
+    // have been slow; a delay counts it, too.
+    Ref<DelayedCall> wait(double seconds);
     // A tween that starts at once.
     Ref<Tween> tween(TweenTarget& target, TweenOptions options, std::vector<Goal> goals);
     // Ends them without completion; delayed calls stay.

@@ -142,8 +142,8 @@ void TextInput::focus() {
     Keyboard& keyboard = Keyboard::instance();
     if (Ref<TextInput> before = keyboard.m_focused)
         before->blur();
-    // A listener of the other field's "focusOut" may have given the focus away already.
-    if (keyboard.m_focused || isDisposed())
+    // The other field's listeners may have given the focus away already, or taken this one off.
+    if (keyboard.m_focused || !stage())
         return;
     keyboard.setFocused(this);
     m_data->hasFocus = true;
@@ -159,6 +159,7 @@ void TextInput::focus() {
 void TextInput::blur() {
     if (!m_data->hasFocus)
         return;
+    const Ref<TextInput> self(this); // A listener may end its view.
     finishComposing();
     if (!m_data->hasFocus) // A listener of "change" has taken it already.
         return;

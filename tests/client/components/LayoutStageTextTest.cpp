@@ -4,6 +4,7 @@
 #include "client/components/LayoutStageWebView.h"
 #include "client/managers/LayerManager.h"
 #include "client/utils/FormatHelper.h"
+#include "engine/display/Quad.h"
 #include "engine/display/Stage.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sight.h"
@@ -53,6 +54,17 @@ TEST_F(LayoutStageTextTest, LiftsBothScenesAboveTheKeyboard) {
     }
     name->dispose();
     EXPECT_EQ(game.y(), resting);
+}
+
+TEST_F(LayoutStageTextTest, AFieldThatGetsNoFocusLiftsNothing) {
+    const auto field = add({100, 800, 218, 51});
+    LayerManager::instance().gameParent->add<engine::Quad>({200, 800}, 20, 51)->setTouchable(true);
+    const double resting = field->toStage({}).y;
+    app.touch(engine::TouchPhase::Began, field->toStage({5, 25}));
+    app.touch(engine::TouchPhase::Ended, field->toStage({5, 25}));
+    pass(kFrame);
+    EXPECT_FALSE(field->hasFocus()) << "something lies on its middle";
+    EXPECT_EQ(field->toStage({}).y, resting);
 }
 
 TEST_F(LayoutStageTextTest, APromptGoesWhileThePlayerTypes) {

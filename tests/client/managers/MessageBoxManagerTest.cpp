@@ -70,6 +70,17 @@ TEST_F(MessageBoxManagerTest, ADoubleTapAnswersOnlyTheUpperOfTwoQuestions) {
     EXPECT_FALSE(messages.topBox());
 }
 
+TEST_F(MessageBoxManagerTest, TakesNoAnswerAtOnceAlsoAfterASlowFrame) {
+    int answers = 0;
+    messages.Confirm("", "慢", [&](int) { ++answers; });
+    app.step(0.25);
+    for (double seconds : {0.2, 0.5}) {
+        pass(seconds);
+        EXPECT_TRUE(tapText("确定"));
+        EXPECT_EQ(answers, seconds == 0.2 ? 0 : 1);
+    }
+}
+
 TEST_F(MessageBoxManagerTest, SaysTheSameOnlyOnceAtATimeUnlessSomebodyWaitsForTheAnswer) {
     int answers = 0;
     for (int night = 0; night < 3; ++night)

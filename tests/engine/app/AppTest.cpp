@@ -67,6 +67,20 @@ TEST_F(AppTest, HearsOneMoveAFrameWithTheWholeStep) {
     EXPECT_THAT(heard, ElementsAre("b0", "m40", "m50", "e0"));
 }
 
+TEST_F(AppTest, AClickCountsIfAnotherWindowTakesTheFocusAfterIt) {
+    app.gameStage().add<Quad>({}, 640, 960)->on(event::kTouch, [this](Event& event) {
+        heard.push_back(event.data<Touch>()->isCancelled ? "cancelled" : "touch");
+    });
+    app.touch(Began, {5, 5});
+    app.touch(Ended, {5, 5});
+    app.cancelTouch();
+    app.step(0.1);
+    app.touch(Began, {5, 5});
+    app.step(0.1);
+    app.cancelTouch();
+    EXPECT_THAT(heard, ElementsAre("touch", "touch", "touch", "cancelled"));
+}
+
 TEST_F(AppTest, TheGameSceneHearsWhatTheOverlayLetsThrough) {
     Ref<Quad> field = app.overlayStage().add<Quad>({}, 100, 100);
     field->on(event::kTouch, note("field"));

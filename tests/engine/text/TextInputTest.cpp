@@ -274,6 +274,22 @@ TEST_F(TextInputTest, AnUnfinishedWordStaysWhereItWasSeen) {
     EXPECT_TRUE(keyboard.takeInterruption());
 }
 
+TEST_F(TextInputTest, TheEndOfAWordMayEndFields) {
+    const Ref<TextInput> other = box->add<TextInput>({100, 200}, 200, 40);
+    input->on(event::kChange, [&] { other->removeFromParent(); });
+    input->focus();
+    keyboard.compose("ni");
+    other->focus();
+    EXPECT_EQ(keyboard.focused(), nullptr);
+
+    TextInput* alone = app.overlayStage().add<TextInput>({100, 300}, 200, 40).get();
+    alone->on(event::kChange, [alone] { alone->dispose(); });
+    alone->focus();
+    keyboard.compose("ni");
+    app.keyDown(App::kBackKey);
+    EXPECT_EQ(keyboard.focused(), nullptr);
+}
+
 TEST_F(TextInputTest, PutsTheCaretWhereThePlayerTaps) {
     for (const bool isPassword : {false, true}) {
         input->setPassword(isPassword);

@@ -101,5 +101,19 @@ TEST(Mail, TheOutboxChecksInOrderAndForgetsTheSystemWithItsName) {
     EXPECT_TRUE(player.errors.empty());
 }
 
+TEST(Mail, GoesToTheNameThatIsSeenAlthoughTheInputMethodHasNotFinishedIt) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
+    ASSERT_TRUE(player.tap("tab1"));
+    ASSERT_TRUE(player.tap("recipient"));
+    player.app().composeText(neighbour(player).name);
+    player.pass(1);
+    ASSERT_TRUE(typeInto(player, "letter", "三个字"));
+    EXPECT_EQ(textOf(player, "letter"), "三个字") << "the click was heard, and the name stays where it is";
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    ASSERT_TRUE(dismiss(player, "MAIL_SEND_SUCESS"));
+}
+
 } // namespace
 } // namespace client::mail
