@@ -69,7 +69,7 @@ struct Window::Data {
     bool hasFinger = false;
     // Another window may hear of the mouse's release. SDL then believes that the button is still down, and
     // keeps the next press to itself.
-    enum class Release { Known, Doubtful, Missed } release = Release::Known;
+    enum class Button { Up, Down, Doubtful, Missed } button = Button::Up;
     bool hasHandCursor = false;
     std::optional<Rectangle> typing;
 };
@@ -206,26 +206,28 @@ void Window::takeEvents(App& app) {
                 takeLife(app, event);
         }
     }
+    // Had this window heard of the release, it would have been among the events.
+    if (m_data->button == Data::Button::Doubtful && !isMouseDown())
+        m_data->button = Data::Button::Missed;
 }
 
 void Window::takeMouse(App& app, const SDL_Event& event) {
-    using Release = Data::Release;
-    Release& release = m_data->release;
+    using Button = Data::Button;
+    Button& button = m_data->button;
     const bool isMotion = event.type == SDL_MOUSEMOTION;
     if (!isMotion && event.button.button != SDL_BUTTON_LEFT)
         return;
     const Point place =
         isMotion ? inPicture(event.motion.x, event.motion.y) : inPicture(event.button.x, event.button.y);
-    if (release == Release::Missed && (!isMotion || isMouseDown()))
-        app.touch(TouchPhase::Began, place); // Changes nothing if the press has been heard after all.
-    if (!isMotion)
-        release = Release::Known;
-    else if (release == Release::Doubtful && !isMouseDown())
-        release = Release::Missed;
+    if (button == Button::Missed && (!isMotion || isMouseDown())) {
+        button = Button::Down;
+        app.touch(TouchPhase::Began, place);
+    }
     if (isMotion)
-        app.pointAt(place);
-    else
-        app.touch(event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended, place);
+        return app.pointAt(place);
+    const bool isPress = event.type == SDL_MOUSEBUTTONDOWN;
+    button = isPress ? Button::Down : Button::Up;
+    app.touch(isPress ? TouchPhase::Began : TouchPhase::Ended, place);
 }
 
 void Window::takeFinger(App& app, const SDL_Event& event) {
@@ -297,7 +299,8 @@ void Window::takeLife(App& app, const SDL_Event& event) {
     if (change == SDL_WINDOWEVENT_EXPOSED || change == SDL_WINDOWEVENT_SIZE_CHANGED)
         app.redraw();
     if (change == SDL_WINDOWEVENT_FOCUS_LOST) {
-        m_data->release = Data::Release::Doubtful;
+        if (m_data->button == Data::Button::Down)
+            m_data->button = Data::Button::Doubtful;
         app.cancelTouch();
     }
     if (event.type == SDL_APP_WILLENTERBACKGROUND || change == SDL_WINDOWEVENT_MINIMIZED)

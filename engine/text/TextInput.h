@@ -22,7 +22,7 @@ public:
     TextInput(double width, double height, TextStyle style = {});
     ~TextInput() override;
 
-    const std::string& text() const; // With the word that an input method has not finished yet.
+    const std::string& text() const; // With an input method's unfinished word, if all of it fits.
     void setText(std::string text);
     const TextStyle& style() const;
     void setStyle(TextStyle style);
@@ -58,7 +58,7 @@ private:
 
     void type(std::string_view text);
     void compose(std::string_view unfinished);
-    void finishComposing(); // The word stays as it stands there.
+    void finishComposing(); // The word stays if all of it fits.
     void dropComposed();
     void press(Keyboard::Key key, Keyboard::Shift shift);
     std::string selected() const;

@@ -41,7 +41,7 @@ OutBoxPanel::OutBoxPanel() {
                                               .prompt = LanguageHelper::T("MAIL_NAME_PROMPT")});
     m_name->input().setName("recipient");
     m_name->input().on(LayoutTextEvent::INPUT_TEXTCHANGE, whileAlive([this] {
-                           m_isAdmin = false;
+                           m_systemName.clear();
                            askForNames();
                        }));
     m_name->input().on(engine::event::kFocusIn, whileAlive([this] {
@@ -57,8 +57,8 @@ OutBoxPanel::OutBoxPanel() {
 }
 
 void OutBoxPanel::setRecipient(std::string name, Recipient kind) {
+    m_systemName = kind == Recipient::System ? name : "";
     m_name->setText(std::move(name));
-    m_isAdmin = kind == Recipient::System;
     showSuggestions(false);
 }
 
@@ -96,7 +96,7 @@ void OutBoxPanel::showSuggestions(bool areShown) {
 std::string_view OutBoxPanel::whyNotSend() const {
     if (m_name->text().empty())
         return "MAIL_NAME_NOT_NULL";
-    if (m_isAdmin)
+    if (m_name->text() == m_systemName)
         return "MAIL_NOT_SEND_TO_SYS";
     if (sendMailPanel::isTooShort(m_text->text()))
         return "MAIL_NOT_LESS_3_WORD";

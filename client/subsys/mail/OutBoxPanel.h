@@ -24,7 +24,7 @@ private:
     Ref<InputField> m_text;
     Ref<engine::DisplayObject> m_stamp; // Lies where the suggestions appear.
     Ref<RelationList> m_suggestions;
-    bool m_isAdmin = false;
+    std::string m_systemName; // Until the player writes to somebody else.
 };
 
 } // namespace client::mail

@@ -181,17 +181,27 @@ TEST_F(WindowTest, RestsWhileItIsMinimised) {
 
 TEST_F(WindowTest, LetsGoWhenAnotherWindowHasTheFocus) {
     watchTouches();
-    app.touch(TouchPhase::Began, {20, 30});
-    app.step(0.016);
-    SDL_Event lost{};
-    lost.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST};
-    push(lost);
-    SDL_Event motion{};
-    motion.motion = {.type = SDL_MOUSEMOTION, .x = 60, .y = 70};
-    push(motion);
-    mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 60, 71); // Of a new click, whose press SDL has kept to itself.
-    playFor(30);
-    EXPECT_THAT(heard, ElementsAre("b 20,30", "e 20,30", "b 60,71", "e 60,71"));
+    const auto loseFocus = [] {
+        SDL_Event lost{};
+        lost.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST};
+        push(lost);
+    };
+    const auto release = [] {
+        SDL_Event motion{};
+        motion.motion = {.type = SDL_MOUSEMOTION, .x = 60, .y = 70};
+        push(motion);
+        mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT, 60, 71);
+    };
+    mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, 20, 30);
+    Timers::instance().after(40, [&] {
+        loseFocus();
+        release(); // Of the same press.
+    });
+    Timers::instance().after(80, [] { mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, 40, 50); });
+    Timers::instance().after(120, loseFocus);
+    Timers::instance().after(160, release); // Of a new click, whose press SDL has kept to itself.
+    playFor(200);
+    EXPECT_THAT(heard, ElementsAre("b 20,30", "e 20,30", "b 40,50", "e 40,50", "b 60,71", "e 60,71"));
 }
 
 TEST_F(WindowTest, TellsOfTheBackKeyAndLeavesByItsCloseButton) {

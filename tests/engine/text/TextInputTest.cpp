@@ -227,7 +227,7 @@ TEST_F(TextInputTest, SelectsByDraggingAndByADoubleClick) {
     EXPECT_EQ(keyboard.selected(), "");
 }
 
-TEST_F(TextInputTest, KeepsACompositionApartUntilItIsFinished) {
+TEST_F(TextInputTest, TheFinishedWordReplacesTheComposition) {
     input->setText("我们");
     input->focus();
     keyboard.press(Key::Left);

@@ -5,6 +5,7 @@
 #include "client/module/TradeModule.h"
 #include "client/subsys/trade/events/TradeEvent.h"
 #include "client/subsys/trade/tradeChallengePanel/ChallengeItem.h"
+#include "engine/base/Text.h"
 
 namespace client::trade {
 
@@ -13,7 +14,7 @@ void TradeChallengePanel::getPageData(int page, int pageSize, RequestInfo::Callb
 }
 
 void TradeChallengePanel::sendSearch(const std::string& name, RequestInfo::Callback onReply) {
-    if (name == UserInfoManager::s_user()->tradeName)
+    if (engine::trimName(name) == engine::trimName(UserInfoManager::s_user()->tradeName))
         return say::tip("TRADE_NOT_SEARCH_SELF_TRADE");
     TradeModule::instance().SearchChallengeTrade(name, std::move(onReply));
 }

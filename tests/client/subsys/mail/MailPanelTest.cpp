@@ -1,6 +1,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/subsys/mail/ReadView.h"
+#include "engine/text/Keyboard.h"
 #include "server/Goods.h"
 #include "server/Mailbox.h"
 #include "tests/client/subsys/playerPanel/Neighbours.h"
@@ -99,6 +100,24 @@ TEST(Mail, TheOutboxChecksInOrderAndForgetsTheSystemWithItsName) {
     EXPECT_EQ(textOf(player, "letter"), "");
     EXPECT_EQ(textOf(player, "recipient"), name);
     EXPECT_TRUE(player.errors.empty());
+}
+
+TEST(Mail, AnUnfinishedNameReplacesTheSystemsToo) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    deliver(player, {.text = "通知"});
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
+    ASSERT_TRUE(player.tap("mail:1"));
+    player.pass(1);
+    ASSERT_TRUE(player.tap("MAIL_REPLY"));
+    ASSERT_TRUE(typeInto(player, "letter", "三个字"));
+    ASSERT_TRUE(player.tap("recipient"));
+    engine::Keyboard::instance().selectAll();
+    player.app().composeText(neighbour(player).name);
+    player.pass(1);
+    EXPECT_EQ(textOf(player, "recipient"), neighbour(player).name);
+    ASSERT_TRUE(player.tap("LABEL_SEND"));
+    EXPECT_TRUE(dismiss(player, "MAIL_SEND_SUCESS"));
 }
 
 TEST(Mail, GoesToTheNameThatIsSeenAlthoughTheInputMethodHasNotFinishedIt) {
