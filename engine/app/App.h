@@ -62,7 +62,7 @@ public:
     void close();                                     // The window's close button: its default is to leave.
     void typeText(std::string_view text);
     void composeText(std::string_view unfinished); // By an input method: shown, but not yet typed.
-    void cancelTouch();
+    void cancelTouch();                            // Where nobody will tell it that the finger lifts.
     void setActive(bool isActive);
     void loseGraphicsContext(); // For tests: as a phone does while the program rests.
 

@@ -20,6 +20,16 @@ std::string textOf(PlayDriver& player, std::string_view field) {
     return dynamic_cast<engine::TextInput&>(*player.find(field)).text();
 }
 
+// The outbox is open, with the system as the recipient.
+void answerTheSystem(PlayDriver& player) {
+    ASSERT_TRUE(player.startAtHome());
+    deliver(player, {.text = "通知"});
+    ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
+    ASSERT_TRUE(player.tap("mail:1"));
+    player.pass(1);
+    ASSERT_TRUE(player.tap("MAIL_REPLY"));
+}
+
 TEST(Mail, TheReaderMovesFromRowToRowAndLeavesWithThePage) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome());
@@ -65,12 +75,7 @@ TEST(Mail, TheReaderMovesFromRowToRowAndLeavesWithThePage) {
 
 TEST(Mail, TheOutboxChecksInOrderAndForgetsTheSystemWithItsName) {
     PlayDriver player;
-    ASSERT_TRUE(player.startAtHome());
-    deliver(player, {.text = "通知"});
-    ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
-    ASSERT_TRUE(player.tap("mail:1"));
-    player.pass(1);
-    ASSERT_TRUE(player.tap("MAIL_REPLY"));
+    answerTheSystem(player);
     ASSERT_TRUE(player.tap("LABEL_SEND"));
     ASSERT_TRUE(dismiss(player, "MAIL_NOT_SEND_TO_SYS"));
     struct Case {
@@ -104,12 +109,7 @@ TEST(Mail, TheOutboxChecksInOrderAndForgetsTheSystemWithItsName) {
 
 TEST(Mail, AnUnfinishedNameReplacesTheSystemsToo) {
     PlayDriver player;
-    ASSERT_TRUE(player.startAtHome());
-    deliver(player, {.text = "通知"});
-    ASSERT_TRUE(player.open(MenuBtnEnum::MAIL));
-    ASSERT_TRUE(player.tap("mail:1"));
-    player.pass(1);
-    ASSERT_TRUE(player.tap("MAIL_REPLY"));
+    answerTheSystem(player);
     ASSERT_TRUE(typeInto(player, "letter", "三个字"));
     ASSERT_TRUE(player.tap("recipient"));
     engine::Keyboard::instance().selectAll();
