@@ -14,9 +14,9 @@ std::string evolvedForm(World& world, const OwnedCard& card) {
     return row["evloveId"].toText();
 }
 
-void inherit(const Tables& tables, OwnedCard heir, const OwnedCard& card) {
+void inherit(OwnedCard heir, const OwnedCard& card) {
     heir.setBreaks(card.breaks());
-    heir.setExp(heir.expOfLevel(tables, card.level(tables)));
+    heir.setExp(card.exp()); // Levels cost the same for all cards.
     heir.setStar(card.star());
     heir.setTraining(card.training());
     heir.setStage(card.stage());
@@ -50,7 +50,7 @@ Value evolve(Player& player, Call& call) {
     const bool isNew = !player.cards().has(form); // Else it comes as a soul, like every second copy.
     giveKnown(world, player, goodsOf("item", form, 1));
     if (isNew)
-        inherit(world.tables, cardOfSource(player, form), card);
+        inherit(cardOfSource(player, form), card);
     call.did(Deeds::kCardEvolved, 1, Value::object({{"card", form}}));
     return done();
 }

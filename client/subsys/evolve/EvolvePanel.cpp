@@ -14,6 +14,7 @@
 #include "client/managers/UserInfoManager.h"
 #include "client/managers/animation/AnimationSprite.h"
 #include "client/managers/sound/SoundManager.h"
+#include "client/module/BagModule.h"
 #include "client/module/EvolveModule.h"
 #include "client/net/Codes.h"
 #include "client/subsys/evolve/Evolution.h"
@@ -147,7 +148,13 @@ void EvolvePanel::confirm() {
         return say::tip("EVO_HASNT_CHOOSE");
     if (!checkReady(*card, m_cost))
         return;
+    if (BagModule::instance().getItem(std::to_string(card->statusConfig->evolveID)) > 0)
+        say::ask("EVO_OWNED", whileAlive([this, card] { evolve(card); }));
+    else
+        evolve(card);
+}
 
+void EvolvePanel::evolve(const Ref<CardInfo>& card) {
     m_isEvolving = true;
     m_confirm->setTouchable(false);
     const std::string form = std::to_string(card->statusConfig->evolveID);

@@ -30,6 +30,7 @@ private:
     void pickTarget();
     void setTarget(const Ref<CardInfo>& card);
     void confirm();
+    void evolve(const Ref<CardInfo>& card);
     void onReply(const Value& reply, const std::string& form);
     void playEvolution();
     void onLabel(std::string_view label);

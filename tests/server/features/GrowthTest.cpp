@@ -48,6 +48,14 @@ TEST_F(ServerGrowth, EvolutionWaitsForTheLevelAtWhichTheHubOpensIt) {
     EXPECT_EQ(ask("ELV_EVOLVET", "['13000043']")["r"], "7014") << "only the stones are lacking now";
 }
 
+TEST_F(ServerGrowth, AnEvolvedCardKeepsAllItsExperience) {
+    become(
+        "{'level': 60, 'cards': {'13000043': {'level': 66, 'exp': 718000, 'star': 5}}, 'goods': {'suit': "
+        "{'30000016': 5, '30000017': 5, '30000018': 5, '30000019': 5, '30000020': 5}}}");
+    ASSERT_EQ(ask("ELV_EVOLVET", "['13000043']")["r"], "0");
+    EXPECT_EQ(card("13000046").exp(), 718000);
+}
+
 TEST_F(ServerGrowth, ARefusalTakesNothing) {
     become(
         "{'cards': {'13000043': {'level': 64, 'star': 5}, '13000001': {'level': 65, 'star': 5}},"

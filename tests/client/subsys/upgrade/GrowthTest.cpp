@@ -424,6 +424,17 @@ TEST_F(Growth, WhatHasLeftTheBagIsNeitherOfferedNorSent) {
     }
 }
 
+TEST_F(Growth, AnEvolutionIntoACardThatIsOwnedAsksFirst) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.become("{'cards': {'13000046': {}}}"));
+    ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
+    ASSERT_TRUE(tapAll(player, choosing("", "13000043", {"start", "取消"})));
+    EXPECT_EQ(player.timesSent("ELV_EVOLVET"), 0);
+    ASSERT_TRUE(tapAll(player, {"start", "确定"}));
+    EXPECT_EQ(player.timesSent("ELV_EVOLVET"), 1);
+    EXPECT_EQ(BagModule::instance().getItem("23000046"), 1);
+}
+
 TEST_F(Growth, AnEvolutionThatTheServerFailsAtIsToldInWords) {
     ASSERT_TRUE(player.startAtHome(grower()));
     ASSERT_TRUE(player.open(MenuBtnEnum::EVOLVE));
