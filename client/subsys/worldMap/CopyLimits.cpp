@@ -61,15 +61,22 @@ bool checkReadyToSetOut(const BattleConfigInfo& copy) {
     return checkFreePlace(copy.id);
 }
 
-void withFightLeft(const std::string& copyId, std::function<void()> goOn) {
+void withFightLeft(const BattleConfigInfo& copy, const std::function<bool(int price)>& isReady,
+                   std::function<void()> goOn) {
     CopyProgressManager& progress = CopyProgressManager::instance();
-    if (progress.getLaveFightTimes(copyId) > 0)
+    if (progress.getLaveFightTimes(copy.id) > 0)
         return goOn();
-    const int bought = progress.getCopyBoughtTimes(copyId);
+    if (!chart::checkLevel(copy, ""))
+        return;
+    if (!progress.getWipingBattleID(copy.id).empty())
+        return say::alert("ERR_9512");
+    const int bought = progress.getCopyBoughtTimes(copy.id);
     if (chart::vipRow()->copyCanBuyNum <= bought)
         return say::offerRecharge(LanguageHelper::T2(kNoResetLeft, bought));
     const int price = VipConfigManager::instance().getCopyBuyPrice(bought + 1);
-    say::ask(LanguageHelper::T2(kResetOffer, price, bought), [copyId, goOn] { buyReset(copyId, goOn); });
+    if (isReady(price))
+        say::ask(LanguageHelper::T2(kResetOffer, price, bought),
+                 [copyId = copy.id, goOn] { buyReset(copyId, goOn); });
 }
 
 } // namespace client::worldMap

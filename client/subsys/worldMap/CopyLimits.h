@@ -12,7 +12,9 @@ namespace client::worldMap {
 [[nodiscard]] bool checkFreePlace(const std::string& copyId);
 // Checks all that a run needs: a free place, room in the bag and, for a new run, energy.
 [[nodiscard]] bool checkReadyToSetOut(const BattleConfigInfo& copy);
-// Goes on at once when the copy has fights left today; else once the player has bought them anew.
-void withFightLeft(const std::string& copyId, std::function<void()> goOn);
+// Goes on at once when the copy has fights left today; else once the player has bought them anew. They are
+// only offered when he can use them: `isReady` checks what else he needs, and tells him if that is missing.
+void withFightLeft(const BattleConfigInfo& copy, const std::function<bool(int price)>& isReady,
+                   std::function<void()> goOn);
 
 } // namespace client::worldMap

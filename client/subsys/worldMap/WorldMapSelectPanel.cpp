@@ -130,7 +130,13 @@ void WorldMapSelectPanel::flip() {
 
 void WorldMapSelectPanel::challenge() {
     AneManager::instance().ane().trigger(AneType::MAP_START, m_currentId);
-    withFightLeft(m_currentId, whileAlive([this, id = m_currentId] { tell(onChallenge, id); }));
+    const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(m_currentId);
+    const auto setOut = whileAlive([this, id = m_currentId] { tell(onChallenge, id); });
+    if (CopyProgressManager::instance().fileRecord().has(m_currentId))
+        setOut(); // A run that goes on has had its fight, even if nothing of it is done.
+    else if (copy)
+        withFightLeft(
+            *copy, [copy](int) { return checkReadyToSetOut(*copy); }, setOut);
 }
 
 void WorldMapSelectPanel::onDispose() {

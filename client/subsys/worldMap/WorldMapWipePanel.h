@@ -55,6 +55,7 @@ private:
     void askForData();
     void start();
     void offerEnergy(std::function<void()> goOn);
+    void sendWithFightLeft();
     void send();
     void setTimeLeft(double seconds);
     void offerToEnd();

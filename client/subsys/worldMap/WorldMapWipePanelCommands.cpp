@@ -4,12 +4,14 @@
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
 #include "client/configs/CardConfigManager.h"
+#include "client/configs/CopyConfigManager.h"
 #include "client/configs/FragConfigManager.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/module/UserModule.h"
 #include "client/module/WorldMapModule.h"
 #include "client/net/Codes.h"
+#include "client/subsys/chart/Gates.h"
 #include "client/subsys/shop/EnergyPurchase.h"
 #include "client/subsys/worldMap/CopyLimits.h"
 #include "client/subsys/worldMap/Sweeps.h"
@@ -67,7 +69,7 @@ void WorldMapWipePanel::askForData() {
 void WorldMapWipePanel::start() {
     if (!checkFreePlace(m_id) || !m_data)
         return;
-    auto goOn = whileAlive([this] { withFightLeft(m_id, whileAlive([this] { send(); })); });
+    auto goOn = whileAlive([this] { sendWithFightLeft(); });
     if (UserInfoManager::s_user()->energy < level().energyCost)
         offerEnergy(goOn);
     else
@@ -89,6 +91,23 @@ void WorldMapWipePanel::offerEnergy(std::function<void()> goOn) {
                 goOn();
         });
     });
+}
+
+void WorldMapWipePanel::sendWithFightLeft() {
+    const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(m_id);
+    if (!copy || !m_data)
+        return;
+    // The fights must leave enough for the energy that the server buys together with the sweep.
+    const auto isReady = [energy = level().energyCost](int price) {
+        const UserInfo& user = *UserInfoManager::s_user();
+        if (!chart::checkRoomInBag())
+            return false;
+        if (user.energy >= energy || user.paygold() >= price + shop::nextEnergyPrice().value_or(0))
+            return true;
+        say::alert("WORLDMAP_NO_ENERGY_MONEY");
+        return false;
+    };
+    withFightLeft(*copy, isReady, whileAlive([this] { send(); }));
 }
 
 void WorldMapWipePanel::send() {

@@ -54,6 +54,13 @@ protected:
         return std::ranges::count(reminders.items(), Value(5)) > 0;
     }
 
+    void useFights(std::string_view copy, int fights) {
+        server::Player me = player.onServer();
+        server::dungeon::Campaign campaign(player.server().world(), me);
+        while (fights-- > 0 && campaign.fightsLeft(copy) > 0)
+            campaign.useFight(copy);
+    }
+
     PlayDriver player;
 };
 
@@ -154,6 +161,59 @@ TEST_F(SeaChart, FightsAndEnergyAreBoughtOnceAndAreThenThere) {
     EXPECT_EQ(player.timesSent("SS_BUYENERGY"), 1);
     EXPECT_EQ(player.timesSent("BA_BUYRISK"), 1);
     EXPECT_EQ(CopyProgressManager::instance().getLaveFightTimes("60001"), 3);
+}
+
+// In each case, the fights of the day are used up.
+TEST_F(SeaChart, NobodyPaysForAFightThatHeCannotHave) {
+    struct Case {
+        std::string copy;
+        std::string_view state;
+        std::string told;
+        std::vector<std::string_view> taps = {"challenge"};
+    };
+    const std::string two = "{'data': {'campaign': {'runs': {'60002': {}, '60003': {}}}}}";
+    const std::string full = "{'goods': {'item': {'21000001': 200}}}";
+    const std::string offer = "重置副本进入次数需要花费20钻石，是否继续？（今日已重置该副本0次）";
+    int sailors = 0;
+    for (const Case& c : {Case{"60001", two, LanguageHelper::T("WORLDMAP_FILE_FULL")},
+                          {"60001", full, LanguageHelper::GetError("9009")},
+                          {"60001", "{'user': {'energy': 4}}", LanguageHelper::T("ERROR_CODE_NOT_ENERGY")},
+                          {"80002", "{'level': 6}", LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", 7)},
+                          {"60001", "{'data': {'campaign': {'sweeps': {'80001': {'end': 9e9}}}}}",
+                           LanguageHelper::T("ERR_9512")},
+                          {"60001", full, LanguageHelper::GetError("9009"), {"sweep", "startSweep"}},
+                          {"60001",
+                           "{'user': {'energy': 0, 'goldpoint': 25}}",
+                           LanguageHelper::T("WORLDMAP_NO_ENERGY_MONEY"),
+                           {"sweep", "WORLDMAP_AUTO_BUY_ENERGY", "startSweep"}}}) {
+        SCOPED_TRACE(c.state);
+        ASSERT_TRUE(player.startAtHome(kFourCleared, "sail" + std::to_string(++sailors)));
+        ASSERT_TRUE(player.become(c.state));
+        useFights(c.copy, 5);
+        open(Value::object({{"scrollToId", c.copy}}));
+        for (std::string_view word : c.taps)
+            ASSERT_TRUE(tap({word}));
+        EXPECT_TRUE(player.sees(c.told));
+        EXPECT_FALSE(player.find(offer));
+    }
+    ASSERT_TRUE(player.become("{'user': {'energy': 5, 'goldpoint': 20}}"));
+    open();
+    ASSERT_TRUE(tap({"copy:60001", "challenge"}));
+    EXPECT_TRUE(player.sees(offer));
+    ASSERT_TRUE(tap({"确定"}));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
+}
+
+TEST_F(SeaChart, ARunThatGoesOnHasHadItsFightHoweverLittleOfItIsDone) {
+    useFights("60001", 4);
+    ASSERT_TRUE(copy::Adventurer(player).resume("60001")); // The last fight of the day.
+    ASSERT_TRUE(tap({"exit", "LABEL_TEMP_OUT"}));
+    player.replies["BA_PRO"] = server::json(
+        "{'r': '0', 'd': [{'60001': 'done'}, {'60001': 0}, {}], 'fights': {'60001': -5}, 'buys': {}}");
+    open();
+    ASSERT_TRUE(tap({"copy:60001", "challenge"}));
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
+    EXPECT_EQ(player.onServer().amount("goldpoint"), 500);
 }
 
 TEST_F(SeaChart, ClientAndServerFindTheBagFullAtTheSameCard) {
