@@ -32,7 +32,7 @@ std::int64_t priceOf(const CardItemData& entry) {
 // What the player has raised is worth more to him than its grade tells.
 bool isCheap(const Ref<CardItemData>& entry) {
     const CardInfo& card = *entry->cardInfo();
-    const bool isPlain = card.statusConfig->color <= kBestCheapGrade && card.exp == 0 && card.starLv == 0;
+    const bool isPlain = card.statusConfig->color <= kBestCheapGrade && !card.isRaised();
     return entry->actualSourceId() == kMadeToBeSold || (isPlain && !isLocked(*entry));
 }
 

@@ -14,6 +14,7 @@ constexpr int kFirstLvLimit = 30;
 constexpr int kBreakGroups = 10;
 constexpr int kBitsOfGroup = 3;
 constexpr int kGroupMask = 7;
+constexpr int kFirstEquipColor = 1;
 constexpr int kMostEquipColor = 9999; // Far beyond every table; more is a damaged record.
 
 std::string trainingText(int str, int intelligence, int com) {
@@ -93,6 +94,11 @@ Value CardInfo::ToArray() const {
 
 Ref<CardInfo> CardInfo::Clone() const {
     return make<CardInfo>(ToArray());
+}
+
+bool CardInfo::isRaised() const {
+    return exp > 0 || starLv > 0 || !breaks.empty() || train_str != 0 || train_int != 0 || train_com != 0 ||
+           equipColor > kFirstEquipColor || std::ranges::any_of(equips.items(), &Value::isTrue);
 }
 
 CardInfo::Training CardInfo::GetTraninArray(const Value& text) {

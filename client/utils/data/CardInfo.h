@@ -23,6 +23,7 @@ public:
     void FormatBreakValue(int breakValue); // -1 leaves the breaks as they are.
     Value ToArray() const;
     Ref<CardInfo> Clone() const; // Outside the cache.
+    bool isRaised() const;       // Whether the player has put anything into it.
 
     void setEquips(Value equips) { this->equips = std::move(equips); }
     void addEquip(int slot, std::string_view equipSourceId) { equips.set(slot, equipSourceId); }

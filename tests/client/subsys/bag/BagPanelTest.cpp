@@ -109,6 +109,15 @@ TEST_F(BagScreen, SellsWhatIsLeftInTheDialogAndNothingOfTheTeam) {
     expectSameAsServer();
 }
 
+TEST_F(BagScreen, TheAutomaticChoiceSparesWhateverHasBeenRaised) {
+    ASSERT_TRUE(
+        player.become("{'cards': {'13000025': {'equipment': ['', '60000001']}, '13000007': {'stage': 1},"
+                      " '13000013': {'breaks': [1]}, '13000015': {'training': [0, 0, 1]}}}"));
+    ASSERT_TRUE(player.open("BAG"));
+    ASSERT_TRUE(tapAll(player, {"tab4", "filtrate"}));
+    EXPECT_EQ(text("total"), "75") << "three experience cards";
+}
+
 TEST_F(BagScreen, TakesOneThingAfterTheOtherOutOfASale) {
     ASSERT_TRUE(tapAll(player, {"tab4", "filtrate", "row:13000009", "BAG_SELL"}));
     const engine::Point place = *player.reach(*player.find("sold:21000001")->parent()->child("takeOut"));
