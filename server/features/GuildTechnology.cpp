@@ -34,7 +34,7 @@ Value showSkills(Player& player, Call& call) {
     Value reply = guild.summary(player.id());
     reply.set("r", Codes::DONE);
     reply.set("lavekillpoint", guild.skillPoints());
-    reply.set("personDonations", guild.donationsOf(player.id()));
+    reply.set("personDonations", guild.allDonationsOf(player));
     reply.set("killsInfo", guild.skills().copy());
     return reply;
 }
@@ -72,7 +72,7 @@ Value showSlots(Player& player, Call& call) {
 Value fillSlots(Player& player, Call& call) {
     Guild guild = Guilds(call).need(player);
     const auto skills = call.params[0].items();
-    if (std::ssize(skills) > guild.donorRow(player.id())["kills"].toInt())
+    if (std::ssize(skills) > guild.donorRow(player)["kills"].toInt())
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
     std::set<std::string_view> seen;
     Value slots = Value::list();
@@ -90,8 +90,7 @@ Value fillSlots(Player& player, Call& call) {
 std::int64_t dailyLimit(const Guild& guild, Player& player, const World& world) {
     Daily limit(world, player, kDonationLimit);
     if (limit.count() == 0)
-        limit.add(
-            raisedBy(kHigherLimit, guild.donorRow(player.id())["dayDonationsUp"].toInt(), player, world));
+        limit.add(raisedBy(kHigherLimit, guild.donorRow(player)["dayDonationsUp"].toInt(), player, world));
     return limit.count();
 }
 

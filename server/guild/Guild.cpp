@@ -8,6 +8,8 @@ namespace server::guild {
 
 namespace {
 
+constexpr std::string_view kFormerDonations = "formerDonations";
+
 // Weeks begin on Monday.
 int weekOf(int day) {
     return (day + 3) / 7;
@@ -89,13 +91,23 @@ void Guild::setOffice(std::string_view player, std::string_view office) {
     record(player).set("office", office);
 }
 
+void Guild::remove(std::string_view player) {
+    if (std::optional<Player> leaver = m_world->findPlayer(m_server, player))
+        addTo(leaver->data("guild"), kFormerDonations, donationsOf(player));
+    data("members").remove(player);
+}
+
 std::int64_t Guild::weeklyDonationsOf(std::string_view player) const {
     const Value member = record(player);
     return member["week"] == weekOf(m_world->today()) ? member["weekly"].toInt64() : 0;
 }
 
-Value Guild::donorRow(std::string_view player) const {
-    return highestReached(m_world->tables["unions"]["PERSON"]["CONFG"], donationsOf(player));
+std::int64_t Guild::allDonationsOf(Player& player) const {
+    return player.data("guild")[kFormerDonations].toInt64() + donationsOf(player.id());
+}
+
+Value Guild::donorRow(Player& player) const {
+    return highestReached(m_world->tables["unions"]["PERSON"]["CONFG"], allDonationsOf(player));
 }
 
 void Guild::donate(std::string_view player, std::int64_t amount, int day) {

@@ -39,13 +39,15 @@ public:
     bool hasSeatFor(std::string_view office) const;
     void setOffice(std::string_view player, std::string_view office);
     Value record(std::string_view player) const { return m_state["members"][player]; } // Live.
-    void remove(std::string_view player) { data("members").remove(player); }
+    void remove(std::string_view player);
     Value applications() { return data("applications"); } // {player id: when}
 
     std::int64_t donations() const { return m_state["donations"].toInt64(); }
     std::int64_t donationsOf(std::string_view player) const { return record(player)["donations"].toInt64(); }
     std::int64_t weeklyDonationsOf(std::string_view player) const;
-    Value donorRow(std::string_view player) const; // Of "PERSON" in the table: slots and the daily limit.
+    // Those to the guilds that he has left count, too: they stay his own, while offices are earned anew.
+    std::int64_t allDonationsOf(Player& player) const;
+    Value donorRow(Player& player) const; // Of "PERSON" in the table: slots and the daily limit.
     // Adds to the guild's total, and to the player's own if he is a member. No total falls below 0.
     void donate(std::string_view player, std::int64_t amount) { donate(player, amount, m_world->today()); }
     void donate(std::string_view player, std::int64_t amount, int day);

@@ -100,7 +100,9 @@ void Guilds::admit(Guild& guild, std::string_view player, std::string_view offic
         find(id)->applications().remove(player);
 }
 
-void Guilds::dismiss(const Guild& guild) {
+void Guilds::dismiss(Guild guild) {
+    for (const std::string& member : guild.memberIds())
+        guild.remove(member);
     Value(m_state["all"]).remove(guild.id());
 }
 

@@ -28,7 +28,7 @@ public:
     Guild found(std::string_view name, std::string_view leader);
     // Ends the player's applications everywhere. Refuses when the guild is full.
     void admit(Guild& guild, std::string_view player, std::string_view office = kMember);
-    void dismiss(const Guild& guild);
+    void dismiss(Guild guild);
 
     World& world() const { return m_world; }
     const std::string& server() const { return m_server; }

@@ -128,6 +128,30 @@ TEST_F(ServerGuild, TheCrowdAcceptsPromotesDonatesAndDropsWhoStaysAway) {
     EXPECT_EQ(player().figure("unionsId"), "");
 }
 
+// However he leaves it, and also when he leaves again.
+TEST_F(ServerGuild, SlotsThatDonationsHaveOpenedOutlastTheGuild) {
+    const auto donated = [&] { return ask("UNIONS_UNIONSKILLINIT")["personDonations"]; };
+    join(kMember);
+    guilds().need(player()).donate(player().id(), 3000);
+    now += 15 * kDay; // The crowd drops him.
+    ASSERT_EQ(code("UNIONS_ENERT"), Codes::ERR_NOT_IN_UNIONS);
+    join(kMember);
+    EXPECT_EQ(donated(), 3000);
+    now += kDay;
+    EXPECT_EQ(ask("UNIONS_ENERT")["surfaceInfo"]["officalRank"], kMember)
+        << "an office is earned in the guild";
+    ASSERT_EQ(code("UNIONS_DONATIONS", {1, 10}), "0");
+    ASSERT_EQ(code("UNIONS_QUIT"), "0");
+    ASSERT_EQ(code("UNIONS_SETUP", {"海风"}), "0");
+    ASSERT_EQ(code("UNIONS_DONATIONS", {1, 10}), "0");
+    ASSERT_EQ(code("UNIONS_DISMISS"), "0");
+    join(kMember);
+    EXPECT_EQ(donated(), 3040);
+    best().skills().set("str", 1);
+    best().skills().set("com", 1);
+    EXPECT_EQ(code("UNIONS_ADD_PERSON_KILL", {json("['str', 'com']")}), "0");
+}
+
 TEST_F(ServerGuild, NobodyTouchesAnEqualAndSeatsAndPlacesRunOut) {
     join(kViceLeader);
     const std::vector<Person> members = best().members();
