@@ -1,5 +1,6 @@
 #include "server/Commands.h"
 #include "server/Daily.h"
+#include "server/Mailbox.h"
 #include "server/Pages.h"
 #include "server/gifts/Badges.h"
 #include "server/gifts/Contents.h"
@@ -13,6 +14,15 @@ namespace {
 
 constexpr std::string_view kTask = "2"; // As the claim's kind.
 
+void mailLeftGifts(Player& player, Call& call) {
+    Value left = leftGifts(player);
+    if (left.isEmpty())
+        return;
+    sendMail(call.world, player,
+             {.text = call.world.sharedRules("gifts")["leftBehind"].toText(), .goods = left});
+    left.clear();
+}
+
 // Runs before every batch, so that it also greets those who play on through midnight.
 void greetDay(Player& player, Call& call) {
     if (Daily greeted(call.world, player, "tasks.greeted"); greeted.count() == 0) {
@@ -20,6 +30,7 @@ void greetDay(Player& player, Call& call) {
         call.did(Deeds::kDayPlayed);
     }
     countBadges(call.world, player);
+    mailLeftGifts(player, call);
 }
 
 void countDeed(Player& player, Call& call, const Deed& deed) {

@@ -33,14 +33,32 @@ ClaimId ClaimId::of(const Value& id) {
     return {text.substr(0, colon), colon == text.npos ? -1 : Value(text.substr(colon + 1)).toInt()};
 }
 
+Value leftGifts(Player& player) {
+    return player.data("leftGifts");
+}
+
 Goals::Goals(World& world, Player& player, std::string_view key)
     : m_world(world),
       m_player(player),
       m_key(key),
       m_rules(rulesOf(world, key)),
       m_season(world, player, key),
-      m_state(m_season.state()),
-      m_level(world.levelOf(player)) {}
+      m_level(world.levelOf(player)) {
+    if (!isTaskList(key)) // Tasks are for their day.
+        keepLeftGifts();
+    m_state = m_season.state();
+}
+
+void Goals::keepLeftGifts() {
+    m_state = m_season.endedState();
+    Value left = leftGifts(m_player);
+    for (int step = 0; !m_state.isNull() && step < std::ssize(m_rules["steps"].items()); ++step) {
+        if (status(step) != Status::Ready)
+            continue;
+        m_state.set(claimedKey(step), true);
+        addGoods(left, m_rules["steps"][step]["goods"]);
+    }
+}
 
 void Goals::count(const Deed& deed) {
     const auto needsIt = [&](const Value& step) {

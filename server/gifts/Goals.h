@@ -22,6 +22,10 @@ struct ClaimId {
     int index = -1;
 };
 
+// Goods that events had earned the player when they ended, and that he has not fetched. Live: whoever hands
+// them out clears it.
+Value leftGifts(Player& player);
+
 // One list of content/rules/goals.json as it stands for a player: tasks, an event's rewards, or the fund's. A
 // step needs so many of its "deeds" within the season; it takes them and its "text" from the list when it has
 // none. The deed "level" is the player's level. A list with a "price" gives nothing until it is bought. A
@@ -44,6 +48,7 @@ public:
 private:
     enum class Status { Ready, Waiting, Claimed };
 
+    void keepLeftGifts();
     const Value& field(const Value& step, std::string_view name) const;
     std::int64_t progress(const Value& step) const;
     Status status(int step) const;

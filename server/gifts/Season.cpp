@@ -30,4 +30,9 @@ Value Season::state() const {
     return events[m_event];
 }
 
+Value Season::endedState() const {
+    const Value last = m_player.data("events")[m_event];
+    return m_isRunning && last["season"].toInt() == m_number ? Value() : last;
+}
+
 } // namespace server::gifts

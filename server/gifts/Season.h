@@ -18,6 +18,7 @@ public:
     void needRunning() const;
     std::int64_t secondsLeft() const { return m_secondsLeft; } // 0 without an end.
     Value state() const;                                       // Live; empty whenever the event begins anew.
+    Value endedState() const; // Live; of a season that is over, until `state` begins anew. Else null.
 
 private:
     Player& m_player;

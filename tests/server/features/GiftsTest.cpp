@@ -1,6 +1,8 @@
 #include <filesystem>
 
 #include "engine/base/Json.h"
+#include "server/Goods.h"
+#include "server/Mailbox.h"
 #include "server/gifts/Contents.h"
 #include "server/guild/Guilds.h"
 #include "tests/support/Paths.h"
@@ -40,6 +42,36 @@ TEST_F(ServerGifts, EventsCountSpendingAndBeginAnew) {
     EXPECT_EQ(claim("100004:1"), "9202");
     EXPECT_EQ(claim("cityer:1"), "9203");
     EXPECT_EQ(ask("GS_CDK_GIFT", Value::list({"WELCOME"}))["r"], "8802");
+}
+
+TEST_F(ServerGifts, WhatAnEventHasEarnedComesByMailWhenItHasEnded) {
+    const auto mailed = [this] {
+        Player reader = player();
+        const Value mails = mailbox(reader);
+        Value goods = Value::object();
+        for (const Value& mail : mails.items())
+            addGoods(goods, mail["goods"]);
+        return engine::writeJson(goods);
+    };
+    const std::string left = engine::writeJson(world().sharedRules("goals")["100004"]["steps"][1]["goods"]);
+    for (int absence : {10, 14, 120}) { // The event rests, has begun anew, or has done so many times.
+        SCOPED_TRACE(absence);
+        play(std::to_string(absence) + "days");
+        become(
+            "{'data': {'events': {'100004': {'season': 0, 'spentDiamonds': 600},"
+            " '200005': {'season': 0, 'claimed0': true, 'claimed1': true, 'claimed2': true}}}}");
+        ASSERT_EQ(claim("100004:0"), "0");
+        now += 9 * kDay;
+        ask("KEEP");
+        EXPECT_EQ(mailed(), "{}") << "he can still claim them";
+        now += (absence - 9) * kDay;
+        play(account);
+        EXPECT_EQ(mailed(), left);
+        EXPECT_EQ(player().amount("mails"), 1);
+        now += 20 * kDay;
+        play(account);
+        EXPECT_EQ(mailed(), left) << "only once";
+    }
 }
 
 TEST_F(ServerGifts, WhatIsDailyComesOnceADay) {
