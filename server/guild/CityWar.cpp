@@ -168,6 +168,7 @@ void CityWar::catchUp() {
     if (hasBegun(Phase::Signing))
         signCrowd(false, m_rules["crowdGuilds"].toInt());
     if (hasBegun(Phase::BeforeEntry)) {
+        signOwners();
         signCrowd(true, m_rules["mostGuilds"].toInt());
         signCrowd(false, m_rules["mostGuilds"].toInt());
         for (const auto& [id, city] : cities().entries())
@@ -176,6 +177,19 @@ void CityWar::catchUp() {
     m_state.set("reached", static_cast<int>(std::max(reached, phase())));
     for (const auto& [id, city] : cities().entries())
         fightDue(id);
+}
+
+// If all places are taken, the first guild gives way: it is one of the crowd's.
+void CityWar::signOwners() {
+    for (const auto& [id, city] : cities().entries()) {
+        const std::optional<Guild> owner = m_guilds.find(city["owner"].toText());
+        if (!owner || !citySignedBy(*owner).empty())
+            continue;
+        Value signedUp = city["signed"];
+        if (std::ssize(signedUp.items()) >= m_rules["mostGuilds"].toInt())
+            signedUp.remove(0);
+        signedUp.append(owner->id());
+    }
 }
 
 // While players may choose, the crowd's guilds leave room in every city. After that, the crowd signs up those

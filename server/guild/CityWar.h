@@ -6,7 +6,8 @@
 namespace server::guild {
 
 // The war for the cities of a game server, as it stands now: what was due has been fought. Once a week
-// the guilds that signed up for a city meet in pairs, round by round, and the last one left holds it.
+// the guilds that signed up for a city meet in pairs, round by round, and the last one left holds it. Its
+// owner is among them, unless it has signed up for another one.
 //
 // A city is {"owner", "veterans": {player}, "signed": [guild], "battles": [battle], "records": [battle]}, a
 // battle {"round", "top", "bottom"} and, once it is fought, {"recid", "winner", "topName", "bottomName"}.
@@ -38,6 +39,7 @@ public:
 private:
     void beginDay(int day);
     void catchUp();
+    void signOwners();
     void signCrowd(bool withPlayers, int most);
     void pair(Value city, const Value& guildIds, int round);
     void fightDue(const std::string& cityId);

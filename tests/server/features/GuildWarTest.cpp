@@ -110,6 +110,30 @@ TEST_F(ServerGuildWar, KeepsTheHoursOfTheWar) {
     EXPECT_EQ(late["end"], 0);
 }
 
+TEST_F(ServerGuildWar, AGuildDefendsItsCityWithoutSigningUpEvenIfAllPlacesAreTaken) {
+    own().setOffice(own().leaderId(), kMember);
+    own().setOffice(player().id(), kLeader); // So that the crowd does not sign up for it.
+    reply("CITY_ENTER");
+    Value city = world().shared(kServer, "cities")["cities"]["5"];
+    city.set("owner", own().id());
+    setHour(10);
+    const Value before = reply("CITY_LOOK_ONE_CITY", {"5"})["cityCfg"];
+    ASSERT_EQ(reply("CITY_ENTER")["signgeCity"], -1) << "he may still choose another city";
+    for (int places = before[1].toInt() - before[0].toInt(); places > 0; --places) {
+        play(std::string(4, static_cast<char>('a' + places)));
+        become("{'level': 30, 'user': {'goldpoint': 1000}}");
+        ASSERT_EQ(code("UNIONS_SETUP", {"敌" + std::to_string(places)}), "0");
+        ASSERT_EQ(code("CITY_SIGN", {"5"}), "0");
+    }
+    play();
+    setHour(20);
+    EXPECT_EQ(reply("CITY_ENTER")["signgeCity"], 5);
+    EXPECT_EQ(reply("CITY_LOOK_ONE_CITY", {"5"})["cityCfg"][0], before[1]);
+    ASSERT_EQ(code("CITY_JOIN", {"5"}), "0");
+    setHour(22);
+    EXPECT_EQ(reply("CITY_ENTER")["mycity"]["id"], "5");
+}
+
 TEST_F(ServerGuildWar, ARefusedCommandTakesNoBattleBackAndTheIncomeIsToldOnce) {
     own().remove(player().id()); // So that he did not fight in yesterday's war.
     Guilds guilds(world(), kServer);
