@@ -5,6 +5,8 @@
 #include <typeinfo>
 #include <utility>
 
+#include "engine/text/Keyboard.h"
+
 namespace engine {
 
 namespace {
@@ -16,8 +18,10 @@ constexpr double kReach = 0.05; // Of the window's shorter side.
 
 std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry) {
     if (entry.phase == TouchPhase::Began) {
-        Thing thing = thingAt(entry.position);
         m_start = entry.position;
+        if (Keyboard::instance().dropUnfitWord())
+            return beginUnheard();
+        Thing thing = thingAt(entry.position);
         m_isStray = isStray(thing);
         m_isTap = !m_isStray;
         if (m_isStray)
@@ -35,6 +39,16 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
     if (std::exchange(m_isStray, false))
         return {{TouchPhase::Began, m_start}, entry};
     return {entry};
+}
+
+// Nor shall the second half of a double tap be heard.
+std::vector<TouchQueue::Entry> DoubleTap::beginUnheard() {
+    m_isStray = true;
+    m_isTap = false;
+    m_first = {};
+    m_place = m_start;
+    m_wait = m_clock.wait(kSeconds);
+    return {};
 }
 
 // What lies beside the first thing may have been there all the time.

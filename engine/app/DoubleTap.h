@@ -12,6 +12,9 @@ namespace engine {
 // Both halves of a double tap are meant for what lay under the finger at first. By the second, something else
 // may lie there: a box that has just opened, or the button that a closing one has uncovered. Then nobody
 // hears of it.
+//
+// Nor does anybody hear a tap that finds an unfinished word which its field can't take. It takes the word
+// away, and the player sees what is left before a button goes by it.
 class DoubleTap {
 public:
     DoubleTap(Stage& overlay, Stage& game, FrameClock& clock)
@@ -28,6 +31,7 @@ private:
         bool isWhole = false; // The finger reached it, and none of its parts.
     };
 
+    std::vector<TouchQueue::Entry> beginUnheard();
     bool isStray(const Thing& thing) const;
     bool isFirst(const Thing& thing) const;
     bool isNear(Point a, Point b) const;

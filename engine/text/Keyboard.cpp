@@ -33,6 +33,10 @@ void Keyboard::compose(std::string_view unfinished) {
         m_focused->compose(unfinished);
 }
 
+bool Keyboard::dropUnfitWord() {
+    return m_focused && m_focused->dropUnfitWord();
+}
+
 void Keyboard::press(Key key, Shift shift) {
     if (const Ref<TextInput> field = m_focused) // A listener may end its view.
         field->press(key, shift);

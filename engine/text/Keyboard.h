@@ -20,6 +20,8 @@ public:
     Rectangle caretOnStage() const;
     void type(std::string_view text);
     void compose(std::string_view unfinished); // Of an input method; shown underlined.
+    // Takes an unfinished word away that its field can't take, and that `text` lacks. False if there is none.
+    bool dropUnfitWord();
     enum class Key { Backspace, Delete, Left, Right, Up, Down, Home, End, Enter };
     enum class Shift { Up, Down }; // Held down, the caret selects what it moves over.
     void press(Key key, Shift shift = Shift::Up);

@@ -1,6 +1,7 @@
 #include "engine/text/TextInput.h"
 
 #include <cmath>
+#include <optional>
 #include <utility>
 
 #include "engine/base/Run.h"
@@ -56,10 +57,12 @@ struct TextInput::Data {
     std::vector<Heard> heard; // While it has the focus.
 
     // The unfinished word counts if the field takes all of it. Half a name would be another one.
-    TypedText withComposed() const {
+    std::optional<TypedText> withComposed() const {
         TypedText whole = typed;
         const std::size_t start = typed.selected().first;
-        return whole.type(composed) && whole.part(start, whole.caret()) == composed ? whole : typed;
+        if (whole.type(composed) && whole.part(start, whole.caret()) == composed)
+            return whole;
+        return std::nullopt;
     }
 };
 
@@ -86,7 +89,7 @@ void TextInput::onDispose() {
 const std::string& TextInput::text() const {
     if (m_data->composed.empty())
         return m_data->typed.text();
-    return m_data->seen = m_data->withComposed().text();
+    return m_data->seen = m_data->withComposed().value_or(m_data->typed).text();
 }
 
 void TextInput::setText(std::string text) {
@@ -251,9 +254,17 @@ void TextInput::dropComposed() {
 void TextInput::finishComposing() {
     if (m_data->composed.empty())
         return;
-    const std::string before = std::exchange(m_data->typed, m_data->withComposed()).text();
+    const std::string before = m_data->typed.text();
+    m_data->typed = m_data->withComposed().value_or(m_data->typed);
     dropComposed();
     edited(m_data->typed.text() != before && !isDisposed());
+}
+
+bool TextInput::dropUnfitWord() {
+    if (m_data->composed.empty() || m_data->withComposed())
+        return false;
+    finishComposing();
+    return true;
 }
 
 void TextInput::press(Keyboard::Key key, Keyboard::Shift shift) {

@@ -59,6 +59,7 @@ private:
     void type(std::string_view text);
     void compose(std::string_view unfinished);
     void finishComposing(); // The word stays if all of it fits.
+    bool dropUnfitWord();
     void dropComposed();
     void press(Keyboard::Key key, Keyboard::Shift shift);
     std::string selected() const;

@@ -125,6 +125,24 @@ TEST(GuildLife, AFounderWhoHearsOfThePriceBeforeHisGuildStaysInItsHall) {
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN)) << "the guild has gone";
 }
 
+TEST(GuildLife, NobodyPaysForANameThatHeDoesNotSee) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(player.open(MenuBtnEnum::TRADE));
+    ASSERT_TRUE(tapAll(player, {"TRADE_CREATE"}));
+    ASSERT_TRUE(player.fill("破浪"));
+    player.app().composeText("hai yang"); // The rest of the name, and too long for the field.
+    const engine::Point confirm = *player.reach(*player.find("confirm"));
+    for (int taps = 0; taps < 2; ++taps) { // In haste.
+        player.tapAt(confirm);
+        player.pass(0.1);
+    }
+    player.pass(1);
+    EXPECT_EQ(player.timesSent("UNIONS_SETUP"), 0);
+    ASSERT_TRUE(tapAll(player, {"confirm"}));
+    EXPECT_EQ(player.timesSent("UNIONS_SETUP"), 1);
+}
+
 TEST(GuildOffices, ShowWhatEachMayDo) {
     struct Case {
         std::string_view office;
