@@ -9,7 +9,7 @@ namespace client {
 inline constexpr std::string_view kVersion = "0.9.997";
 // The texture pack that ships with the program.
 inline constexpr std::string_view kShippedTextures =
-    "textureAndroid_texture_e9b1a44a38726808f5873e5f7628d08c";
+    "textureAndroid_texture_9e1ac30bd495e1ecadb8048c4ec392dc";
 
 // What differs from one edition of the client to the next. The program fills it before anything else runs.
 struct Edition {

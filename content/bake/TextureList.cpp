@@ -13,7 +13,7 @@ namespace {
 constexpr const char* kPack = "/textureAndroid/texture/";
 constexpr const char* kList = "/texturemd5.txt";
 // The pack that every installed program starts from.
-constexpr const char* kTag = "textureAndroid_texture_e9b1a44a38726808f5873e5f7628d08c";
+constexpr const char* kTag = "textureAndroid_texture_9e1ac30bd495e1ecadb8048c4ec392dc";
 
 } // namespace
 

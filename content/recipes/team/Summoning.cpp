@@ -228,8 +228,8 @@ const Recipe kRecipe{[](Plan& plan) {
     const Pool cards(rules["cards"]);
     add("frame_bg2", kPoster,
         poster(cards, kViolet,
-               promise("十连", cards.bestOfTen, "伙伴") + "，首次必得" + kColorNames[cards.bestOfFirstTen] +
-                   "色"));
+               promise("十连", cards.bestOfTen, "伙伴") + "，首次十连必得" +
+                   kColorNames[cards.bestOfFirstTen] + "色"));
     add(rules["event"]["image"].toText(), kPoster,
         poster(Pool(rules["event"]), kGoldDeep, "星落之夜：金色伙伴限时登场"));
     add("frame_bg3", kPoster, noEvent);
