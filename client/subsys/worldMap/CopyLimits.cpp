@@ -44,17 +44,21 @@ void buyReset(const std::string& copyId, const std::function<void()>& goOn) {
 
 bool checkFreePlace(const std::string& copyId) {
     CopyProgressManager& progress = CopyProgressManager::instance();
-    if (progress.getFileCount() - progress.fileRecord().has(copyId) < kMostRunsAndSweeps)
+    if (progress.getFileCount() - isUnderWay(copyId) < kMostRunsAndSweeps)
         return true;
     say::alert("WORLDMAP_FILE_FULL");
     return false;
 }
 
+bool isUnderWay(const std::string& copyId) {
+    return CopyProgressManager::instance().fileRecord().has(copyId);
+}
+
 bool checkReadyToSetOut(const BattleConfigInfo& copy) {
     if (!chart::checkRoomInBag())
         return false;
-    const bool isUnderWay = CopyProgressManager::instance().fileRecord()[copy.id].isTrue();
-    if (!isUnderWay && UserInfoManager::s_user()->energy < (copy.isNormal() ? kNormalEnergy : kEliteEnergy)) {
+    if (!isUnderWay(copy.id) &&
+        UserInfoManager::s_user()->energy < (copy.isNormal() ? kNormalEnergy : kEliteEnergy)) {
         say::tip("ERROR_CODE_NOT_ENERGY");
         return false;
     }

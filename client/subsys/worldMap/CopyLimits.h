@@ -10,6 +10,8 @@ namespace client::worldMap {
 
 // Whether this copy has a place beside other copies' runs and all sweeps; if not, the player has been told.
 [[nodiscard]] bool checkFreePlace(const std::string& copyId);
+// Whether a run of this copy waits to go on: it has had its fight and energy, however little of it is done.
+bool isUnderWay(const std::string& copyId);
 // Checks all that a run needs: a free place, room in the bag and, for a new run, energy.
 [[nodiscard]] bool checkReadyToSetOut(const BattleConfigInfo& copy);
 // Goes on at once when the copy has fights left today; else once the player has bought them anew. They are

@@ -132,8 +132,8 @@ void WorldMapSelectPanel::challenge() {
     AneManager::instance().ane().trigger(AneType::MAP_START, m_currentId);
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(m_currentId);
     const auto setOut = whileAlive([this, id = m_currentId] { tell(onChallenge, id); });
-    if (CopyProgressManager::instance().fileRecord().has(m_currentId))
-        setOut(); // A run that goes on has had its fight, even if nothing of it is done.
+    if (isUnderWay(m_currentId))
+        setOut();
     else if (copy)
         withFightLeft(
             *copy, [copy](int) { return checkReadyToSetOut(*copy); }, setOut);

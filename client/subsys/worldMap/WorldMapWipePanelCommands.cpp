@@ -97,12 +97,13 @@ void WorldMapWipePanel::sendWithFightLeft() {
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(m_id);
     if (!copy || !m_data)
         return;
-    // The fights must leave enough for the energy that the server buys together with the sweep.
-    const auto isReady = [energy = level().energyCost](int price) {
-        const UserInfo& user = *UserInfoManager::s_user();
+    const bool buysEnergy = m_data->autoBuy && UserInfoManager::s_user()->energy < level().energyCost;
+    const auto isReady = [buysEnergy](int price) {
         if (!chart::checkRoomInBag())
             return false;
-        if (user.energy >= energy || user.paygold() >= price + shop::nextEnergyPrice().value_or(0))
+        // The fights must leave enough for the energy that the server buys together with the sweep.
+        const int more = buysEnergy ? shop::nextEnergyPrice().value_or(0) : 0;
+        if (more == 0 || UserInfoManager::s_user()->paygold() >= price + more)
             return true;
         say::alert("WORLDMAP_NO_ENERGY_MONEY");
         return false;

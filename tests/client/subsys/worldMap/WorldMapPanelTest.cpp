@@ -205,8 +205,9 @@ TEST_F(SeaChart, NobodyPaysForAFightThatHeCannotHave) {
 }
 
 TEST_F(SeaChart, ARunThatGoesOnHasHadItsFightHoweverLittleOfItIsDone) {
+    ASSERT_TRUE(player.become("{'user': {'energy': 5}}"));
     useFights("60001", 4);
-    ASSERT_TRUE(copy::Adventurer(player).resume("60001")); // The last fight of the day.
+    ASSERT_TRUE(copy::Adventurer(player).resume("60001")); // His last energy, and the last fight of the day.
     ASSERT_TRUE(tap({"exit", "LABEL_TEMP_OUT"}));
     player.replies["BA_PRO"] = server::json(
         "{'r': '0', 'd': [{'60001': 'done'}, {'60001': 0}, {}], 'fights': {'60001': -5}, 'buys': {}}");
