@@ -19,8 +19,15 @@ constexpr double kReach = 0.05; // Of the window's shorter side.
 std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry) {
     if (entry.phase == TouchPhase::Began) {
         m_start = entry.position;
-        if (Keyboard::instance().dropUnfitWord())
-            return beginUnheard();
+        m_hasTakenWord = Keyboard::instance().dropUnfitWord();
+    }
+    if (m_hasTakenWord) {
+        m_first = {}; // So that its second half is meant for nobody, either.
+        m_place = m_start;
+        m_wait = m_clock.wait(kSeconds);
+        return {};
+    }
+    if (entry.phase == TouchPhase::Began) {
         Thing thing = thingAt(entry.position);
         m_isStray = isStray(thing);
         m_isTap = !m_isStray;
@@ -39,16 +46,6 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
     if (std::exchange(m_isStray, false))
         return {{TouchPhase::Began, m_start}, entry};
     return {entry};
-}
-
-// Nor shall the second half of a double tap be heard.
-std::vector<TouchQueue::Entry> DoubleTap::beginUnheard() {
-    m_isStray = true;
-    m_isTap = false;
-    m_first = {};
-    m_place = m_start;
-    m_wait = m_clock.wait(kSeconds);
-    return {};
 }
 
 // What lies beside the first thing may have been there all the time.

@@ -13,7 +13,7 @@ namespace engine {
 // may lie there: a box that has just opened, or the button that a closing one has uncovered. Then nobody
 // hears of it.
 //
-// Nor does anybody hear a tap that finds an unfinished word which its field can't take. It takes the word
+// Nor does anybody hear a touch that finds an unfinished word which its field can't take. It takes the word
 // away, and the player sees what is left before a button goes by it.
 class DoubleTap {
 public:
@@ -31,7 +31,6 @@ private:
         bool isWhole = false; // The finger reached it, and none of its parts.
     };
 
-    std::vector<TouchQueue::Entry> beginUnheard();
     bool isStray(const Thing& thing) const;
     bool isFirst(const Thing& thing) const;
     bool isNear(Point a, Point b) const;
@@ -44,6 +43,7 @@ private:
     Point m_start; // Where the last touch began.
     bool m_isTap = false;
     bool m_isStray = false;
+    bool m_hasTakenWord = false;
 
     Thing m_first; // What the last tap was meant for that was let through,
     Point m_place;

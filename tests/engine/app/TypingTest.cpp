@@ -45,20 +45,23 @@ TEST(Typing, ATapBesideAWordThatDoesNotFitOnlyTakesItAway) {
         if (event.data<Touch>()->phase == TouchPhase::Ended)
             found.push_back(field->text());
     });
-    const auto tapButton = [&] {
+    const auto tapButton = [&](double slip = 0) {
         app.touch(TouchPhase::Began, {150, 320});
-        app.touch(TouchPhase::Ended, {150, 320});
+        app.touch(TouchPhase::Moved, {150 + slip, 320});
+        app.touch(TouchPhase::Ended, {150 + slip, 320});
         app.step(0.1);
     };
     field->setMaxChars(6);
     field->setText("破浪");
     field->focus();
-    app.composeText("hai yang");
-    tapButton();
-    tapButton();
+    for (double slip : {0, 90}) {
+        app.composeText("hai yang");
+        tapButton(slip);
+        tapButton();
+        app.step(1);
+    }
     EXPECT_THAT(found, IsEmpty()) << "nor does the second half of a double tap";
     EXPECT_TRUE(field->hasFocus()) << "he types it again";
-    app.step(1);
     app.composeText("hai");
     tapButton();
     EXPECT_THAT(found, ElementsAre("破浪hai"));
