@@ -5,7 +5,7 @@
 #include <typeinfo>
 #include <utility>
 
-#include "engine/text/Keyboard.h"
+#include "engine/text/TextInput.h"
 
 namespace engine {
 
@@ -18,25 +18,22 @@ constexpr double kReach = 0.05; // Of the window's shorter side.
 
 std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry) {
     if (entry.phase == TouchPhase::Began) {
-        m_start = entry.position;
-        m_hasTakenWord = Keyboard::instance().dropUnfitWord();
-    }
-    if (m_hasTakenWord) {
-        m_first = {}; // So that its second half is meant for nobody, either.
-        m_place = m_start;
-        m_wait = m_clock.wait(kSeconds);
-        return {};
-    }
-    if (entry.phase == TouchPhase::Began) {
         Thing thing = thingAt(entry.position);
-        m_isStray = isStray(thing);
+        m_start = entry.position;
+        m_hasTakenWord = !isField(thing) && Keyboard::instance().dropUnfitWord();
+        m_isStray = !m_hasTakenWord && isStray(thing);
         m_isTap = !m_isStray;
         if (m_isStray)
             return {};
-        m_first = std::move(thing);
+        m_first = m_hasTakenWord ? Thing() : std::move(thing); // Nor is its second half meant for anything.
         m_place = m_start;
-        return {entry};
     }
+    if (m_hasTakenWord) {
+        m_wait = m_clock.wait(kSeconds);
+        return {};
+    }
+    if (entry.phase == TouchPhase::Began)
+        return {entry};
     const bool isDrag = !isNear(entry.position, m_start);
     m_isTap = m_isTap && !isDrag;
     if (m_isStray && !isDrag)
@@ -46,6 +43,10 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
     if (std::exchange(m_isStray, false))
         return {{TouchPhase::Began, m_start}, entry};
     return {entry};
+}
+
+bool DoubleTap::isField(const Thing& thing) {
+    return thing.object && dynamic_cast<TextInput*>(thing.object->object);
 }
 
 // What lies beside the first thing may have been there all the time.

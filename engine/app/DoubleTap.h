@@ -13,8 +13,8 @@ namespace engine {
 // may lie there: a box that has just opened, or the button that a closing one has uncovered. Then nobody
 // hears of it.
 //
-// Nor does anybody hear a touch that finds an unfinished word which its field can't take. It takes the word
-// away, and the player sees what is left before a button goes by it.
+// Nor does anything but a field hear a touch that finds an unfinished word which doesn't fit where it stands.
+// The touch takes the word away, and the player sees what is left before a button goes by it.
 class DoubleTap {
 public:
     DoubleTap(Stage& overlay, Stage& game, FrameClock& clock)
@@ -31,6 +31,7 @@ private:
         bool isWhole = false; // The finger reached it, and none of its parts.
     };
 
+    static bool isField(const Thing& thing);
     bool isStray(const Thing& thing) const;
     bool isFirst(const Thing& thing) const;
     bool isNear(Point a, Point b) const;

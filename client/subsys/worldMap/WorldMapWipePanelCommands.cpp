@@ -85,6 +85,8 @@ void WorldMapWipePanel::offerEnergy(std::function<void()> goOn) {
         return say::alert("WORLDMAP_NO_ENERGY_MONEY");
     if (m_data->autoBuy) // The server buys the energy together with the sweep.
         return goOn();
+    if (!chart::checkRoomInBag())
+        return;
     say::ask(LanguageHelper::T2("WORLDMAP_SURE_COST", price, left), [goOn] {
         UserModule::instance().BuyEnergy([goOn](const Value& reply) {
             if (succeeded(reply))

@@ -65,6 +65,14 @@ TEST(Typing, ATapBesideAWordThatDoesNotFitOnlyTakesItAway) {
     app.composeText("hai");
     tapButton();
     EXPECT_THAT(found, ElementsAre("破浪hai"));
+
+    const Ref<TextInput> other = app.gameStage().add<TextInput>({100, 500}, 200, 40);
+    field->focus();
+    app.composeText("hai yang");
+    app.touch(TouchPhase::Began, {150, 520});
+    app.touch(TouchPhase::Ended, {150, 520});
+    app.step(0.1);
+    EXPECT_TRUE(other->hasFocus()) << "what he types next is meant for this one";
 }
 
 } // namespace

@@ -183,6 +183,10 @@ TEST_F(SeaChart, NobodyPaysForAFightThatHeCannotHave) {
                            LanguageHelper::T("ERR_9512")},
                           {"60001", full, LanguageHelper::GetError("9009"), {"sweep", "startSweep"}},
                           {"60001",
+                           "{'user': {'energy': 0}, 'goods': {'item': {'21000001': 200}}}",
+                           LanguageHelper::GetError("9009"),
+                           {"sweep", "startSweep"}},
+                          {"60001",
                            "{'user': {'energy': 0, 'goldpoint': 25}}",
                            LanguageHelper::T("WORLDMAP_NO_ENERGY_MONEY"),
                            {"sweep", "WORLDMAP_AUTO_BUY_ENERGY", "startSweep"}}}) {
