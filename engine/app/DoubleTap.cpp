@@ -27,13 +27,13 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
             return {};
         m_first = m_hasTakenWord ? Thing() : std::move(thing); // Nor is its second half meant for anything.
         m_place = m_start;
+        if (!m_hasTakenWord)
+            return {entry};
     }
     if (m_hasTakenWord) {
         m_wait = m_clock.wait(kSeconds);
         return {};
     }
-    if (entry.phase == TouchPhase::Began)
-        return {entry};
     const bool isDrag = !isNear(entry.position, m_start);
     m_isTap = m_isTap && !isDrag;
     if (m_isStray && !isDrag)
@@ -46,7 +46,7 @@ std::vector<TouchQueue::Entry> DoubleTap::filter(const TouchQueue::Entry& entry)
 }
 
 bool DoubleTap::isField(const Thing& thing) {
-    return thing.object && dynamic_cast<TextInput*>(thing.object->object);
+    return thing.object && dynamic_cast<TextInput*>(thing.object->living());
 }
 
 // What lies beside the first thing may have been there all the time.

@@ -51,8 +51,10 @@ Goals::Goals(World& world, Player& player, std::string_view key)
 
 void Goals::keepLeftGifts() {
     m_state = m_season.endedState();
+    if (m_state.isNull())
+        return;
     Value left = leftGifts(m_player);
-    for (int step = 0; !m_state.isNull() && step < std::ssize(m_rules["steps"].items()); ++step) {
+    for (int step = 0; step < std::ssize(m_rules["steps"].items()); ++step) {
         if (status(step) != Status::Ready)
             continue;
         m_state.set(claimedKey(step), true);

@@ -151,10 +151,7 @@ TEST_F(SeaChart, ASweepThatEndsUnseenFreesItsPlaceAndReminds) {
 
 TEST_F(SeaChart, FightsAndEnergyAreBoughtOnceAndAreThenThere) {
     ASSERT_TRUE(player.become("{'user': {'energy': 0}}"));
-    server::Player me = player.onServer();
-    server::dungeon::Campaign campaign(player.server().world(), me);
-    for (int fight = 0; fight < 5; ++fight)
-        campaign.useFight("60001");
+    useFights("60001", 5);
     open();
     ASSERT_TRUE(tap({"copy:60001", "sweep", "startSweep", "确定", "确定", "close", "endSweep", "确定"}));
     ASSERT_TRUE(tap({"startSweep", "close"}));
