@@ -40,6 +40,16 @@ void buyReset(const std::string& copyId, const std::function<void()>& goOn) {
     });
 }
 
+// Whether a new run or sweep may begin at all, however many fights are left.
+bool checkOpen(const BattleConfigInfo& copy) {
+    if (!chart::checkLevel(copy, ""))
+        return false;
+    if (CopyProgressManager::instance().getWipingBattleID(copy.id).empty())
+        return true;
+    say::alert("ERR_9512");
+    return false;
+}
+
 } // namespace
 
 bool checkFreePlace(const std::string& copyId) {
@@ -55,10 +65,10 @@ bool isUnderWay(const std::string& copyId) {
 }
 
 bool checkReadyToSetOut(const BattleConfigInfo& copy) {
-    if (!chart::checkRoomInBag())
+    const bool isNew = !isUnderWay(copy.id);
+    if ((isNew && !checkOpen(copy)) || !chart::checkRoomInBag())
         return false;
-    if (!isUnderWay(copy.id) &&
-        UserInfoManager::s_user()->energy < (copy.isNormal() ? kNormalEnergy : kEliteEnergy)) {
+    if (isNew && UserInfoManager::s_user()->energy < (copy.isNormal() ? kNormalEnergy : kEliteEnergy)) {
         say::tip("ERROR_CODE_NOT_ENERGY");
         return false;
     }
@@ -70,10 +80,8 @@ void withFightLeft(const BattleConfigInfo& copy, const std::function<bool(int pr
     CopyProgressManager& progress = CopyProgressManager::instance();
     if (progress.getLaveFightTimes(copy.id) > 0)
         return goOn();
-    if (!chart::checkLevel(copy, ""))
+    if (!checkOpen(copy))
         return;
-    if (!progress.getWipingBattleID(copy.id).empty())
-        return say::alert("ERR_9512");
     const int bought = progress.getCopyBoughtTimes(copy.id);
     if (chart::vipRow()->copyCanBuyNum <= bought)
         return say::offerRecharge(LanguageHelper::T2(kNoResetLeft, bought));

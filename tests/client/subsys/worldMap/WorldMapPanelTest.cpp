@@ -160,24 +160,28 @@ TEST_F(SeaChart, FightsAndEnergyAreBoughtOnceAndAreThenThere) {
     EXPECT_EQ(CopyProgressManager::instance().getLaveFightTimes("60001"), 3);
 }
 
-// In each case, the fights of the day are used up.
+// In each case but two, the fights of the day are used up.
 TEST_F(SeaChart, NobodyPaysForAFightThatHeCannotHave) {
     struct Case {
         std::string copy;
         std::string_view state;
         std::string told;
         std::vector<std::string_view> taps = {"challenge"};
+        int fightsUsed = 5;
     };
     const std::string two = "{'data': {'campaign': {'runs': {'60002': {}, '60003': {}}}}}";
     const std::string full = "{'goods': {'item': {'21000001': 200}}}";
+    const std::string swept = "{'data': {'campaign': {'sweeps': {'80001': {'end': 9e9}}}}}";
+    const std::string tooLow = LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", 7);
     const std::string offer = "重置副本进入次数需要花费20钻石，是否继续？（今日已重置该副本0次）";
     int sailors = 0;
     for (const Case& c : {Case{"60001", two, LanguageHelper::T("WORLDMAP_FILE_FULL")},
                           {"60001", full, LanguageHelper::GetError("9009")},
                           {"60001", "{'user': {'energy': 4}}", LanguageHelper::T("ERROR_CODE_NOT_ENERGY")},
-                          {"80002", "{'level': 6}", LanguageHelper::T2("WORLDMAP_NOT_ENOUGH_LV", 7)},
-                          {"60001", "{'data': {'campaign': {'sweeps': {'80001': {'end': 9e9}}}}}",
-                           LanguageHelper::T("ERR_9512")},
+                          {"80002", "{'level': 6}", tooLow},
+                          {"80002", "{'level': 6}", tooLow, {"challenge"}, 0},
+                          {"60001", swept, LanguageHelper::T("ERR_9512")},
+                          {"60001", swept, LanguageHelper::T("ERR_9512"), {"challenge"}, 0},
                           {"60001", full, LanguageHelper::GetError("9009"), {"sweep", "startSweep"}},
                           {"60001",
                            "{'user': {'energy': 0}, 'goods': {'item': {'21000001': 200}}}",
@@ -190,7 +194,7 @@ TEST_F(SeaChart, NobodyPaysForAFightThatHeCannotHave) {
         SCOPED_TRACE(c.state);
         ASSERT_TRUE(player.startAtHome(kFourCleared, "sail" + std::to_string(++sailors)));
         ASSERT_TRUE(player.become(c.state));
-        useFights(c.copy, 5);
+        useFights(c.copy, c.fightsUsed);
         open(Value::object({{"scrollToId", c.copy}}));
         for (std::string_view word : c.taps)
             ASSERT_TRUE(tap({word}));
@@ -210,8 +214,9 @@ TEST_F(SeaChart, ARunThatGoesOnHasHadItsFightHoweverLittleOfItIsDone) {
     useFights("60001", 4);
     ASSERT_TRUE(copy::Adventurer(player).resume("60001")); // His last energy, and the last fight of the day.
     ASSERT_TRUE(tap({"exit", "LABEL_TEMP_OUT"}));
-    player.replies["BA_PRO"] = server::json(
-        "{'r': '0', 'd': [{'60001': 'done'}, {'60001': 0}, {}], 'fights': {'60001': -5}, 'buys': {}}");
+    player.replies["BA_PRO"] = server::json( // Both places are taken, one of them by this run.
+        "{'r': '0', 'd': [{'60001': 'done'}, {'60001': 0, '60002': 1}, {}],"
+        " 'fights': {'60001': -5}, 'buys': {}}");
     open();
     ASSERT_TRUE(tap({"copy:60001", "challenge"}));
     EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::FIGHT));
