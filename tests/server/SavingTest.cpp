@@ -92,6 +92,9 @@ public:
     }
     void give(int coins) {
         m_accounts.find("anna")->lastBatch = std::to_string(coins);
+        fill(coins);
+    }
+    void fill(int coins) { // Saves several files, but not Anna's.
         m_shared.of("s2", "guild").set("pot", coins);
         spend(coins);
     }
@@ -144,7 +147,9 @@ TEST_F(Saving, IsWholeOrNotAtAllWhereverTheProgramIsKilled) {
 }
 
 TEST_F(Saving, IsWholeOrNotAtAllWhicheverOperationTheDiskRefusesAndPlayGoesOn) {
-    for (const Fate kind : {Fate::FailsOnce, Fate::FailsForGood}) {
+    for (const auto& [kind, last] : {std::pair{Fate::FailsOnce, &Town::give},
+                                     {Fate::FailsOnce, &Town::fill},
+                                     {Fate::FailsForGood, &Town::give}}) {
         bool hasStruck = true;
         for (int operation = 0; hasStruck; ++operation) {
             const std::string place = copyOfFirst();
@@ -163,7 +168,7 @@ TEST_F(Saving, IsWholeOrNotAtAllWhicheverOperationTheDiskRefusesAndPlayGoesOn) {
                 play(&Town::give, 1, "1 1 1");
                 hasStruck = operationsLeft < 0;
                 play(&Town::spend, 2, expected.substr(0, 4) + '2');
-                play(&Town::give, 3, "3 3 3");
+                play(last, 3, last == &Town::give ? "3 3 3" : expected.substr(0, 2) + "3 3");
                 fate = Fate::Lives;
             }
             Town again(place);

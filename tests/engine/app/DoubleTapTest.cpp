@@ -48,6 +48,10 @@ TEST(DoubleTap, IsMeantForWhatLayThereAtFirst) {
         button.dispose();
         scene.add("button", {100, 100, 50, 50});
     };
+    const auto opensAfterDrag = [&](Scene& scene, Quad& button) {
+        scene.tap({145, 120}, {145, 420});
+        opens(scene, button);
+    };
     struct Case {
         std::string_view what;
         std::function<void(Scene&, Quad&)> happens; // After the first tap at (145, 120).
@@ -63,6 +67,7 @@ TEST(DoubleTap, IsMeantForWhatLayThereAtFirst) {
           Case{"the same was made anew", isMadeAnew, "buttonb buttone "},
           Case{"a neighbour was there all the time", nothing, "besideb besidee ", {155, 120}},
           Case{"a finger drags what has opened", opens, "boxb boxm boxe ", {145, 120}, {145, 220}},
+          Case{"a finger has dragged something before", opensAfterDrag, "boxb boxe "},
           Case{"a finger trembles", opens, "", {145, 120}, {150, 125}},
           Case{"it is a tap of its own, later", opens, "boxb boxe ", {145, 120}, {145, 120}, 0.5},
           Case{"it is a tap of its own, elsewhere", opens, "boxb boxe ", {145, 200}},

@@ -126,7 +126,9 @@ TEST_F(ServerGrowth, TenBreaksAtMostAndAnUndoTakesTheLevelsOfTheNewest) {
     const int limitBefore = grown.levelLimit() - grown.breaks().back();
     const int packedBefore = grown.packedBreaks() >> 3;
     grown.setExp(grown.expOfLevel(world().tables, grown.levelLimit()));
+    const std::int64_t coins = player().amount("gamepoint");
     EXPECT_EQ(ask("CS_UNBREAK", "['13000002', 'point']")["b"], packedBefore);
+    EXPECT_GT(player().amount("gamepoint"), coins) << "a part of the price comes back";
     EXPECT_EQ(card("13000002").exp(), grown.expOfLevel(world().tables, limitBefore));
     EXPECT_LT(player().amount("goldpoint"), 50000);
 }

@@ -21,6 +21,7 @@ TEST_F(ServerSweeps, HoldAPlaceUntilTheirTimeIsOverOrPaidFor) {
     EXPECT_EQ(ask("BA_RAIDS", json("['60001', '9', 0, 0, '0']"))["r"], Codes::ERR_OUT_OF_RANGE);
     EXPECT_GT(sweep("60001")["reward"]["user"]["exp"].toInt(), 0);
     EXPECT_EQ(sweep("60001")["r"], Codes::ERR_RAIDSING);
+    become("{'data': {'campaign': {'runs': {'60002': {}}}}}"); // Its own run is not in its way.
     EXPECT_EQ(sweep("60002")["r"], Codes::DONE);
     EXPECT_EQ(sweep("60003")["r"], Codes::ERR_BEYOND_MAX_ARCHIVE);
 
@@ -62,7 +63,8 @@ TEST_F(ServerSweeps, BuyEnergyAndSellCardsOnlyWhenAskedAndEndWithTheDaysFights) 
     EXPECT_EQ(sweep("60001", 1)["r"], Codes::ERR_NO_LEFTTIMES);
     EXPECT_EQ(ask("BA_BUYRISK", json("[1, '60001']"))["r"], Codes::ERR_NOT_ENOUGH_VIP_LV);
     become("{'vip': 1}");
-    EXPECT_EQ(ask("BA_BUYRISK", json("[1, '80001']"))["r"], Codes::DONE);
+    for (int time = 0; time < 2; ++time) // The second time, the fights are there already.
+        EXPECT_EQ(ask("BA_BUYRISK", json("[1, '80001']"))["r"], Codes::DONE);
     EXPECT_EQ(sweep("60001", 1)["r"], Codes::DONE);
 }
 
