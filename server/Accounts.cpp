@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <ranges>
 
 #include "engine/base/Digest.h"
 #include "engine/base/Json.h"
@@ -27,7 +28,8 @@ std::string fileText(const Account& account) {
 
 Accounts::Accounts(std::string folder) : m_folder(std::move(folder)) {
     disk::finishWriting(m_folder + kJournal);
-    for (const std::string& name : disk::list(m_folder)) {
+    const std::vector<std::string> names = disk::list(m_folder);
+    for (const std::string& name : std::views::reverse(names)) { // Of several copies, the last is the newest.
         if (name.ends_with(kEnding))
             load(m_folder + '/' + name);
     }
@@ -46,8 +48,11 @@ void Accounts::load(const std::string& file) {
     const std::string name = data["name"].toText();
     const std::string batch = (*kept)["lastBatch"].toText();
     const std::string reply = (*kept)["lastReply"].toText();
-    m_accounts[name] =
+    auto account =
         std::make_unique<Account>(Account{name, data, batch, reply, engine::writeJson(data), batch, reply});
+    // Cloud folders and careful players leave copies beside a file. They count only if it is lost or damaged.
+    if (file == fileOf(*account) || !m_accounts.contains(name))
+        m_accounts[name] = std::move(account);
 }
 
 Account* Accounts::find(std::string_view name) {

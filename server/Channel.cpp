@@ -7,7 +7,6 @@ namespace server {
 namespace {
 
 constexpr std::size_t kMostKept = 30;
-constexpr std::string_view kHeard = "heard"; // Of a player: {channel: how many it had posted by then}
 
 } // namespace
 
@@ -28,18 +27,14 @@ void Channel::post(Value notice) {
 
 std::vector<Value> Channel::takeUnheard(Player& player, int backlog) {
     const std::int64_t posted = m_state["posted"].toInt64();
-    const std::int64_t unheard = isHeardBy(player) ? posted - player.data(kHeard)[m_name].toInt64() : backlog;
-    player.data(kHeard).set(m_name, posted);
+    const std::int64_t unheard = isHeardBy(player) ? posted - player.told()[m_name].toInt64() : backlog;
+    player.told().set(m_name, posted);
     const std::span<const Value> latest = m_state["latest"].items();
     return {latest.end() - std::clamp<std::int64_t>(unheard, 0, std::ssize(latest)), latest.end()};
 }
 
 bool Channel::isHeardBy(Player& player) const {
-    return player.data(kHeard).has(m_name);
-}
-
-void Channel::stopListening(Player& player) {
-    player.data(kHeard).clear();
+    return player.told().has(m_name);
 }
 
 Value chatLine(LineKind kind, std::string_view name, int vip, std::string_view text, int office) {

@@ -22,7 +22,6 @@ public:
     // What the player has not heard yet. One who has not been listening gets the latest `backlog`.
     std::vector<Value> takeUnheard(Player& player, int backlog);
     bool isHeardBy(Player& player) const;
-    static void stopListening(Player& player); // To every channel.
 
     Value state() const { return m_state; } // Live. Speakers may keep keys of their own in it.
 

@@ -50,8 +50,9 @@ Value fieldsOf(std::string_view query) {
 const Account* findPayer(const World& world, const Value& report) {
     const std::string end = "@" + report["uid"].toText();
     for (const auto& [name, account] : world.accounts.all()) {
-        if (name.ends_with(end))
-            return isSecretOf(account->data["secret"], report["token"].toText()) ? account.get() : nullptr;
+        // Accounts of two machines that have been put together may have the same number.
+        if (name.ends_with(end) && isSecretOf(account->data["secret"], report["token"].toText()))
+            return account.get();
     }
     return nullptr;
 }
@@ -70,10 +71,8 @@ void raiseVip(Player& player, Call& call, std::int64_t diamonds) {
         call.push("NO_VIP", Value::object({{"nums", player.figure("vipGifts")}}));
 }
 
-void countDownMonthCards(Player& player, int today) {
-    Value cards = player.data("monthCards");
-    const int days = cards.has("countedOn") ? std::max(0, today - cards["countedOn"].toInt()) : 0;
-    cards.set("countedOn", today);
+void countDownMonthCards(Player& player, const World& world) {
+    const int days = world.takeDays(player.data("monthCards"), "countedOn");
     for (const MonthCard& card : kMonthCards)
         player.set(card.figure, std::max<std::int64_t>(0, player.amount(card.figure) - days));
 }
@@ -103,7 +102,7 @@ bool bookOrder(World& world, std::string_view query) {
 }
 
 void deliverOrders(Player& player, Call& call) {
-    countDownMonthCards(player, call.world.today()); // First, so that no new card pays for past days.
+    countDownMonthCards(player, call.world); // First, so that no new card pays for past days.
     const Value orders = player.data("orders");
     for (const Value::Entry& entry : orders.entries()) {
         Value order = entry.value;

@@ -39,6 +39,15 @@ std::optional<Person> findPerson(World& world, std::string_view server, std::str
     return findInCrowd(world, server, &Person::id, id);
 }
 
+Ids presentIds(World& world, std::string_view server) {
+    Ids ids;
+    for (const auto& [name, account] : world.accounts.all())
+        ids.insert(account->player(server)["user"]["uid"].toText());
+    for (const Person& person : crowdOf(world, server))
+        ids.insert(person.id);
+    return ids;
+}
+
 std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view typed) {
     const std::string name = engine::trimName(typed);
     for (const Player& player : world.players(server)) {

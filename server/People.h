@@ -1,7 +1,10 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <optional>
+#include <set>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -17,6 +20,9 @@ const std::vector<Person>& crowdOf(World& world, std::string_view server);
 std::vector<Person> everybody(World& world, std::string_view server); // Those with an account first.
 
 std::optional<Person> findPerson(World& world, std::string_view server, std::string_view id);
+// The ids of all whom `findPerson` finds now. A player can be missing for a while: see Missing.h.
+using Ids = std::set<std::string, std::less<>>;
+Ids presentIds(World& world, std::string_view server);
 std::optional<Person> findPersonNamed(World& world, std::string_view server, std::string_view name);
 
 // Notes that others have read or seen something of this player of the crowd at that time, so that nobody is

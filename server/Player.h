@@ -31,7 +31,7 @@ public:
     Value data(std::string_view feature) { return part("data", feature); }    // A feature's own.
     Value steps() { return part("steps"); }                                   // What the tutorial has seen.
 
-    // Notices that the client of this session knows of: `told().set("boss", today)`. A login forgets them.
+    // What the client of this session knows of: `told().set("boss", today)`. A login forgets it.
     Value told() { return part("told"); }
     void forgetTold() { m_data.remove("told"); }
 

@@ -44,6 +44,15 @@ Value changes(const Value& before, const Value& after) {
     return changed;
 }
 
+// Those that this client does not know yet, whoever has changed them.
+void tellFigures(Player player, Value& entries) {
+    const Value changed = changes(player.told()["user"], player.user());
+    if (changed.isEmpty())
+        return;
+    entries.append(Value::object({{"m", "U_CH"}, {"p", changed}}));
+    player.told().set("user", player.user().deepCopy());
+}
+
 } // namespace
 
 PracticeServer::PracticeServer(Settings settings) : m_world(std::move(settings)) {
@@ -99,15 +108,13 @@ void PracticeServer::run(const Batch& batch, Account* account, Value& entries) {
     m_world.turnDay();
     if (account) {
         Player player(account->player(batch.server));
-        const Value before = player.user().copy();
         Call call{m_world, batch.server, batch.commands, account};
         for (const Commands::Hook& hook : m_commands.batchHooks())
             hook(player, call);
         m_commands.tellDeeds(player, call);
         for (const Value& push : call.pushes)
             entries.append(push);
-        if (Value changed = changes(before, player.user()); !changed.isEmpty())
-            entries.append(Value::object({{"m", "U_CH"}, {"p", changed}}));
+        tellFigures(player, entries);
     }
     int commands = 0;
     int openCommands = 0;
@@ -140,13 +147,9 @@ void PracticeServer::runCommand(const Batch& batch, const Value& command, Accoun
     for (const Value& push : call.pushes)
         entries.append(push);
     entries.append(answerTo(command, reply));
-    if (!account)
-        return;
     // After the reply, so that a screen which counts by itself is corrected and does not count twice.
-    const Value changed =
-        changes(before["players"][batch.server]["user"], account->player(batch.server)["user"]);
-    if (!changed.isEmpty())
-        entries.append(Value::object({{"m", "U_CH"}, {"p", changed}}));
+    if (account)
+        tellFigures(Player(account->player(batch.server)), entries);
 }
 
 Value PracticeServer::result(Call& call, std::string_view name) {

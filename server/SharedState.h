@@ -18,6 +18,8 @@ public:
 
     Value of(std::string_view server, std::string_view feature); // A live object, made on first use.
 
+    const Value& all() const { return m_data; }
+
     // Saves both or neither, so that nothing given to a guild is lost. When it throws, both are as before.
     void saveWith(Accounts& accounts);
 

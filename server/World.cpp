@@ -13,13 +13,24 @@ namespace {
 constexpr std::string_view kToday = "today"; // The same on all game servers.
 constexpr std::int64_t kGlance = 60;         // Seconds; after this, the time is noted again.
 
+// Every list of battles names their records by one of these keys.
+void addRecordsIn(const Value& data, battle::Records::Numbers& found) {
+    for (const auto& [key, value] : data.entries()) {
+        if (key == "recid" || key == "accepterRecid")
+            found.insert(value.toInt64());
+        addRecordsIn(value, found);
+    }
+    for (const Value& item : data.items())
+        addRecordsIn(item, found);
+}
+
 } // namespace
 
 World::World(Settings given)
     : settings(std::move(given)),
       tables(settings.content),
       accounts(settings.state + "/accounts"),
-      records(settings.state + "/battles"),
+      records(settings.state + "/battles", battle::Records::kMost, [this] { return listedRecords(); }),
       random(settings.seed),
       m_shared(settings.state + "/shared.json"),
       m_today(m_shared.of("", kToday)) {}
@@ -34,26 +45,56 @@ int World::today() const {
     return wasAhead || (now() >= end && date > begun) ? date : begun;
 }
 
+int World::takeDays(Value owner, std::string_view key) const {
+    const Value date = owner[key];
+    const Value passed = owner[owner.has("passed") ? "passed" : key];
+    const int day = m_today["day"].toInt();
+    owner.set(key, day);
+    owner.set("passed", daysPassed());
+    return date.isNull() ? 0 : std::max(0, std::min(day - date.toInt(), daysPassed() - passed.toInt()));
+}
+
 std::int64_t World::secondsUntil(int day) const {
     return day > today() ? std::max(startOfDay(day), m_today["end"].toInt64()) - now() : 0;
 }
 
 void World::turnDay() {
-    const auto begin = [this](int day, std::int64_t end) {
-        m_today.set("day", day);
-        m_today.set("end", end);
-    };
     m_today = m_shared.of("", kToday); // Fetched anew: a save that failed replaces it.
     if (m_today.isEmpty() && !accounts.all().empty())
-        begin(dayInOldSaves(now()), endOfDayInOldSaves(now()));
+        beginDay(dayInOldSaves(now()), endOfDayInOldSaves(now()));
     else if (const int day = today(); m_today["day"] != day)
-        begin(day, startOfDay(day + 1));
+        beginDay(day, startOfDay(day + 1));
 
     const std::int64_t back = m_today["seen"].toInt64() - now();
     if (back > 0)
         m_today.set("lead", m_today["lead"].toInt64() + back);
     if (back > 0 || back <= -kGlance)
         m_today.set("seen", now());
+}
+
+void World::beginDay(int day, std::int64_t end) {
+    if (m_today.has("day"))
+        countDays(m_today["day"].toInt(), day);
+    m_today.set("day", day);
+    m_today.set("end", end);
+}
+
+// Once the clock has gone back, nobody knows whether it was ahead or is behind. If it was ahead, the days up
+// to where it turned come one by one, and count. If it is behind, it leaps back there, which doesn't.
+void World::countDays(int last, int day) {
+    const int passed = daysPassed();
+    if (!m_today.has("turns"))
+        m_today.set("turns", Value::list());
+    Value turns = m_today["turns"]; // The latest, at the end, is the nearest.
+    if (day < last)
+        turns.append(Value::list({last, passed}));
+    int counted = passed + std::max(day - last, 0);
+    while (!turns.isEmpty() && turns.items().back()[0].toInt() <= day) {
+        const Value turn = turns.items().back();
+        counted = turn[1].toInt() + day - turn[0].toInt();
+        turns.remove(static_cast<int>(turns.size()) - 1);
+    }
+    m_today.set("passed", std::max(passed, counted));
 }
 
 const Value& World::sharedRules(const std::string& name) {
@@ -126,6 +167,14 @@ std::optional<Player> World::findPlayer(std::string_view server, std::string_vie
 
 void World::save() {
     m_shared.saveWith(accounts);
+}
+
+battle::Records::Numbers World::listedRecords() const {
+    battle::Records::Numbers found;
+    addRecordsIn(m_shared.all(), found);
+    for (const auto& [name, account] : accounts.all())
+        addRecordsIn(account->data, found);
+    return found;
 }
 
 } // namespace server

@@ -55,6 +55,12 @@ public:
     // The day by which all daily things count: the date, as Days.h counts it. A day that has begun lasts
     // until its midnight and never begins again, even if the machine's time zone changes.
     int today() const;
+    // For what every day uses up: the same, but days that come again don't count again, as when the machine's
+    // clock was behind and is put right, or is ahead each evening.
+    int daysPassed() const { return m_today[m_today.has("passed") ? "passed" : "day"].toInt(); }
+    // The days since the last call, for what they cost a player. `owner[key]` keeps the date. They are no
+    // more than by the date, as the player's file may be a copy, or of another machine.
+    int takeDays(Value owner, std::string_view key) const;
     std::int64_t secondsUntil(int day) const; // 0 once it has begun.
     void turnDay();                           // Before every batch.
 
@@ -79,8 +85,12 @@ public:
     void save();
 
 private:
+    void beginDay(int day, std::int64_t end);
+    void countDays(int last, int day);
+    battle::Records::Numbers listedRecords() const;
+
     SharedState m_shared; // After `accounts`, which finish a save that a crash has cut off.
-    Value m_today;        // {"day", "end", "seen", "lead"}, a part of `m_shared`.
+    Value m_today; // {"day", "end", "passed", "turns": [[day, passed]], "seen", "lead"}, of `m_shared`.
     std::map<std::string, Value> m_rules;
 };
 

@@ -38,21 +38,27 @@ Ladder::Ladder(Call& call) : m_call(call) {
         state.set("ladder", ids);
     }
     m_ids = state["ladder"];
+    const Ids present = presentIds(call.world, call.server);
+    for (int place = 0; place < std::ssize(m_ids.items()); ++place) {
+        if (present.contains(m_ids[place].text()))
+            m_places.push_back(place);
+    }
 }
 
 int Ladder::rankOf(const std::string& id) const {
-    const auto ids = m_ids.items();
-    const auto found = std::ranges::find(ids, id, &Value::text);
-    return found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1;
+    const auto found = std::ranges::find(m_places, id, [this](int place) { return m_ids[place].text(); });
+    return found == m_places.end() ? 0 : static_cast<int>(found - m_places.begin()) + 1;
 }
 
 Person Ladder::at(int rank) const {
-    return findPerson(m_call.world, m_call.server, m_ids[rank - 1].text()).value();
+    return findPerson(m_call.world, m_call.server, m_ids[m_places[rank - 1]].text()).value();
 }
 
 void Ladder::join(const std::string& id) {
-    if (rankOf(id) == 0)
-        m_ids.append(id);
+    if (rankOf(id) > 0)
+        return;
+    m_places.push_back(static_cast<int>(m_ids.size()));
+    m_ids.append(id);
 }
 
 std::vector<int> Ladder::rivalsOf(int rank) const {
@@ -73,8 +79,8 @@ battle::Outcome Ladder::challenge(int rank, int rivalRank, std::int64_t time) {
         battle::fight(world, battle::sideOf(world, challenger.player), battle::sideOf(world, defender.player),
                       {.land = world.sharedRules("activities")["arena"]["land"].toText()});
     if (outcome.isWon) {
-        m_ids.set(rivalRank - 1, challenger.id);
-        m_ids.set(rank - 1, defender.id);
+        m_ids.set(m_places[rivalRank - 1], challenger.id);
+        m_ids.set(m_places[rank - 1], defender.id);
         if (!defender.isCrowd)
             defender.player.data("arena").set("beatenBy", challenger.name);
     }

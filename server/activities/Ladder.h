@@ -14,7 +14,7 @@ class Ladder {
 public:
     explicit Ladder(Call& call);
 
-    int size() const { return static_cast<int>(m_ids.size()); }
+    int size() const { return static_cast<int>(m_places.size()); }
     int rankOf(const std::string& id) const; // From 1; 0 for who hasn't joined.
     Person at(int rank) const;
     void join(const std::string& id);
@@ -27,6 +27,7 @@ public:
 private:
     Call& m_call;
     Value m_ids;
+    std::vector<int> m_places; // By rank. Who is missing keeps his place, and has no rank.
 };
 
 } // namespace server

@@ -147,7 +147,6 @@ void addChat(Commands& commands) {
     commands.add("MSG_READ", listen);
     commands.add("MSG_SCHAT", speak, {oneOf("0", "1"), text, oneOf(""), truth});
     commands.beforeBatch(tellListener);
-    commands.atLogin([](Player& player, Call&) { Channel::stopListening(player); });
 }
 
 } // namespace server

@@ -59,7 +59,8 @@ Value create(Call& call) {
     if (present.isObject() || world.isNameTaken(call.server, name))
         throw Refusal(Codes::ERR_USER_ALREADY_EXIST);
 
-    const std::string id = engine::md5(call.server + "/" + account.name);
+    // Never used before: an earlier character may have been lost with its file, and come back.
+    const std::string id = engine::md5(call.server + "/" + account.name + "/" + std::to_string(world.now()));
     Value data = newPlayer(world, id, name, card);
     Player(data).steps().set(call.params[4].toText(), call.params[5]);
     Value players = account.data["players"];

@@ -145,11 +145,13 @@ Value removeFan(Player& player, Call& call) {
 
 // The one whom the command names, or all: those for whom `isDue`, and no more than `left`.
 template <class IsDue>
-std::vector<std::string> partners(Call& call, const Value& ties, IsDue isDue, std::int64_t left,
-                                  std::string_view whenNoneLeft) {
+std::vector<std::string> partners(Call& call, const Value& ties, std::string_view whenNoTie, IsDue isDue,
+                                  std::int64_t left, std::string_view whenNoneLeft) {
     const bool isToAll = call.params[0] == kToAll;
     if (isToAll != call.params[1].isNull())
         throw Refusal(Codes::ERR_OUT_OF_RANGE);
+    if (!isToAll && !ties.has(call.params[1].text()))
+        throw Refusal(whenNoTie);
     std::vector<std::string> ids;
     for (const std::string& id : ties.entries().keys()) {
         if ((isToAll || call.params[1].text() == id) && isDue(id))
@@ -167,8 +169,8 @@ Value sendEnergy(Player& player, Call& call) {
     Follows mine(player, call);
     auto isDue = [&](const std::string& id) { return !mine.hasSentToday(id); };
     const std::vector<std::string> ids =
-        partners(call, mine.follows(), isDue, leftToday(player, call, kSends, "handsels"),
-                 Codes::ERR_NOT_ENOUGH_HANDSELS);
+        partners(call, mine.follows(), Codes::ERR_NOT_FOLLOW, isDue,
+                 leftToday(player, call, kSends, "handsels"), Codes::ERR_NOT_ENOUGH_HANDSELS);
     for (const std::string& id : ids)
         mine.sendEnergy(id);
     Daily(call.world, player, kSends).add(std::ssize(ids));
@@ -182,8 +184,9 @@ Value takeEnergy(Player& player, Call& call) {
         throw Refusal(Codes::ERR_ENERGY_IS_FULL);
     Follows mine(player, call);
     auto isDue = [&](const std::string& id) { return mine.fans()[id].isTrue(); };
-    for (const std::string& id : partners(call, mine.fans(), isDue, leftToday(player, call, kGets, "gets"),
-                                          Codes::ERR_NOT_ENOUGH_GETS)) {
+    for (const std::string& id :
+         partners(call, mine.fans(), Codes::ERR_NOT_FOLLOWED, isDue, leftToday(player, call, kGets, "gets"),
+                  Codes::ERR_NOT_ENOUGH_GETS)) {
         if (isFull()) // The other gifts stay for later.
             break;
         mine.takeEnergy(id);

@@ -117,7 +117,7 @@ Value log(Player& player, Call& call) {
         const bool isOwn = (attacks && challenge["attacker"] == player.id()) ||
                            (defends && challenge["accepter"] == player.id());
         if (kind == "attack" ? attacks : kind == "defend" ? defends : isOwn)
-            rows.append(challenges.rowOf(challenge, guild));
+            rows.append(challenges.rowOf(challenge, guild, player.id()));
     }
     return pagedReply(rows, call.params[1].toInt(), call.params[2].toInt());
 }
@@ -126,7 +126,8 @@ Value logEntry(Player& player, Call& call) {
     const Guilds guilds(call);
     const Guild guild = guilds.need(player);
     const Challenges challenges(guilds);
-    return done({{"item", challenges.rowOf(challenges.need(call.params[0].toText(), guild), guild)}});
+    const Value challenge = challenges.need(call.params[0].toText(), guild);
+    return done({{"item", challenges.rowOf(challenge, guild, player.id())}});
 }
 
 } // namespace

@@ -41,7 +41,7 @@ void catchUp(Player& player, Call& call) {
     const Guilds guilds(call);
     std::optional<Guild> guild = guilds.of(player.id());
     if (guild)
-        guild->record(player.id()).set("seen", call.world.today());
+        guild->record(player.id()).set("seen", call.world.daysPassed());
     else if (const std::string former = player.figure("unionsName").toText(); !former.empty())
         call.push("NO_ALERT", Value::list({kPlainAlert, wordsAbout(call.world, "expelled", former)}));
     settle(player, guilds);

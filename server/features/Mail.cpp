@@ -49,6 +49,8 @@ Value readMail(Player& player, Call& call) {
     Value mail = namedMail(player, call);
     mail.set("isRead", true);
     countUnreadMails(player);
+    if (mail["isTaken"].isTrue())
+        player.told().remove("mail"); // As in `takeGoods`, whose reply may have been lost.
     return granted({{"msg", mail["text"]},
                     {"isHasAttach", mail.has("goods")          ? "1"
                                     : mail["isTaken"].isTrue() ? "-1"
@@ -72,6 +74,7 @@ Value takeGoods(Player& player, Call& call) {
         needRoomInBag(call.world, player);
     mail.remove("goods");
     mail.set("isTaken", true);
+    player.told().remove("mail"); // The client stops reminding of all the others, too.
     return granted({{"attach", give(call.world, player, goods)}});
 }
 

@@ -1,6 +1,7 @@
 #include "engine/base/Json.h"
 #include "server/Become.h"
 #include "server/Commands.h"
+#include "server/Missing.h"
 #include "server/Team.h"
 #include "server/Tutorial.h"
 #include "server/World.h"
@@ -27,6 +28,7 @@ Value logIn(const Commands& commands, Call& call) {
         throw Refusal(Codes::CREATE_NEW_USER);
     // A login runs without an account, so nothing else would undo its changes.
     world.undo.keep(account.player(call.server));
+    setAsideTheMissing(world, call.server);
     Player player(account.player(call.server));
     grantWish(world, player);
     tutorial::resume(world, player);
@@ -40,6 +42,7 @@ Value logIn(const Commands& commands, Call& call) {
     commands.tellDeeds(player, notices);
     call.push("CONN_ST", world.now());
     call.push("U_SetUser", Value::list({player.user(), player.steps(), !tutorial::isGuided(player)}));
+    player.told().set("user", player.user().deepCopy());
     call.push("T_SetTeam", Value::list({teamWithCards(player)}));
     call.pushes.insert(call.pushes.end(), notices.pushes.begin(), notices.pushes.end());
     return done({{"skey", world.accounts.startSession(account, call.server)}});

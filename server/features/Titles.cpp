@@ -41,9 +41,7 @@ bool canRise(const World& world, const Player& player) {
 
 // High titles cost exploit every day. The title itself is never lost.
 void chargeDays(Player& player, Call& call) {
-    Value state = player.data("title");
-    const int days = state.has("day") ? call.world.today() - state["day"].toInt() : 0;
-    state.set("day", call.world.today());
+    const int days = call.world.takeDays(player.data("title"), "day");
     if (days > 0 && player.amount("titlelv") >= kFirstCostlyTitle) {
         const std::int64_t cost = days * rowOf(call.world, player)["decvalue"].toInt64();
         player.add("exploit", -std::min(cost, player.amount("exploit")));

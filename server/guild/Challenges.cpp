@@ -123,21 +123,23 @@ Value Challenges::recordFor(const Value& challenge, const Guild& viewer) {
     return challenge[isAccepter ? "accepterRecid" : "recid"].toText();
 }
 
-Value Challenges::rowOf(const Value& challenge, const Guild& viewer) const {
+Value Challenges::rowOf(const Value& challenge, const Guild& viewer, std::string_view player) const {
     Value row = Value::object();
     for (const char* key : {"id", "attackerCaptainId", "attackerName", "attackerStr", "attackerTradeName",
                             "accepterCaptainId", "accepterName", "accepterTradeName"})
         row.set(key, challenge.has(key) ? challenge[key] : Value(""));
     const Value& outcome = challenge["outcome"];
     const bool isPending = outcome.isNull();
-    const bool hasWon = (challenge["from"] == viewer.id()) != (outcome == kBeatenOff);
+    const bool isAttacker = challenge["from"] == viewer.id();
+    const bool hasWon = isAttacker != (outcome == kBeatenOff);
     const std::int64_t age = m_world.steadyNow() - challenge["issued"].toInt64();
     const Result result = isPending ? Pending : outcome == kUnanswered ? NobodyCame : hasWon ? Won : Lost;
     const int gain = isPending ? 0 : m_rules[hasWon ? "win" : "loss"].toInt();
     row.set("recid", recordFor(challenge, viewer));
     row.set("result", static_cast<int>(result));
     row.set("donatesToTrade", gain);
-    row.set("donatesToPlayer", std::max(gain, 0));
+    row.set("donatesToPlayer",
+            challenge[isAttacker ? "attacker" : "accepter"] == player ? std::max(gain, 0) : 0);
     row.set("attackTime", age);
     row.set("attackLeaveTime", isPending ? m_rules["acceptSeconds"].toInt() - age : 0);
     return row;

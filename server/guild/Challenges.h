@@ -20,7 +20,7 @@ public:
 
     const Value& all() const { return m_state["list"]; }       // The newest first.
     Value need(std::string_view id, const Guild& party) const; // Live. Refuses if `party` has no part in it.
-    Value rowOf(const Value& challenge, const Guild& viewer) const;
+    Value rowOf(const Value& challenge, const Guild& viewer, std::string_view player) const;
     static Value recordFor(const Value& challenge, const Guild& viewer); // Its id.
 
 private:

@@ -40,15 +40,18 @@ CityWar::CityWar(const Guilds& guilds)
       m_table(m_world.tables["unions"]),
       m_state(m_world.shared(guilds.server(), kFeature)) {
     // At the first look, and after a long absence, no war before the latest is made up for.
-    int latest = m_world.today() - 1;
+    const int today = m_world.today();
+    int latest = today - 1;
     while (!isDayOfWar(latest))
         --latest;
     if (m_state.isEmpty())
         m_state.set("cities", Value::object());
-    if (!m_state.has("day") || m_state["day"].toInt() > m_world.today()) // The machine's clock was ahead.
+    if (!m_state.has("day"))
         beginDay(latest);
+    if (m_state["day"].toInt() > today) // The machine's clock was ahead, or is behind.
+        beginDay(today);
     catchUp();
-    while (m_state["day"].toInt() < m_world.today()) {
+    while (m_state["day"].toInt() < today) {
         beginDay(std::max(m_state["day"].toInt() + 1, latest));
         catchUp();
     }
@@ -163,11 +166,22 @@ void CityWar::beginDay(int day) {
 }
 
 void CityWar::catchUp() {
+    for (const auto& [id, city] : cities().entries()) {
+        Value signedUp = city["signed"];
+        for (int place = static_cast<int>(signedUp.size()) - 1; place >= 0; --place) {
+            if (!m_guilds.find(signedUp[place].toText())) // It has been dissolved.
+                signedUp.remove(place);
+        }
+    }
     const auto reached = static_cast<Phase>(m_state["reached"].toInt());
     auto hasBegun = [&](Phase one) { return reached < one && phase() >= one; };
     if (hasBegun(Phase::Signing))
         signCrowd(false, m_rules["crowdGuilds"].toInt());
-    if (hasBegun(Phase::BeforeEntry)) {
+    // A day of war comes again when the machine's clock is put right, but no war does.
+    const int passed = m_world.daysPassed() - m_world.today() + m_state["day"].toInt();
+    const bool isOfLastWar = m_state.has("lastWar") && passed - m_state["lastWar"].toInt() < kWeek / 2;
+    if (hasBegun(Phase::BeforeEntry) && !isOfLastWar) {
+        m_state.set("lastWar", passed);
         signOwners();
         signCrowd(true, m_rules["mostGuilds"].toInt());
         signCrowd(false, m_rules["mostGuilds"].toInt());
@@ -179,11 +193,13 @@ void CityWar::catchUp() {
         fightDue(id);
 }
 
-// If all places are taken, the first guild gives way: it is one of the crowd's.
+// The crowd's own guilds don't defend, so that players find cities to take. If all places are taken, the
+// first guild gives way: it is one of the crowd's.
 void CityWar::signOwners() {
     for (const auto& [id, city] : cities().entries()) {
         const std::optional<Guild> owner = m_guilds.find(city["owner"].toText());
-        if (!owner || !citySignedBy(*owner).empty())
+        if (!owner || !citySignedBy(*owner).empty() ||
+            std::ranges::all_of(owner->members(), &Person::isCrowd))
             continue;
         Value signedUp = city["signed"];
         if (std::ssize(signedUp.items()) >= m_rules["mostGuilds"].toInt())

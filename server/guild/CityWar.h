@@ -7,7 +7,7 @@ namespace server::guild {
 
 // The war for the cities of a game server, as it stands now: what was due has been fought. Once a week
 // the guilds that signed up for a city meet in pairs, round by round, and the last one left holds it. Its
-// owner is among them, unless it has signed up for another one.
+// owner is among them, unless it has signed up for another one or has no players.
 //
 // A city is {"owner", "veterans": {player}, "signed": [guild], "battles": [battle], "records": [battle]}, a
 // battle {"round", "top", "bottom"} and, once it is fought, {"recid", "winner", "topName", "bottomName"}.

@@ -126,8 +126,8 @@ void liveThroughDay(Guilds& guilds, int day) {
         for (const std::string& id : guild.memberIds()) {
             if (isCrowd(guilds, id))
                 donateFor(guilds, guild, id, day);
-            else if (isLedByCrowd &&
-                     day - guild.record(id)["seen"].toInt() > rulesOf(guilds)["idleDays"].toInt())
+            else if (isLedByCrowd && guilds.world().daysPassed() - guild.record(id)["seen"].toInt() >
+                                         rulesOf(guilds)["idleDays"].toInt())
                 guild.remove(id);
         }
         if (isLedByCrowd)

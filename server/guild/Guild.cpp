@@ -92,8 +92,10 @@ void Guild::setOffice(std::string_view player, std::string_view office) {
 }
 
 void Guild::remove(std::string_view player) {
-    if (std::optional<Player> leaver = m_world->findPlayer(m_server, player))
+    if (std::optional<Player> leaver = m_world->findPlayer(m_server, player)) {
         addTo(leaver->data("guild"), kFormerDonations, donationsOf(player));
+        leaver->set("unionsId", ""); // Else his next batch still hears the guild's chat.
+    }
     data("members").remove(player);
 }
 

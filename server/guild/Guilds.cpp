@@ -18,16 +18,16 @@ Guilds::Guilds(World& world, std::string_view server)
     : m_world(world), m_server(server), m_state(world.shared(server, kFeature)) {
     if (m_state.isEmpty()) {
         m_state.set("nextId", kFirstId);
-        m_state.set("day", world.today());
+        m_state.set("passed", world.daysPassed());
         m_state.set("all", Value::object());
         foundCrowdGuilds(*this);
     }
-    if (m_state["day"].toInt() > world.today()) // The machine's clock was ahead.
-        m_state.set("day", world.today());
-    for (int day = m_state["day"].toInt() + 1; day <= world.today(); ++day) {
+    const int today = world.today();
+    const int lived = m_state[m_state.has("passed") ? "passed" : "day"].toInt();
+    m_state.set("day", today);
+    m_state.set("passed", world.daysPassed());
+    for (int day = today - (world.daysPassed() - lived) + 1; day <= today; ++day)
         liveThroughDay(*this, day);
-        m_state.set("day", day);
-    }
     handleApplications(*this);
 }
 
@@ -95,7 +95,7 @@ Guild Guilds::found(std::string_view name, std::string_view leader) {
 void Guilds::admit(Guild& guild, std::string_view player, std::string_view office) {
     if (guild.size() >= guild.capacity())
         throw Refusal(Codes::ERR_UNIONS_MEMBERS_FULLED);
-    guild.data("members").set(player, Value::object({{"office", office}, {"seen", m_world.today()}}));
+    guild.data("members").set(player, Value::object({{"office", office}, {"seen", m_world.daysPassed()}}));
     for (const auto& [id, state] : m_state["all"].entries())
         find(id)->applications().remove(player);
 }

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <optional>
+#include <set>
 
 #include "server/Daily.h"
 #include "server/gifts/Season.h"
@@ -127,6 +128,92 @@ TEST_F(ServerDays, AClockThatWasAheadHoldsNobodyUp) {
     guild::CityWar(guild::Guilds(world(), kServer));
     for (const char* feature : {"guilds", "cities"})
         EXPECT_EQ(world().shared(kServer, feature)["day"], world().today()) << feature;
+}
+
+// A card of the month, a costly title, and a guild that the crowd leads.
+TEST_F(ServerDays, CostOnceHoweverTheClockGoes) {
+    struct Case {
+        const char* what;
+        std::vector<double> steps; // Days between two starts.
+        int days;
+    };
+    for (const Case& c :
+         {Case{"behind for a start", {-40, 40}, 0}, Case{"behind for two days", {-20, 1, 1, 20}, 2},
+          Case{"ahead each evening, until it is put right", {0.4, -0.4, 1, 0.4, -0.4, 1}, 2},
+          Case{"ahead each evening, until the morning", {0.8, 0.2, 0.8, 0.2}, 2}, Case{"away", {13}, 13}}) {
+        SCOPED_TRACE(c.what);
+        std::filesystem::remove_all(folder / "state");
+        now = startOfDay(dayOf(now)) + 18 * kHour;
+        start();
+        play();
+        become("{'level': 60, 'user': {'month': 30, 'titlelv': 23, 'exploit': 9000}}");
+        guild::Guilds guilds(world(), kServer);
+        guild::Guild guild = guilds.ranking().back();
+        guilds.admit(guild, player().id());
+        world().save();
+        for (const double step : c.steps) {
+            now += static_cast<std::int64_t>(step * double(kDay));
+            start();
+            ask("KEEP");
+        }
+        EXPECT_EQ(player().amount("month"), 30 - c.days);
+        EXPECT_EQ(player().amount("exploit"), 9000 - 46 * c.days);
+        EXPECT_EQ(player().figure("unionsId"), guild.id());
+    }
+}
+
+TEST_F(ServerDays, DaysThatComeAgainBringNoWarAndNoDonationsAgain) {
+    play();
+    become("{'level': 60, 'user': {'goldpoint': 5000}}");
+    ASSERT_EQ(ask("UNIONS_SETUP", Value::list({"海风"}))["r"], "0");
+    ask("CITY_ENTER");
+    Value city = world().shared(kServer, "cities")["cities"]["5"];
+    city.set("owner", player().figure("unionsId"));
+    world().save();
+    const auto donations = [&] { return guild::Guilds(world(), kServer).find("101")->donations(); };
+    const std::int64_t before = donations();
+    for (const int days : {-1, 1, -20, 20}) {
+        now += days * kDay;
+        start();
+        EXPECT_EQ(ask("CITY_ENTER")["mycity"]["id"], "5") << days;
+        EXPECT_EQ(donations(), before) << days;
+    }
+
+    now = startOfDay(dayOf(now) + 1) + 19 * kHour;
+    std::set<std::string> wars;
+    for (int evening = 0; evening < 14; ++evening, now += kDay) {
+        for (const std::int64_t lead : {0, 8, -8}) {
+            now += lead * kHour;
+            ask("CITY_ENTER");
+            wars.insert(world().shared(kServer, "cities")["cities"]["5"]["records"][0]["recid"].toText());
+        }
+    }
+    EXPECT_EQ(wars.size(), 1u + 2u) << "the one before, and one a week";
+}
+
+TEST_F(ServerDays, AfterAClockThatWasAheadACardLastsItsMonth) {
+    play();
+    become("{'user': {'month': 30}}");
+    const std::string accounts = folder / "state/accounts";
+    std::filesystem::copy(accounts, folder / "copy");
+    for (const int days : {100, -100}) {
+        now += days * kDay;
+        start();
+        ask("KEEP");
+    }
+    std::filesystem::remove_all(accounts); // He puts his copy back.
+    std::filesystem::rename(folder / "copy", accounts);
+    start();
+    play();
+    for (const char* card : {"the old one", "a new one"}) {
+        EXPECT_EQ(player().amount("month"), 30) << card;
+        for (int day = 1; day <= 30; ++day) {
+            now += kDay;
+            ask("KEEP");
+            EXPECT_EQ(player().amount("month"), 30 - day) << card;
+        }
+        become("{'user': {'month': 30}}");
+    }
 }
 
 TEST_F(ServerDays, TheBossKeepsHisHoursWhereverThePlayerLives) {

@@ -56,6 +56,8 @@ TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
         {"0", "NEW_CREATE",
          Value::list({berta, "second token", "13000001", "%name%", "rollOperate", "-1", "ZN"}), "-5"},
         {"0", "NEW_CREATE",
+         Value::list({berta, "second token", "13000001", "小a\u200Bnn", "rollOperate", "-1", "ZN"}), "-5"},
+        {"0", "NEW_CREATE",
          Value::list({berta, "second token", "15000008", "berta", "rollOperate", "-1", "ZN"}), "9004"},
         {"0", "NEW_CREATE", Value::list({"anna", "guess", "13000001", "other", "rollOperate", "-1", "ZN"}),
          "508"},
@@ -176,14 +178,16 @@ TEST_F(PracticeServerTest, AFullDiskChangesNothingAndADamagedFileHurtsNobodyElse
 
     const std::vector<std::string> files = disk::list(folder / "state/accounts");
     ASSERT_EQ(files.size(), 2u);
-    disk::write(folder / ("state/accounts/" + files[0]), "{\"account\":{\"na");
-    start();
+    for (int time = 0; time < 2; ++time) {
+        disk::write(folder / ("state/accounts/" + files[0]), "{\"account\":{\"na");
+        start();
+    }
     session = "0";
     int known = 0;
     for (const char* name : {"anna", "berta"})
         known += ask("U_FLOGIN", Value::list({name, kPassword, "", kExtra}))["r"] == "0";
     EXPECT_EQ(known, 1);
-    EXPECT_EQ(disk::list(folder / "state/accounts").size(), 2u) << "what was damaged can still be looked at";
+    EXPECT_EQ(disk::list(folder / "state/accounts").size(), 3u) << "what was damaged can still be looked at";
 }
 
 } // namespace server

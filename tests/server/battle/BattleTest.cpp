@@ -173,4 +173,20 @@ TEST_F(ServerBattle, RecordsAreGivenAgainUntilTheyMakeRoom) {
     EXPECT_TRUE(Records(folder / "few", 2).find("2"));
 }
 
+TEST_F(ServerBattle, ARecordStaysWhileAListOffersIt) {
+    play();
+    become("{'level': 60, 'team': ['13000002']}");
+    const Value arena = Value::list({"default"});
+    const Value rival = ask("P_ENTER", arena)["f"][0]["uid"];
+    const Value listed = ask("P_FIGHT", Value::list({"default", rival}))["f"]["rid"];
+    Value record = Value::object();
+    const std::string other = world().records.keep(record);
+    for (std::size_t fights = 0; fights < 2 * Records::kMost; ++fights)
+        world().records.keep(record);
+    for (int time = 0; time < 2; ++time, start()) {
+        EXPECT_EQ(ask("BA_GET", Value::list({listed}))["r"], "0");
+        EXPECT_EQ(ask("BA_GET", Value::list({other}))["r"], "7022");
+    }
+}
+
 } // namespace server::battle

@@ -44,6 +44,10 @@ TEST_F(ServerGuildWar, SettlesEachChallengeOnceAndMakesItsFighterRest) {
     for (int look = 0; look < 2; ++look)
         EXPECT_EQ(reply("UN_PKBASEINFO")["baseinfo"]["myDonates"], 30);
     EXPECT_EQ(own().donations(), before + 30);
+    for (const auto& [member, gain] : {std::pair{"bert", 0}, {"anna", 30}}) {
+        play(member);
+        EXPECT_EQ(reply("UN_GETAPKLOG", {challenge["id"]})["item"]["donatesToPlayer"], gain) << member;
+    }
 
     const Value raid = reply("UN_GETPKLOG", {"", 0, 20, "defend"})["list"][0];
     EXPECT_EQ(raid["attackerTradeName"], "新芽"); // The guild that the player robbed takes revenge.
@@ -85,6 +89,9 @@ TEST_F(ServerGuildWar, PaysABountyWithItsLastFightAndCountsRunsByTheDay) {
     EXPECT_EQ(player().amount("goldpoint"), 1000 - 5 * 44);
     now += kDay;
     EXPECT_EQ(reply("RAVIK_INIT")["info"]["laveNums"], 5);
+    ASSERT_EQ(reply("RAVIK_FIGHT")["iswin"], 1);
+    become("{'team': ['13000001'], 'cards': {'13000001': {'level': 1}}}");
+    EXPECT_EQ(reply("RAVIK_FIGHT")["reward"]["user"]["gamepoint"], 200) << "for the gate before";
 }
 
 TEST_F(ServerGuildWar, KeepsTheHoursOfTheWar) {
@@ -125,8 +132,12 @@ TEST_F(ServerGuildWar, AGuildDefendsItsCityWithoutSigningUpEvenIfAllPlacesAreTak
         ASSERT_EQ(code("UNIONS_SETUP", {"敌" + std::to_string(places)}), "0");
         ASSERT_EQ(code("CITY_SIGN", {"5"}), "0");
     }
-    play();
+    ASSERT_EQ(code("UNIONS_DISMISS"), "0"); // Which gives the last place back.
+    ASSERT_EQ(code("UNIONS_SETUP", {"新敌"}), "0");
+    ASSERT_EQ(code("CITY_SIGN", {"5"}), "0");
     setHour(20);
+    EXPECT_EQ(reply("CITY_ENTER")["signgeCity"], 5) << "no player's guild gives way";
+    play();
     EXPECT_EQ(reply("CITY_ENTER")["signgeCity"], 5);
     EXPECT_EQ(reply("CITY_LOOK_ONE_CITY", {"5"})["cityCfg"][0], before[1]);
     ASSERT_EQ(code("CITY_JOIN", {"5"}), "0");
@@ -147,7 +158,9 @@ TEST_F(ServerGuildWar, ARefusedCommandTakesNoBattleBackAndTheIncomeIsToldOnce) {
     setHour(22);
     EXPECT_EQ(code("CITY_SIGN", {"2"}), Codes::ERR_IS_NOT_IN_TIME);
     EXPECT_EQ(pushed("UNIONS_REWARD")["reward"], 1);
-    EXPECT_EQ(world().shared(kServer, "cities")["cities"]["2"]["owner"], "101");
+    const Value won = world().shared(kServer, "cities")["cities"]["2"];
+    EXPECT_EQ(won["owner"], "101");
+    EXPECT_EQ(won["veterans"].size(), own().size()) << "whoever stayed away has an income, too";
     EXPECT_EQ(reply("CITY_ENTER")["mycity"]["canget"], 1);
     EXPECT_TRUE(pushed("UNIONS_REWARD").isNull());
     for (const auto& [city, result] :

@@ -34,6 +34,7 @@ TEST_F(ServerShops, BooksNoOrderThatIsForgedOrWronglyPriced) {
 }
 
 TEST_F(ServerShops, AnOrderPaysOnceAndEveryVipLevelBringsItsGift) {
+    world().accounts.create("a@10001", "else"); // Saved on another machine.
     EXPECT_EQ(report(), "booked");
     start();
     std::int64_t recharged = 0;
@@ -110,6 +111,9 @@ TEST_F(ServerShops, TheMerchantSellsEachOfferOnceAndNothingThatIsGone) {
         EXPECT_EQ(offers("1")["price"].toInt(), nextPrice);
     EXPECT_EQ(offers("1")["r"], "7004");
     EXPECT_EQ(player().amount("goldpoint"), 30);
+    const Value last = offers()["shop"][0]["NO"];
+    now += kDay;
+    EXPECT_NE(offers()["shop"][0]["NO"], last) << "at the same hour of the next day";
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "server/Channel.h"
 #include "server/Goods.h"
 #include "server/Mailbox.h"
 #include "server/People.h"
@@ -33,7 +34,7 @@ TEST_F(ServerSocial, KeepsBothEndsOfATieAndPaysEachGiftOnce) {
     const std::string anna = player().id();
     EXPECT_EQ(codeOf("FS_FBI", {anna}), "-2");
     EXPECT_EQ(codeOf("FS_FBI", {"nobody"}), "-2");
-    EXPECT_EQ(codeOf("FS_SEND_ENERGY", {0, bert}), "7022") << "to a stranger";
+    EXPECT_EQ(codeOf("FS_SEND_ENERGY", {0, bert}), "2002") << "to a stranger";
     EXPECT_EQ(ask("FS_FBI", Value::list({bert}))["ret"], "0");
     EXPECT_EQ(codeOf("FS_FBI", {bert}), "2001");
     codeOf("FS_UNF", {bert});
@@ -51,6 +52,7 @@ TEST_F(ServerSocial, KeepsBothEndsOfATieAndPaysEachGiftOnce) {
     EXPECT_EQ(player().amount("energy"), 15);
     EXPECT_EQ(codeOf("FS_UNFD", {anna}), "0");
     EXPECT_EQ(codeOf("FS_UNFD", {anna}), "2011");
+    EXPECT_EQ(codeOf("FS_GET_ENERGY", {0, anna}), "2011");
 
     play("anna");
     EXPECT_EQ(firstPage("FS_GETGZ")["pages"], 0);
@@ -81,14 +83,16 @@ TEST_F(ServerSocial, AMailKeepsItsGoodsUntilTheyAreTakenOnce) {
     play();
     Player reader = player();
     const std::int64_t coins = reader.amount("gamepoint");
-    sendMail(world(), reader, {.text = "奖励", .goods = goodsOf("user", "gamepoint", 70)});
+    for (int mails = 0; mails < 2; ++mails)
+        sendMail(world(), reader, {.text = "奖励", .goods = goodsOf("user", "gamepoint", 70)});
     const Value id = firstPage("MAIL_RECV")["list"][0]["mailId"];
     EXPECT_TRUE(pushed("NO_MAIL")["mailFile"].isTrue());
     EXPECT_NE(codeOf("MAIL_DELETE", {id}), "0");
     EXPECT_EQ(ask("MAIL_READMAIL", Value::list({id}))["isHasAttach"], "1");
-    EXPECT_EQ(player().amount("mails"), 0);
+    EXPECT_EQ(player().amount("mails"), 1);
     for (bool isFirst : {true, false})
         EXPECT_EQ(ask("MAIL_ATTENT", Value::list({id, "all"}))["attach"].isEmpty(), !isFirst);
+    EXPECT_TRUE(pushed("NO_MAIL")["mailFile"].isTrue()) << "the other one waits";
     EXPECT_EQ(player().amount("gamepoint"), coins + 70);
     EXPECT_EQ(ask("MAIL_READMAIL", Value::list({id}))["isHasAttach"], "-1");
     EXPECT_EQ(codeOf("MAIL_DELETE", {id}), "0");
@@ -98,10 +102,12 @@ TEST_F(ServerSocial, AMailKeepsItsGoodsUntilTheyAreTakenOnce) {
 TEST_F(ServerSocial, MailReachesPlayersAndTheCrowdSaysThanks) {
     play("bert");
     const std::string bert = player().name();
+    const std::string berts = session;
     play("anna");
     EXPECT_EQ(codeOf("MAIL_SEND", {"nobody", "hello"}), "-4");
     EXPECT_EQ(codeOf("MAIL_SEND", {bert, " \n\t "}), "-1");
     EXPECT_EQ(codeOf("MAIL_SEND", {bert, "<b>a\nb" + std::string(500, 'x')}), "0");
+    EXPECT_EQ(send(berts, "KEEP", {})[0]["p"]["mails"], 1) << "his badge";
     EXPECT_EQ(codeOf("MAIL_SEND", {stranger(0).name + "　", "hello"}), "0") << "a key leaves a blank";
     now += 120;
     EXPECT_EQ(firstPage("MAIL_RECV")["list"][0]["nick"], stranger(0).name);
@@ -148,6 +154,10 @@ TEST_F(ServerSocial, AGuildsChannelIsItsOwn) {
     const Value answer = entries[entries.size() - 2]["p"];
     EXPECT_EQ(answer["cid"], 1);
     EXPECT_TRUE(own.has(findPersonNamed(world(), kServer, answer["name"].text())->id));
+    own.remove(player().id());
+    Channel::ofGuild(world(), kServer, own.id()).post(chatLine(LineKind::Guild, "leader", 0, "she is gone"));
+    ask("KEEP");
+    EXPECT_EQ(std::ranges::count(heard("NO_MSG", "cid"), "1"), 0);
     play("bert");
     ask("MSG_READ");
     EXPECT_EQ(std::ranges::count(heard("NO_MSG", "cid"), "1"), 0);
@@ -178,6 +188,14 @@ TEST_F(ServerSocial, NewsReachesThoseWhoArePlayingOnce) {
     EXPECT_GE(ofCrowd.size(), 3u);
     for (const std::string& news : ofCrowd)
         EXPECT_TRUE(news.find("升到了") == news.npos || news.find("0级") != news.npos) << news;
+
+    ask("MSG_READ");
+    play("bert");
+    for (int minute = 0; minute < 120; minute += 2, now += 120)
+        ask("U_USERINFO");
+    play();
+    EXPECT_EQ(heard("NO_SUPER_BEETLE", "msg"), Texts()) << "of hours ago";
+    EXPECT_EQ(heard("NO_MSG", "content"), Texts()) << "before the chat is opened, which tells the latest";
 }
 
 TEST_F(ServerSocial, NewsOfTheCrowdNameOnlyPartnersThatCanBeSummoned) {
