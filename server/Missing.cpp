@@ -56,9 +56,9 @@ void stepBack(Guild guild, const std::string& deputy) {
 
 // Somebody leads until the leader is back. Where nobody is left, the members stay where they are.
 void sortOutMembers(Guild guild, const Value& state, const Ids& present) {
-    if (!holdsAnyOf(present, state["members"]) && !holdsAnyOf(present, state[waitingRoomOf("members")]))
-        return;
     const Value waited = state[waitingRoomOf("members")].copy();
+    if (!holdsAnyOf(present, state["members"]) && !holdsAnyOf(present, waited))
+        return;
     sortOut(state, "members", present);
     std::vector<std::string> leaders = guild.memberIds();
     std::erase_if(leaders, [&](const std::string& id) { return guild.officeOf(id) != guild::kLeader; });

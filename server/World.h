@@ -58,8 +58,8 @@ public:
     // For what every day uses up: the same, but days that come again don't count again, as when the machine's
     // clock was behind and is put right, or is ahead each evening.
     int daysPassed() const { return m_today[m_today.has("passed") ? "passed" : "day"].toInt(); }
-    // The days since the last call, for what they cost a player. `owner[key]` keeps the date. They are no
-    // more than by the date, as the player's file may be a copy, or of another machine.
+    // The days that have passed since the last call. `owner[key]` keeps the date. They are no more than by
+    // the date: a player's file may be a copy, or of another machine.
     int takeDays(Value owner, std::string_view key) const;
     std::int64_t secondsUntil(int day) const; // 0 once it has begun.
     void turnDay();                           // Before every batch.

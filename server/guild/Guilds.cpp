@@ -18,16 +18,11 @@ Guilds::Guilds(World& world, std::string_view server)
     : m_world(world), m_server(server), m_state(world.shared(server, kFeature)) {
     if (m_state.isEmpty()) {
         m_state.set("nextId", kFirstId);
-        m_state.set("passed", world.daysPassed());
         m_state.set("all", Value::object());
         foundCrowdGuilds(*this);
     }
-    const int today = world.today();
-    const int lived = m_state[m_state.has("passed") ? "passed" : "day"].toInt();
-    m_state.set("day", today);
-    m_state.set("passed", world.daysPassed());
-    for (int day = today - (world.daysPassed() - lived) + 1; day <= today; ++day)
-        liveThroughDay(*this, day);
+    for (int left = world.takeDays(m_state, "day"); left > 0; --left)
+        liveThroughDay(*this, world.today() - left + 1);
     handleApplications(*this);
 }
 
