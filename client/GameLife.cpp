@@ -44,6 +44,7 @@ void onClosing(engine::Event& event) {
     event.preventDefault();
     const auto exit = [] { engine::App::instance().exit(); };
     engine::Timers::instance().after(kClosingMilliseconds, exit);
+    Connecter::instance().dropQuestions();
     Game::instance().leaveScreen(exit);
 }
 
@@ -73,6 +74,7 @@ void GameLife::lookAtDay() {
     if (std::exchange(m_day, day) >= day)
         return;
     DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
+    UserInfoManager::s_user()->energyBuyCount = 0; // The server need not tell that.
     catchUp::tellOutdated();
 }
 

@@ -23,8 +23,10 @@ constexpr int kMostResends = 2;             // Before the player is asked.
 constexpr double kPauseMilliseconds = 5000; // Between tries when nobody can be asked.
 constexpr double kKeepAliveSeconds = 100;
 constexpr int kHttpOk = 200;
+constexpr std::size_t kLongestAddress = 4000; // Many web servers refuse one of 8 KB, and some one of 4.
 constexpr std::string_view kMaskFlag = "connecter";
 constexpr std::string_view kSignOfLife = "KEEP";
+constexpr std::string_view kServerTime = "CONN_ST";
 constexpr std::string_view kSessionClosed = "CONN_CLOSE";
 
 std::int64_t now() {
@@ -106,11 +108,12 @@ void Connecter::DoRequest() {
     stop(m_flush);
     if (m_buffer.empty() || !m_batch.empty())
         return;
-    m_batch = std::exchange(m_buffer, {});
-    // By this id the server recognises a batch that it has carried out already.
-    m_batch.front()->requestid = m_runId + ":" + std::to_string(now());
-    m_batchText = writeBatch();
+    takeBatch();
     sendBatch();
+}
+
+void Connecter::dropQuestions() {
+    std::erase_if(m_buffer, [](const Ref<RequestInfo>& request) { return request->doubt != Doubt::Views; });
 }
 
 bool Connecter::isChanging() const {
@@ -124,12 +127,26 @@ std::string Connecter::address() const {
     return "http://" + m_gameserver["iport"].toText() + "/" + m_gameserver["id"].toText() + "/" + m_skey;
 }
 
-// Written once: what is sent again must be the same to the letter, whatever became of the parameters.
-std::string Connecter::writeBatch() const {
-    Value entries = Value::list();
-    for (const Ref<RequestInfo>& request : m_batch)
-        entries.append(request->ToObj());
-    return m_batch.front()->requestid + "|" + engine::percentEncode(ProtocolHelper::Encode(entries));
+// Takes what fits, and at least one command. Written once: what is sent again must be the same to the letter,
+// whatever became of the parameters.
+void Connecter::takeBatch() {
+    // By this id the server recognises a batch that it has carried out already.
+    const std::string id = m_runId + ":" + std::to_string(now());
+    const std::string end = engine::percentEncode("]");
+    const std::size_t around = address().size() + 1 + end.size();
+    m_batchText = id + "|" + engine::percentEncode("[");
+    for (const Ref<RequestInfo>& request : m_buffer) {
+        const std::string entry =
+            engine::percentEncode((m_batch.empty() ? "" : ",") + ProtocolHelper::Encode(request->ToObj()));
+        if (!m_batch.empty() && around + m_batchText.size() + entry.size() > kLongestAddress)
+            break;
+        m_batchText += entry;
+        m_batch.push_back(request);
+    }
+    m_batchText += end;
+    m_batch.front()->requestid = id;
+    m_buffer.erase(m_buffer.begin(), m_buffer.begin() + std::ssize(m_batch));
+    m_isCut = !m_buffer.empty();
 }
 
 void Connecter::sendBatch() {
@@ -166,15 +183,24 @@ void Connecter::onReply(const engine::HttpReply& reply) {
         return;
     }
     engine::trace("reply: " + std::to_string(reply.body.size()) + " bytes");
+    const Value entries = ProtocolHelper::Decode(reply.body);
+    if (!entries.isList() && takeDetour())
+        return; // Perhaps a web page: the address belongs to somebody else now.
     // The line is free now: a callback may send the next batch at once.
     Batch batch = std::exchange(m_batch, {});
     updateMask();
-    Value entries = ProtocolHelper::Decode(reply.body);
     if (entries.isList()) {
         readReply(entries, batch);
     } else {
         doubt(std::move(batch));
     }
+    sendRest();
+}
+
+// What has been collected already need not wait again.
+void Connecter::sendRest() {
+    if (m_isCut)
+        DoRequest();
     armFlush();
 }
 
@@ -189,7 +215,7 @@ void Connecter::onHttpError(int status) {
     switch (status) {
         case 500:
             doubt(std::exchange(m_batch, {}));
-            armFlush();
+            sendRest();
             break;
         case 408:
         case 409:
@@ -255,6 +281,11 @@ void Connecter::retry() {
 
 void Connecter::readReply(const Value& entries, const Batch& batch) {
     ++m_repliesRead;
+    // The time first, as what else is told may count from it.
+    for (const Value& entry : entries.items()) {
+        if (entry["m"] == kServerTime)
+            onServerTime(entry["p"].toInt());
+    }
     // Each by itself: an error in one must not lose the rest.
     for (const Value& entry : entries.items())
         engine::guarded("an entry of a reply", [&] { readEntry(entry); });
@@ -268,11 +299,9 @@ void Connecter::readEntry(const Value& entry) {
     const Value& kind = entry["m"];
     if (kind == "r")
         m_callbacks.answer(entry, resultHandle);
-    else if (kind == "CONN_ST")
-        onServerTime(entry["p"].toInt());
     else if (kind == kSessionClosed)
         onSessionClosed();
-    else
+    else if (kind != kServerTime)
         MessageBroadcaster::acceptNetMsg(entry);
 }
 

@@ -15,6 +15,7 @@ namespace client {
 
 // The one channel to the game server. It collects commands for 100 ms, sends them as one batch, has one
 // batch on its way at a time, and hands each entry of the reply to its caller or to `MessageBroadcaster`.
+// What is too long for one address leaves in several batches, in order, one as soon as the other is answered.
 //
 // A callback gets the reply object once; "r" is the result code (see `Codes`). When the server fails, or
 // leaves the command out, it gets {"r": "-1"}. When there is no answer at all, the batch is
@@ -37,7 +38,8 @@ public:
                                        RequestInfo::Callback callback = {},
                                        PlayerWaits waits = PlayerWaits::Yes);
     void SendRequestInfo(Ref<RequestInfo> request);
-    void DoRequest(); // Sends what waits, at once.
+    void DoRequest();     // Sends what waits, at once.
+    void dropQuestions(); // When the program ends, commands that only ask must not keep others waiting.
     // A command is queued or on its way that may change what the player has.
     bool isChanging() const;
     int repliesRead() const { return m_repliesRead; } // The one being read included.
@@ -79,8 +81,9 @@ private:
     void queue(Ref<RequestInfo> request);
     void armFlush();
     std::string address() const;
-    std::string writeBatch() const;
+    void takeBatch();
     void sendBatch();
+    void sendRest();
     void onProgress(std::int64_t loaded, std::int64_t total);
     void onReply(const engine::HttpReply& reply);
     bool takeDetour();
@@ -102,8 +105,9 @@ private:
     void restartTouchLive();
 
     Batch m_buffer;
-    Batch m_batch;   // On its way, or waiting for the player; empty when the line is free.
-    Batch m_doubted; // Has failed; its callers hear of it once the client is in step again.
+    Batch m_batch;        // On its way, or waiting for the player; empty when the line is free.
+    Batch m_doubted;      // Has failed; its callers hear of it once the client is in step again.
+    bool m_isCut = false; // The last batch had no room for all that was collected: the rest waits in front.
     std::string m_batchText;
     RequestCallbacks m_callbacks;
     int m_nextCallId = 0;

@@ -23,7 +23,7 @@ std::string ProtocolHelper::EncodeStr(std::string_view text) {
 }
 
 Value ProtocolHelper::Decode(std::string_view text) {
-    engine::Result<Value> value = engine::parseJson(text);
+    engine::Result<Value> value = engine::parseJson(text, "text", engine::Nulls::Missing);
     if (value)
         return *value;
     // Without the reason, which may quote the text: that can hold a session key.

@@ -13,7 +13,8 @@ class ProtocolHelper {
 public:
     static std::string Encode(const Value& value);
     static std::string EncodeStr(std::string_view text);
-    static Value Decode(std::string_view text); // Null, and a line in the trace, when it is no JSON.
+    // Null, and a line in the trace, when it is no JSON. An object lacks the keys whose value is null.
+    static Value Decode(std::string_view text);
 
     // The same, but not readable at a glance. Anybody can turn it back, so no secret is safe in it.
     static std::string EncodeTurned(const Value& value);

@@ -1,5 +1,8 @@
 #include "client/net/Connecter.h"
 
+#include <algorithm>
+#include <set>
+
 #include "client/net/MessageBroadcaster.h"
 #include "engine/base/Json.h"
 #include "engine/base/Time.h"
@@ -49,6 +52,72 @@ TEST_F(ConnecterTest, SendsWhatComesWithin100MillisecondsAsOneBatch) {
                   "%2C%7B%22m%22%3A%22MAIL_SEND%22%2C%22c%22%3A1%2C%22p%22%3A%5B%22%E7%9F%B3%E5%A4%B4"
                   "%20a+b%22%2C5%5D%2C%22st%22%3A1400000123%7D%2C%7B%22m%22%3A%22U_USERINFO%22%2C%22c%22"
                   "%3A2%2C%22p%22%3A%5B%5D%2C%22st%22%3A1400000123%7D%5D");
+}
+
+// A player with many cards asks for all of them at every login.
+TEST_F(ConnecterTest, SendsNoAddressThatAWebServerRefusesAndLosesNoTimeByThat) {
+    server.answer = [&](const RecordingServer::Batch& batch) {
+        const bool isTooLong = batch.server.size() + batch.query.size() > 4096 && batch.entries.size() > 1;
+        return isTooLong ? engine::HttpReply{414} : server.replyTo(batch);
+    };
+    Texts expected;
+    for (int card = 0; card < 387; ++card) {
+        connecter.Send("T_GINFO", Value::list({std::to_string(13000001 + card)}), note(std::to_string(card)));
+        expected.push_back(std::to_string(card) + " 0");
+    }
+    pass(0.6);
+    EXPECT_EQ(answers, expected);
+    EXPECT_LT(server.batches.size(), 15u);
+
+    connecter.Send("MAIL_SEND", Value::list({std::string(5000, 'a')}), note("long"));
+    connecter.Send("KEEP", {}, note("short"));
+    pass(0.3);
+    expected.insert(expected.end(), {"long 0", "short 0"});
+    EXPECT_EQ(answers, expected);
+}
+
+TEST_F(ConnecterTest, KeepsTheOrderOfALongBatchWhateverItsCallersDo) {
+    constexpr int kCommands = 100;
+    std::set<std::string> ids;
+    std::vector<int> calls;
+    server.answer = [&](const RecordingServer::Batch& batch) -> std::optional<engine::HttpReply> {
+        if (!ids.insert(batch.id).second) // Sent again, as its reply got lost.
+            return server.replyTo(batch);
+        for (const Value& entry : batch.entries.items())
+            calls.push_back(entry["c"].toInt());
+        if (ids.size() == 2)
+            return std::nullopt;
+        return ids.size() == 3 ? engine::HttpReply{500} : server.replyTo(batch);
+    };
+    for (int i = 0; i < kCommands; ++i) {
+        connecter.Send("T_GINFO", Value::list({std::to_string(13000001 + i)}), [this, i](const Value&) {
+            answers.push_back(std::to_string(i));
+            if (i == 0)
+                connecter.SendNow("NOW", {}, note("now"));
+            if (i == 1)
+                connecter.Send("LATER", {}, note("later"));
+        });
+    }
+    pass(12);
+    EXPECT_TRUE(std::ranges::is_sorted(calls));
+    ASSERT_EQ(answers.size(), std::size_t{kCommands + 2});
+    for (int i = 0; i < kCommands; ++i)
+        EXPECT_EQ(answers[i], std::to_string(i));
+    EXPECT_FALSE(connecter.isChanging());
+    EXPECT_EQ(messages.loading, 0);
+}
+
+// Whatever is told may hold until midnight.
+TEST_F(ConnecterTest, ReadsTheTimeBeforeAllElseThatAReplyTells) {
+    int heardAt = 0;
+    MessageBroadcaster::addNetMsgListener("NO_ACTIVE",
+                                          [&](const auto&) { heardAt = connecter.GetServerTime(); });
+    server.answer = [](const auto&) {
+        return json(R"([{"m":"NO_ACTIVE","p":{"boss":1}},{"m":"CONN_ST","p":1400000123}])");
+    };
+    connecter.SendNow("KEEP");
+    pass(0.1);
+    EXPECT_NEAR(heardAt, 1'400'000'123, 1);
 }
 
 TEST_F(ConnecterTest, HasOneBatchOnItsWay) {

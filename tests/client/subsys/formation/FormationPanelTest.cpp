@@ -2,6 +2,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/TeamInfoManager.h"
+#include "client/module/TeamModule.h"
 #include "client/subsys/formation/TeamStage.h"
 #include "client/utils/LanguageHelper.h"
 #include "server/Player.h"
@@ -118,6 +119,21 @@ TEST(FormationAtTheEnd, IsSavedBeforeTheWindowClosesWhichItDoesInAnyCase) {
         EXPECT_TRUE(player.app().isExiting());
         EXPECT_EQ(player.timesSent("T_SAVE"), 1);
     }
+}
+
+TEST(FormationAtTheEnd, IsSavedAlsoWhileManyCardsAreAskedFor) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(selectCardPanel::collector()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::FORMATION));
+    player.pass(1);
+    player.drag({160, 480}, {140, 783});
+    player.serverSeconds = 0.3;
+    for (int card = 0; card < 387; ++card)
+        TeamModule::instance().GetCardInfo("13000001");
+    player.app().close();
+    player.pass(3);
+    EXPECT_TRUE(player.app().isExiting());
+    EXPECT_EQ(player.timesSent("T_SAVE"), 1);
 }
 
 TEST_F(Formation, NewsOfOtherGoodsMoveNobody) {
