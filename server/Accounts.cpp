@@ -24,6 +24,12 @@ std::string fileText(const Account& account) {
         {{"account", account.data}, {"lastBatch", account.lastBatch}, {"lastReply", account.lastReply}}));
 }
 
+// -1 without an adventurer on that game server.
+std::int64_t experienceOf(const Account& account, std::string_view server) {
+    const Value player = account.player(server);
+    return player.isObject() ? player["user"]["exp"].toInt64() : -1;
+}
+
 } // namespace
 
 Accounts::Accounts(std::string folder) : m_folder(std::move(folder)) {
@@ -69,10 +75,16 @@ Account& Accounts::checked(std::string_view name, std::string_view secret) {
     return *account;
 }
 
-Account* Accounts::findChannelPlayer(std::string_view channelName) {
+Account* Accounts::findChannelPlayer(std::string_view channelName, std::string_view server) {
     const std::string start = std::string(channelName) + "@";
-    auto found = m_accounts.lower_bound(start);
-    return found != m_accounts.end() && found->first.starts_with(start) ? found->second.get() : nullptr;
+    Account* furthest = nullptr;
+    for (auto next = m_accounts.lower_bound(start);
+         next != m_accounts.end() && next->first.starts_with(start); ++next) {
+        Account* account = next->second.get();
+        if (!furthest || experienceOf(*account, server) > experienceOf(*furthest, server))
+            furthest = account;
+    }
+    return furthest;
 }
 
 Account* Accounts::findBySession(std::string_view session, std::string_view server) {

@@ -31,6 +31,12 @@ Value answerTo(const Value& command, const Value& reply) {
     return Value::object({{"m", "r"}, {"c", command["c"]}, {"p", reply}});
 }
 
+// As things are now: the next commands of the batch may change them.
+void say(const std::vector<Value>& messages, Value& entries) {
+    for (const Value& message : messages)
+        entries.append(message.deepCopy());
+}
+
 bool isSame(const Value& a, const Value& b) {
     return a == b || (a.isList() && engine::writeJson(a) == engine::writeJson(b));
 }
@@ -112,8 +118,7 @@ void PracticeServer::run(const Batch& batch, Account* account, Value& entries) {
         for (const Commands::Hook& hook : m_commands.batchHooks())
             hook(player, call);
         m_commands.tellDeeds(player, call);
-        for (const Value& push : call.pushes)
-            entries.append(push);
+        say(call.pushes, entries);
         tellFigures(player, entries);
     }
     int commands = 0;
@@ -144,9 +149,8 @@ void PracticeServer::runCommand(const Batch& batch, const Value& command, Accoun
             engine::traceError(command["m"].toText() + ": " + error.what());
         reply = refusal(refused ? refused->what() : Codes::FAILED);
     }
-    for (const Value& push : call.pushes)
-        entries.append(push);
-    entries.append(answerTo(command, reply));
+    call.pushes.push_back(answerTo(command, reply));
+    say(call.pushes, entries);
     // After the reply, so that a screen which counts by itself is corrected and does not count twice.
     if (account)
         tellFigures(Player(account->player(batch.server)), entries);

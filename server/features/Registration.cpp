@@ -47,7 +47,7 @@ Value logInThroughChannel(Call& call) {
     checkName(channelName + "@00");
     if (token.empty())
         throw Refusal(Codes::ERR_USER_PASSWORD);
-    Account* account = accounts.findChannelPlayer(channelName);
+    Account* account = accounts.findChannelPlayer(channelName, call.server);
     if (account)
         account->data.set("secret", fingerprint(token));
     else

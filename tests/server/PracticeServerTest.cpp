@@ -113,6 +113,19 @@ TEST_F(PracticeServerTest, DoesOnlySoMuchOfABatch) {
     }
 }
 
+TEST_F(PracticeServerTest, TellsWhatHoldsBetweenTheCommandsOfABatch) {
+    play();
+    const Value batch =
+        json("[{'m': 'U_USERINFO', 'c': 1, 'p': []}, {'m': 'SS_BUYENERGY', 'c': 2, 'p': [1]}]");
+    target = "/s2/" + session + "?3:1|" + engine::percentEncode(engine::writeJson(batch));
+    const Value told = *engine::parseJson(server->reply(target).value_or("[]"));
+    const auto record =
+        std::ranges::find_if(told.items(), [](const Value& entry) { return entry["p"].has("uid"); });
+    ASSERT_NE(record, told.items().end());
+    EXPECT_EQ((*record)["p"]["energyBuyNums"], 0);
+    EXPECT_EQ(player().amount("energyBuyNums"), 1);
+}
+
 TEST_F(PracticeServerTest, TheNextLoginEndsTheSession) {
     play();
     const std::string former = session;

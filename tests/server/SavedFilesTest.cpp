@@ -55,6 +55,19 @@ TEST_F(SavedFiles, ACopyBesideAnAccountsFileTakesItsPlaceOnlyWhenThatIsLostOrDam
     }
 }
 
+TEST_F(SavedFiles, OfTwoMachinesPutTogetherWhoHasComeFurtherPlays) {
+    const auto enter = [&] { return ask("U_PFLOGIN", Value::list({"anna", "token", "", kExtra})); };
+    play("bert");
+    session = "0";
+    const std::string older = enter()["p"]["uid"].toText();
+    ask("NEW_CREATE", Value::list({older, "token", "13000001", "小an", "rollOperate", "-1", "ZN"}));
+    for (const std::string& name : {std::string("bert"), older})
+        lose(name);
+    EXPECT_EQ(enter()["r"], "503") << "she tries the game on the new machine, too";
+    putBack(older);
+    EXPECT_EQ(enter()["p"]["uid"], older);
+}
+
 TEST_F(SavedFiles, WhoseFileIsLostStandsInNobodysWayAndComesBackWithIt) {
     std::string berta;
     for (const char* name : {"berta", "anna", "clara"}) {

@@ -59,7 +59,7 @@ PlayDriver::Result PlayDriver::followRestart() {
 void PlayDriver::prepareCharacter(std::string_view state) {
     const std::string gameServer = Connecter::instance().gameserver()["id"].toText();
     server::World& world = server().world();
-    const server::Account& account = *world.accounts.findChannelPlayer(m_name);
+    const server::Account& account = *world.accounts.findChannelPlayer(m_name, gameServer);
     if (!account.player(gameServer).isObject()) {
         const Value params = Value::list({account.name, kToken, kStarter, m_name, "rollOperate", "-1", "ZN"});
         server().reply(server::batchTarget(gameServer, "0", 0, "NEW_CREATE", params));

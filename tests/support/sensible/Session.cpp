@@ -97,7 +97,8 @@ void Session::wait(double seconds) {
 }
 
 void Session::pay(std::string_view goodsId, int money) {
-    const std::string number = m_server->world().accounts.findChannelPlayer(kName)->data["number"].toText();
+    const std::string number =
+        m_server->world().accounts.findChannelPlayer(kName, kServer)->data["number"].toText();
     const std::string order = kServer + "-" + std::string(goodsId) + "-" + std::to_string(money) + "-" +
                               std::to_string(m_server->world().now());
     need(m_server->reply("/paid?uid=" + number + "&order=" + order + "&money=" + std::to_string(money) +
@@ -121,7 +122,7 @@ void Session::awaitEnd(const std::function<void(std::function<void()>)>& begin) 
 
 void Session::compareWithServer() const {
     server::World& world = m_server->world();
-    server::Player player(world.accounts.findChannelPlayer(kName)->player(kServer));
+    server::Player player(world.accounts.findChannelPlayer(kName, kServer)->player(kServer));
     for (const auto& [what, how] : differencesFrom(player))
         throw std::runtime_error(what + ": " + how);
     for (const auto& [section, store] : storesBySection())
