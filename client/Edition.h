@@ -10,6 +10,8 @@ inline constexpr std::string_view kVersion = "0.9.997";
 // The texture pack that ships with the program.
 inline constexpr std::string_view kShippedTextures =
     "textureAndroid_texture_9e1ac30bd495e1ecadb8048c4ec392dc";
+// The name by which every server knows the pack that ships, whatever is in it.
+inline constexpr std::string_view kFirstTextures = "textureAndroid_texture_2299173cc6f79e4dfb7a4f913aebc18f";
 
 // What differs from one edition of the client to the next. The program fills it before anything else runs.
 struct Edition {

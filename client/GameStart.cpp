@@ -8,6 +8,7 @@
 #include "client/components/Say.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/BagManager.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/ItemStores.h"
 #include "client/managers/LayerManager.h"
 #include "client/managers/MessageBoxManager.h"
@@ -213,7 +214,8 @@ void GameStart::celebrate(const Value& goods) {
         engine::App::instance().gameClock().delay(kLookSeconds, [this, goods] { celebrate(goods); });
         return;
     }
-    rewards::celebrate(goods);
+    catchUp::doubtGoods(); // Nothing else tells the stores of them.
+    rewards::celebrate(goods, [] { catchUp::then([] {}); });
 }
 
 } // namespace client

@@ -4,6 +4,15 @@
 
 namespace client {
 
+namespace {
+
+// Null would mean that the page is still on its way.
+Value arrived(const Value& list) {
+    return list.isNull() ? Value::list() : list;
+}
+
+} // namespace
+
 void ServerList::reload(Page page) {
     getPageData(0, p_pageItemCount, whileAlive([this, page, loading = ++m_loading](const Value& reply) {
                     if (loading == m_loading)
@@ -19,7 +28,7 @@ void ServerList::showFirstPage(const Value& reply, Page page) {
     if (isDisposed())
         return;
     const Value shown = entriesOf(p_pageIndex);
-    m_pages = {{0, first.list}};
+    m_pages = {{0, arrived(first.list)}};
     if (p_pageIndex > 0 && page == Page::Same)
         m_pages[p_pageIndex] = shown; // Until the new rows have come.
     showRecords(first.total, page);
@@ -66,7 +75,7 @@ int ServerList::rowCount() const {
 void ServerList::onLaterPage(const Value& reply, int page) {
     m_pages.erase(page);
     if (isDone(reply))
-        m_pages[page] = readPage(reply, page).list;
+        m_pages[page] = arrived(readPage(reply, page).list);
     if (page == p_pageIndex && !isDisposed())
         updateItems();
 }

@@ -43,6 +43,10 @@ int CardExpConfig::GetExpByLv(int level, int colour) const {
     return level > 0 ? levelsOf(colour)[level - 1].toInt() : 0;
 }
 
+int CardExpConfig::lastLevel(int colour) const {
+    return static_cast<int>(levelsOf(colour).size());
+}
+
 int CardExpConfig::GetCardExp(std::string_view id) const {
     Ref<CardConfigInfo> card = CardConfigManager::instance().getCardConfigBySourceID(id);
     return card ? card->comExp : 0;

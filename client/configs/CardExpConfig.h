@@ -19,6 +19,7 @@ public:
     // Where a level begins; 0 beyond the table. Mind the order of the arguments.
     int GetCardMaxExp(int colour, int level) const;
     int GetExpByLv(int level, int colour) const;
+    int lastLevel(int colour) const;
 
     int GetCardExp(std::string_view id) const;
     // The experience that a card gives as upgrade material: any card of a kind, or one that the player has.

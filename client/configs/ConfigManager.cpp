@@ -270,8 +270,9 @@ void ConfigManager::updateFiles() {
     const Value& theirs = m_serverConfigRes["client"];
     int lag = ours == theirs ? 0 : complearClientVersion(ours.toText(), theirs.toText());
     auto updateTextures = [this] {
-        std::string pack = m_serverConfigRes["cv"].toText();
-        if (pack.empty() || configMd5["cv"] == pack)
+        const std::string pack = m_serverConfigRes["cv"].toText();
+        const Value& held = configMd5["cv"];
+        if (pack.empty() || held == pack || (held == kShippedTextures && pack == kFirstTextures))
             complete();
         else
             UpdateService::instance().updateTextures();

@@ -127,6 +127,10 @@ void TableSync::onFetched(const Table& table, const Value& reply) {
     }
     const Value& code = reply["r"];
     Value content = code == Codes::DONE ? parse(table.key, reply["d"].toText()) : Value();
+    if (!isTable(content) && !m_versions[table.key].isTrue()) { // This server does without it.
+        take(table, {});
+        return;
+    }
     if (!isTable(content)) {
         finish(Outcome::Refused, code == Codes::DONE ? std::string(Codes::FAILED) : code.toText());
         return;

@@ -4,6 +4,14 @@
 
 namespace client {
 
+namespace {
+
+std::optional<int> priceIn(const Value& row) {
+    return row["price"].isNull() ? std::nullopt : std::optional(row["price"].toInt());
+}
+
+} // namespace
+
 VipConfigManager& VipConfigManager::instance() {
     return engine::service<VipConfigManager>();
 }
@@ -13,12 +21,12 @@ void VipConfigManager::initConfig(const Value& table) {
     m_levels = RecordTable<VipConfigInfo>(table["VIP_MAIN"]);
 }
 
-int VipConfigManager::getEnergyPrice(int ordinal) const {
-    return m_table["ENERGY_PRICE"][std::to_string(ordinal)]["price"].toInt();
+std::optional<int> VipConfigManager::getEnergyPrice(int ordinal) const {
+    return priceIn(m_table["ENERGY_PRICE"][std::to_string(ordinal)]);
 }
 
-int VipConfigManager::getPvpPrice(int ordinal) const {
-    return m_table["PVP_PRICE"][std::to_string(ordinal)]["price"].toInt();
+std::optional<int> VipConfigManager::getPvpPrice(int ordinal) const {
+    return priceIn(m_table["PVP_PRICE"][std::to_string(ordinal)]);
 }
 
 int VipConfigManager::getCopyBuyPrice(int ordinal) const {

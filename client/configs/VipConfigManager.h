@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string_view>
 
 #include "client/configs/datas/VipConfigInfo.h"
@@ -14,9 +15,9 @@ public:
 
     Ref<VipConfigInfo> getVipConfigByKey(std::string_view level) const { return m_levels.find(level); }
 
-    // `ordinal` is 1 for the first purchase.
-    int getEnergyPrice(int ordinal) const;
-    int getPvpPrice(int ordinal) const;
+    // `ordinal` is 1 for the first purchase. No value where the table has no price; 0 is a gift.
+    std::optional<int> getEnergyPrice(int ordinal) const;
+    std::optional<int> getPvpPrice(int ordinal) const;
     int getCopyBuyPrice(int ordinal) const;
 
 private:

@@ -20,6 +20,7 @@ public:
         std::string resultMode = {};
         bool isShowWinLoseAni = true;
         bool showSpeedUp = false;
+        bool explainsFailure = true; // Tells the player why the record can't be shown.
     };
     virtual void Play(const Value& record, const PlayOptions& options) = 0;
 

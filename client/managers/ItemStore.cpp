@@ -50,6 +50,8 @@ bool ItemStore::takeReply(const Value& reply) {
         return false;
     std::string text = reply["i"].toText();
     auto items = engine::parseJson(text, m_kind.command.row().name);
+    if (items && (items->isNull() || (items->isList() && items->isEmpty()))) // Some servers' empty map.
+        *items = Value::object();
     if (!items || !items->isObject())
         return false;
     const Value before = std::exchange(m_items, *items);

@@ -29,7 +29,7 @@ public:
                   OnReply done) {
         sendCommand("U_REG", {account, password, active}, std::move(done));
     }
-    void BuyEnergy(OnReply done, int count = 1) { sendCommand("SS_BUYENERGY", {count}, std::move(done)); }
+    void BuyEnergy(OnReply done, int count = 1); // Counts the purchases, as the server need not tell them.
     Ref<RequestInfo> UpdateUserInfo(OnReply done) { return sendCommand("U_USERINFO", std::move(done)); }
 
 private:

@@ -18,6 +18,7 @@ constexpr std::string_view kLate = "late";     // or after them.
 constexpr std::string_view kSingle = "single"; // One changed figure a push.
 constexpr std::string_view kTexts = "texts";   // Numbers are texts.
 constexpr std::string_view kRecord = "record"; // After changed figures the whole record of the player.
+constexpr std::string_view kLists = "lists";   // A map is a list if it is empty, or its keys count from 0.
 
 std::string waysOfThisTest() {
     if (const char* asked = std::getenv("QEL_SPEECH"))
@@ -27,7 +28,7 @@ std::string waysOfThisTest() {
         return std::string(kPlain);
     std::uint64_t bits = server::seedOf(std::string(test->test_suite_name()) + '.' + test->name()) >> 32;
     std::string ways(bits & 1 ? kEarly : kLate);
-    for (const std::string_view way : {kSingle, kTexts, kRecord}) {
+    for (const std::string_view way : {kSingle, kTexts, kRecord, kLists}) {
         if ((bits >>= 1) & 1)
             ways.append(",").append(way);
     }
@@ -38,19 +39,33 @@ Value message(std::string_view kind, const Value& content) {
     return Value::object({{"m", kind}, {"p", content}});
 }
 
-Value withTexts(const Value& value) {
-    if (value.isNumber())
-        return value.toText();
+// Says all that a value holds in that way.
+Value withContents(const Value& value, Value (*say)(const Value& content)) {
     if (value.text().starts_with('{') || value.text().starts_with('[')) { // Such as a battle's record.
         const auto inner = engine::parseJson(value.text());
-        return inner ? Value(engine::writeJson(withTexts(*inner))) : value;
+        return inner ? Value(engine::writeJson(say(*inner))) : value;
     }
     Value changed = value.copy();
     for (std::size_t i = 0; i < value.items().size(); ++i)
-        changed.set(static_cast<int>(i), withTexts(value[i]));
+        changed.set(static_cast<int>(i), say(value[i]));
     for (const auto& [key, item] : value.entries())
-        changed.set(key, withTexts(item));
+        changed.set(key, say(item));
     return changed;
+}
+
+Value withTexts(const Value& value) {
+    return value.isNumber() ? Value(value.toText()) : withContents(value, withTexts);
+}
+
+Value withLists(const Value& value) {
+    const Value said = withContents(value, withLists);
+    Value list = Value::list();
+    for (const auto& [key, item] : said.entries()) {
+        if (key != std::to_string(list.size()))
+            return said;
+        list.append(item);
+    }
+    return said.isObject() ? list : said;
 }
 
 } // namespace
@@ -75,7 +90,9 @@ Value Speech::say(const Value& entries, const Value& record) const {
         std::ranges::stable_partition(said, std::not_fn(isResult));
     else if (has(kLate))
         std::ranges::stable_partition(said, isResult);
-    const Value all = Value::list(std::move(said));
+    Value all = Value::list(std::move(said));
+    if (has(kLists))
+        all = withLists(all);
     return has(kTexts) ? withTexts(all) : all;
 }
 

@@ -32,6 +32,9 @@ public:
     explicit RecordTable(const Value& section) {
         for (const Value::Entry& entry : section.entries())
             add(entry.key, make<T>(entry.value));
+        // Some servers write a map whose keys count from 0 as a list.
+        for (const Value& row : section.items())
+            add(std::to_string(size()), make<T>(row));
     }
 
     void add(const std::string& key, Ref<T> record) {

@@ -13,7 +13,7 @@ struct TitleConfigInfo final : Record {
     std::string name = row["name"].toText();
     double lv = row["lv"].toReal();
     double needvalue = row["needvalue"].toReal(); // Exploit that it takes.
-    double decvalue = row["decvalue"].toReal();
+    double decvalue = realOrZero(row["decvalue"]);
     double frewardgamepoint = row["frewardgamepoint"].toReal(); // The first reward, then the daily one.
     double frewardpoint = row["frewardpoint"].toReal();
     double dayrewardgamepoint = row["dayrewardgamepoint"].toReal();

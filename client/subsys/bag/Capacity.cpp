@@ -9,7 +9,7 @@ namespace client::bag {
 int capacity() {
     const Ref<VipConfigInfo> vip =
         VipConfigManager::instance().getVipConfigByKey(std::to_string(UserInfoManager::s_user()->vipLevel()));
-    return vip ? vip->bag : 0;
+    return vip ? vip->bag : UserInfoManager::s_user()->maxNumCard;
 }
 
 int placesTaken() {

@@ -5,7 +5,7 @@
 
 namespace client::bag {
 
-int capacity();    // The places that the player's VIP level gives.
+int capacity();    // The places that the player's VIP level gives; 0 when nobody names a limit.
 int placesTaken(); // Every copy of a card takes one.
 
 std::string ofCapacity(std::size_t entries); // "35/100"

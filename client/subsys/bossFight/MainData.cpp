@@ -33,6 +33,6 @@ FightData::FightData(const Value& reply)
       curHurt(reply["curHurt"].toInt()),
       totalHurts(reply["totalhurts"].toInt()),
       reviveCount(reply["laveinFbNums"].toInt()),
-      isWin(reply["isWin"].toInt() != 0) {}
+      isWin(reply["isWin"].isTrue()) {}
 
 } // namespace client::bossFight

@@ -15,7 +15,7 @@ Ref<VipConfigInfo> vipRow() {
 }
 
 bool checkRoomInBag() {
-    if (bag::placesTaken() < bag::capacity())
+    if (const int capacity = bag::capacity(); capacity <= 0 || bag::placesTaken() < capacity)
         return true;
     MessageService::instance().AlertBagFullMsg();
     return false;

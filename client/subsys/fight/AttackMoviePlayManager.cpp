@@ -83,7 +83,7 @@ void AttackMoviePlayManager::Play(const Value& record, const PlayOptions& option
         m_data = BattleRecord(record, isNew ? Sides() : m_sides);
     } catch (const BadRecord& error) {
         // Not at once: callers set their callbacks after this call.
-        after(0, [this, reason = std::string(error.what())] { refuse(reason); });
+        after(0, [this, reason = options.explainsFailure ? error.what() : std::string()] { refuse(reason); });
         return;
     }
     m_options = options;
@@ -170,6 +170,8 @@ void AttackMoviePlayManager::refuse(std::string_view reason) {
     Clean();
     if (onClose)
         engine::guarded("the end of a battle", onClose);
+    if (reason.empty())
+        return;
     // Last, so that it lies over whatever the caller shows now.
     MessageService::instance().Alert(LanguageHelper::T("TIPS"),
                                      LanguageHelper::T2("FIGHT_CANNOT_PLAY", LanguageHelper::T(reason)));

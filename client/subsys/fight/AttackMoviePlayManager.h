@@ -61,7 +61,7 @@ public:
 private:
     BattleEntrance& makeEntrance(std::string leader, std::string enemy);
     void playWaiting();
-    void refuse(std::string_view reason);
+    void refuse(std::string_view reason); // Without a reason, the player isn't told.
     void showScene();
     void startPlay();
     void startPlay2();

@@ -15,7 +15,6 @@ void buy(std::function<void()> onBought) {
     UserModule::instance().BuyEnergy([onBought = std::move(onBought)](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_NOT_ENOUGH_GOLDPOINT, Tell::Tip, "ERROR_CODE_NOT_GOLDPOINT"}}))
             return;
-        UserInfoManager::s_user()->count(&UserInfo::energyBuyCount, 1);
         onBought();
         say::tip("SHOP_BUY_SUCESS");
     });
@@ -24,9 +23,7 @@ void buy(std::function<void()> onBought) {
 } // namespace
 
 std::optional<int> nextEnergyPrice() {
-    const int price =
-        VipConfigManager::instance().getEnergyPrice(UserInfoManager::s_user()->energyBuyCount + 1);
-    return price > 0 ? std::optional(price) : std::nullopt;
+    return VipConfigManager::instance().getEnergyPrice(UserInfoManager::s_user()->energyBuyCount + 1);
 }
 
 int energyPurchasesLeft() {

@@ -149,12 +149,13 @@ void ChallengePanel::buyChallenge() {
             LanguageHelper::T2("SKY_BUY_4", m_data->curMaxBuy, m_data->curVip + 1, m_data->nextMaxBuy),
             shop::goToRecharge, "SKY_BUY_5");
     }
-    const int price = VipConfigManager::instance().getPvpPrice(m_data->challengeTimeBought + 1);
-    if (price <= 0) // The table has no such price.
+    const std::optional<int> price =
+        VipConfigManager::instance().getPvpPrice(m_data->challengeTimeBought + 1);
+    if (!price)
         return say::alert("STORE_LEAVE_CAN_BUY");
-    if (UserInfoManager::s_user()->paygold() < price)
+    if (UserInfoManager::s_user()->paygold() < *price)
         return say::offerRecharge("SKY_BUY_2", "LABEL_YES");
-    say::ask(LanguageHelper::T2("SKY_BUY_3", price), whileAlive([this] {
+    say::ask(LanguageHelper::T2("SKY_BUY_3", *price), whileAlive([this] {
                  SkyArenaModule::instance().BuyCount(whileAlive([this](const Value& reply) {
                      if (!succeeded(reply, {{.how = Tell::Tip, .words = "SKY_BUY_1"}}))
                          return;

@@ -28,8 +28,8 @@ constexpr int kStarsWithoutBonus = 2;
 Melt::Yield Melt::yield() const {
     Yield sum;
     const auto add = [&sum](const auto& row, int times) {
-        sum.fragments += static_cast<int>(row.fragNum * times);
-        sum.price += static_cast<int>(row.fragPoint * times);
+        sum.fragments += Value(row.fragNum * times).toInt(); // 0 for a row that names none.
+        sum.price += Value(row.fragPoint * times).toInt();
     };
     for (const Picked& helper : helpers) {
         const int stars = helper.card ? helper.card->starLv : 0;

@@ -158,8 +158,8 @@ void BreakPanel::unBreakByCardInfo() {
     confirmUnbreak();
     auto settle = [card = target()](const Value& reply) {
         card->FormatBreakValue(reply["b"].toInt());
-        card->exp = std::min(card->exp,
-                             CardExpConfig::instance().GetExpByLv(card->lvLimit, card->statusConfig->color));
+        if (levelOf(*card) >= card->lvLimit)
+            card->exp = CardExpConfig::instance().GetExpByLv(card->lvLimit, card->statusConfig->color);
     };
     auto show = whileAlive([this](const Value& reply) {
         if (!accept(reply))

@@ -40,7 +40,7 @@ Stake::Stake(const CardInfo& card) {
     for (const std::string& id :
          {items->item0Id, items->item1Id, items->item2Id, items->item3Id, items->item4Id}) {
         if (!id.empty())
-            suit.set(id, step->suitCount);
+            suit.set(id, suit[id].toInt() + step->suitCount); // A set may name an item twice.
     }
 }
 

@@ -48,12 +48,12 @@ LevelProgressBar::LevelProgressBar() {
 void LevelProgressBar::updateData(const CardInfo* card) {
     m_hasCard = card != nullptr;
     std::vector<double> begins;
-    for (int level = 1; card && level <= card->lvLimit; ++level)
+    for (int level = 1; card && level <= reachOf(*card); ++level)
         begins.push_back(CardExpConfig::instance().GetCardMaxExp(card->statusConfig->color, level));
     m_bar->setVaueLimits(card ? begins : std::vector<double>{0, 1});
     m_bar->setValue(card ? card->exp : 0);
     showLevel(levelAt(m_bar->value()));
-    m_limit->setText("l" + std::to_string(begins.size()));
+    m_limit->setText("l" + std::to_string(card ? card->lvLimit : 0));
 }
 
 void LevelProgressBar::runTo(int exp) {

@@ -131,10 +131,9 @@ void LevelupPanel::showFigures() {
     const bool canGrow = card && !p_roleTable->isCardLvMax();
     m_feedExp->setValue(exp);
     m_cost->setValue(coinsFor(m_feed));
-    m_neededExp->setValue(
-        canGrow
-            ? CardExpConfig::instance().GetCardMaxExp(card->statusConfig->color, card->lvLimit) - card->exp
-            : 0);
+    const int aim =
+        canGrow ? CardExpConfig::instance().GetCardMaxExp(card->statusConfig->color, reachOf(*card)) : 0;
+    m_neededExp->setValue(canGrow ? std::max(0, aim - card->exp) : 0);
     m_limitNote->setVisible(card && !canGrow);
     m_power->show(card ? Card(card).cur_power() : 0,
                   card && exp > 0 ? std::optional(powerWith(*card, exp)) : std::nullopt);

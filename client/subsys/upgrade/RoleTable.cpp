@@ -1,5 +1,7 @@
 #include "client/subsys/upgrade/RoleTable.h"
 
+#include <algorithm>
+
 #include "client/configs/CardExpConfig.h"
 #include "client/module/BagModule.h"
 #include "client/subsys/upgrade/Controls.h"
@@ -61,6 +63,10 @@ void RoleTable::onDispose() {
 
 int levelOf(const CardInfo& card) {
     return CardExpConfig::instance().GetLv(card.exp, card.statusConfig->color);
+}
+
+int reachOf(const CardInfo& card) {
+    return std::min(card.lvLimit, CardExpConfig::instance().lastLevel(card.statusConfig->color));
 }
 
 } // namespace client::upgrade

@@ -34,5 +34,7 @@ private:
 
 // The level that the card's experience gives, even above its limit.
 int levelOf(const CardInfo& card);
+// The highest level that it can reach now: the level table may end below the card's limit.
+int reachOf(const CardInfo& card);
 
 } // namespace client::upgrade

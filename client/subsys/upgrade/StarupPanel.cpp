@@ -184,31 +184,38 @@ void StarupPanel::request(Team team) {
         if (team == Team::Leaves)
             TeamInfo::removeFromTeamById(*card);
     };
-    auto show = whileAlive([this, card](const Value& reply) { onReply(card, reply); });
+    auto show = whileAlive([this, card, run = ++m_runs](const Value& reply) { onReply(run, card, reply); });
     starupServer(card->id, 0, starring(card, settling(leaveTeam, show)));
 }
 
-void StarupPanel::onReply(const Ref<CardInfo>& card, const Value& reply) {
+void StarupPanel::onReply(int run, const Ref<CardInfo>& card, const Value& reply) {
     if (reply["r"] == Codes::ERR_PLAYER_STAR_FAIL) {
         SoundManager::instance().stream("texture/upgrade/music/starupDef.mp3");
-        m_animLayer->playFailedAnim(items(), whileAlive([this, card] {
+        m_animLayer->playFailedAnim(items(), whileAlive([this, run] {
                                         say::alert("STARUP_FAIL");
-                                        onSelectRoleCardConfirm(card);
+                                        finish(run);
                                     }));
     } else if (succeeded(reply, {{Codes::ERR_STAR_LEVEL_IS_MAX, Tell::Alert, "STARUP_STAR_MAX"}})) {
         SoundManager::instance().stream("texture/upgrade/music/starupSuccess.mp3");
-        m_animLayer->playSuccessAnim(items(), whileAlive([this, card] { celebrate(card); }));
+        m_animLayer->playSuccessAnim(items(), whileAlive([this, run, card] { celebrate(run, card); }));
     } else {
         m_isStarUpFinish = true;
     }
 }
 
-void StarupPanel::celebrate(const Ref<CardInfo>& card) {
-    m_starAnimation->playSuccessAnim(card->starLv - 1, whileAlive([this, card] {
-                                         onSelectRoleCardConfirm(card);
-                                         showStarGains(*this, *card);
+void StarupPanel::celebrate(int run, const Ref<CardInfo>& card) {
+    m_starAnimation->playSuccessAnim(card->starLv - 1, whileAlive([this, run, card] {
+                                         finish(run);
+                                         if (target() == card)
+                                             showStarGains(*this, *card);
                                          startupCompleteHandler();
                                      }));
+}
+
+// Whoever has turned to another tab and back may have chosen another card, or begun with it.
+void StarupPanel::finish(int run) {
+    if (run == m_runs)
+        show();
 }
 
 } // namespace client::upgrade

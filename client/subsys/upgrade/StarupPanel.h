@@ -40,8 +40,9 @@ private:
     enum class Team { Stays, Leaves };
     void startHandler();
     void request(Team team);
-    void onReply(const Ref<CardInfo>& card, const Value& reply);
-    void celebrate(const Ref<CardInfo>& card);
+    void onReply(int run, const Ref<CardInfo>& card, const Value& reply);
+    void celebrate(int run, const Ref<CardInfo>& card);
+    void finish(int run);
 
     Ref<HeadType1> m_soulItem;
     std::array<Ref<HeadType1>, 5> m_suitItems;
@@ -52,6 +53,7 @@ private:
     Ref<TipSprite> m_tipSprite;
     Ref<goodsPanels::type2::ItemDetailPanel> m_detailPanel;
     bool m_isStarUpFinish = true;
+    int m_runs = 0; // Numbers the star-ups, to recognise a show that ends late.
 };
 
 } // namespace client::upgrade

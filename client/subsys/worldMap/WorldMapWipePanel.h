@@ -55,6 +55,7 @@ private:
     void askForData();
     void start();
     void offerEnergy(std::function<void()> goOn);
+    bool buysEnergy() const; // The server does, together with the sweep.
     void sendWithFightLeft();
     void send();
     void setTimeLeft(double seconds);

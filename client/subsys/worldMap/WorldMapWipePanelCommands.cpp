@@ -95,12 +95,15 @@ void WorldMapWipePanel::offerEnergy(std::function<void()> goOn) {
     });
 }
 
+bool WorldMapWipePanel::buysEnergy() const {
+    return m_data->autoBuy && UserInfoManager::s_user()->energy < level().energyCost;
+}
+
 void WorldMapWipePanel::sendWithFightLeft() {
     const Ref<BattleConfigInfo> copy = CopyConfigManager::instance().getBattleInfoByID(m_id);
     if (!copy || !m_data)
         return;
-    const bool buysEnergy = m_data->autoBuy && UserInfoManager::s_user()->energy < level().energyCost;
-    const auto isReady = [buysEnergy](int price) {
+    const auto isReady = [buysEnergy = buysEnergy()](int price) {
         if (!chart::checkRoomInBag())
             return false;
         // The fights must leave enough for the energy that the server buys together with the sweep.
@@ -127,10 +130,12 @@ void WorldMapWipePanel::send() {
         if (id == m_id)
             setTimeLeft(seconds);
     });
-    wipeServer([id = m_id, seconds, sells = m_data->autoSell, show](const Value& reply) {
+    wipeServer([id = m_id, seconds, buys = buysEnergy(), sells = m_data->autoSell, show](const Value& reply) {
         if (!succeeded(reply, {{Codes::ERR_ITEM_IS_FULL, Tell::BagFull},
                                {Codes::ERR_NOT_ENOUGH_ENERGY, Tell::Alert, "ERROR_CODE_NOT_ENERGY"}}))
             return;
+        if (buys)
+            UserInfoManager::s_user()->count(&UserInfo::energyBuyCount, 1);
         sweeps::begin(id, seconds);
         const Value& reward = reply["reward"];
         if (reward.isObject())

@@ -144,6 +144,15 @@ TEST_F(ConfigManagerTest, LetsThePlayerTryAgainAfterARefusedTable) {
     EXPECT_FALSE(isLocked);
 }
 
+TEST_F(ConfigManagerTest, GoesWithoutATableThatTheServerDoesNotHave) {
+    start();
+    versions.remove("gift");
+    refused = "gift";
+    enter();
+    EXPECT_TRUE(messages.boxes.empty());
+    EXPECT_EQ(told, (Texts{std::string(kVersion), "complete"}));
+}
+
 TEST_F(ConfigManagerTest, StaysOpenWhenADamagedFileIsReadAfterARefusal) {
     start();
     enter();
@@ -169,7 +178,8 @@ TEST_F(ConfigManagerTest, ActsOnTheAnswerToTheVersionCheck) {
         std::string_view call; // Empty: nothing is fetched, and the login follows.
     };
     for (const Case& c : {Case{"cv", "", ""}, Case{"cv", Value(), ""}, Case{"cv", "another_pack", "textures"},
-                          Case{"client", kOlderVersion, ""}, Case{"client", kNewerVersion, "module"}}) {
+                          Case{"cv", kFirstTextures, ""}, Case{"client", kOlderVersion, ""},
+                          Case{"client", kNewerVersion, "module"}}) {
         Value usual = versions.copy();
         versions.set(c.field, c.value);
         told.clear();
@@ -179,6 +189,12 @@ TEST_F(ConfigManagerTest, ActsOnTheAnswerToTheVersionCheck) {
         EXPECT_EQ(told.back(), c.call.empty() ? "complete" : kVersion);
         versions = usual;
     }
+
+    config.configMd5.set("cv", "another_pack");
+    versions.set("cv", kFirstTextures);
+    updates.calls.clear();
+    enter();
+    EXPECT_EQ(updates.calls, Texts{"textures"}) << "its publisher has gone back to the first one";
 
     versions = Value::object({{"r", "-10"}, {"version", "1.2"}});
     enter();
@@ -274,10 +290,13 @@ TEST_F(ConfigManagerTest, TakesNoListThatLeadsNowhere) {
 }
 
 TEST_F(ConfigManagerTest, AsksEveryUpdateServerAndThenTheShippedOnes) {
-    store("server.json", R"({"server":{"update":["silent","gone"],"gameserver":[{"id":"s1","iport":"g"}]}})");
+    store("server.json",
+          R"({"server":{"update":["silent","gone","sold"],"gameserver":[{"id":"s1","iport":"g"}]}})");
     server.answer = [&](const RecordingServer::Batch& batch) -> std::optional<engine::HttpReply> {
         if (batch.server.starts_with("silent"))
             return std::nullopt;
+        if (batch.server.starts_with("sold"))
+            return engine::HttpReply{.status = 200, .body = "<html>This address is for sale.</html>"};
         return batch.server.starts_with("gone") ? engine::HttpReply{0} : server.replyTo(batch);
     };
     start();
@@ -285,7 +304,7 @@ TEST_F(ConfigManagerTest, AsksEveryUpdateServerAndThenTheShippedOnes) {
     Texts asked;
     for (const RecordingServer::Batch& batch : server.batches)
         asked.push_back(batch.server);
-    EXPECT_EQ(asked, (Texts{"silent/update/0", "gone/update/0", "update.test:1/update/0"}));
+    EXPECT_EQ(asked, (Texts{"silent/update/0", "gone/update/0", "sold/update/0", "update.test:1/update/0"}));
     EXPECT_EQ(told, Texts{"entry"});
     EXPECT_TRUE(messages.boxes.empty());
 }

@@ -25,6 +25,9 @@ TEST_F(PlayerTablesTest, HoldsPlayerLevelsWithinTheTable) {
     EXPECT_EQ(levels.numItem(), 3);
     levels.initConfig(json(R"({"0":{"needexp":7}})"));
     EXPECT_EQ(levels.expArray, std::vector{7});
+    levels.initConfig(json(R"([{"needexp":0},{"needexp":30}])")); // As a list, since the keys count from 0.
+    EXPECT_EQ(levels.expArray, (std::vector{0, 30}));
+    EXPECT_EQ(levels.getConfigById("1")->needexp, 30);
 }
 
 TEST_F(PlayerTablesTest, PricesRepeatedPurchases) {

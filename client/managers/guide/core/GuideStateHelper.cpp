@@ -66,6 +66,12 @@ void GuideStateHelper::updateData(const Value& clientObject, const Value& server
         for (const auto& [key, state] : states->entries())
             stepsStateHash.set(key, state.toText());
     }
+    for (const auto& [key, state] : clientObject.entries()) {
+        if (key.starts_with(kSkipped))
+            stepsStateHash.set(key.substr(kSkipped.size()), SERVER_LINE_COMPLETE);
+    }
+    if (isStepRunning(ROLL_OPERATE)) // It ended with the character's creation, and has no screen to open.
+        stepsStateHash.set(ROLL_OPERATE, SERVER_LINE_COMPLETE);
     applyRules();
 }
 

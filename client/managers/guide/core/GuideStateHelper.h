@@ -16,8 +16,10 @@ public:
     static constexpr std::string_view SERVER_LINE_LOCK = "0";
     static constexpr std::string_view SERVER_LINE_OPEN = "1";
     static constexpr std::string_view SERVER_LINE_COMPLETE = "-1";
+    // Before a step's name, on the device: the player has skipped it, and the server refuses to record that.
+    static constexpr std::string_view kSkipped = "skipped:";
 
-    // At the login. The server's states win over the device's.
+    // At the login. The server's states win over the device's, but for what was skipped.
     void updateData(const Value& clientObject, const Value& serverObject);
 
     std::string getStepStateByStepName(std::string_view key) const; // Empty when it has none.

@@ -93,9 +93,12 @@ void LessonRescue::look() {
              "GUIDE_SKIP_YES", "GUIDE_SKIP_NO");
 }
 
-// If the server doesn't record this, it has the lesson taught again at the next login.
+// If the server doesn't hear of this, it has the lesson taught again at the next login. If it refuses, it
+// would do so at every login: then the device remembers.
 void LessonRescue::skip(const std::string& lesson) {
-    GuideBattleModule::instance().SaveStep(lesson, kComplete, [lesson](const Value&) {
+    GuideBattleModule::instance().SaveStep(lesson, kComplete, [lesson](const Value& reply) {
+        if (!isDone(reply) && !isMissing(reply))
+            markSeen(std::string(GuideStateHelper::kSkipped) + lesson);
         if (isRunning(lesson))
             GuideManager::instance().endStep(lesson);
         // The server may have given and opened what the next lesson needs.

@@ -32,6 +32,7 @@ constexpr double kRefreshWidth = 124;
 constexpr double kRefreshMilliseconds = 20000;
 constexpr double kLockSeconds = 5;
 constexpr double kRetrySeconds = 5;
+constexpr int kEndsToBelieve = 3; // The server may still be at the last fight.
 constexpr double kMoment = 0.5;
 
 } // namespace
@@ -96,8 +97,10 @@ void WaitingPanel::refresh() {
 }
 
 void WaitingPanel::onTimeOver() {
-    if (!std::exchange(m_isBusy, true))
-        askForFight();
+    if (std::exchange(m_isBusy, true))
+        return;
+    m_ends = 0;
+    askForFight();
 }
 
 // The battle layer takes one battle at a time, so one that the player has begun goes first.
@@ -120,7 +123,7 @@ void WaitingPanel::onFight(const Value& reply) {
     } else if (!recordId.empty()) {
         m_refreshes->stop();
         fetch(recordId, goesOn);
-    } else if (reply.has("end") && !goesOn) {
+    } else if (reply.has("end") && !goesOn && ++m_ends >= kEndsToBelieve) {
         say::tip("TRADE_CITY_WAR_OVER");
         afterFight(goesOn);
     } else {

@@ -49,6 +49,7 @@ private:
     bool m_hasAsked = false;          // The player himself, who hears of a refusal.
     bool m_isLocked = false;
     bool m_isBusy = false; // From the clock's end until the fight has been shown.
+    int m_ends = 0;        // Answers since then that name no fight, and say that the war is over.
 };
 
 } // namespace client::trade::cityPanel

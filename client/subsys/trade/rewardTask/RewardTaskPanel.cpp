@@ -136,10 +136,8 @@ void RewardTaskPanel::setRest(double seconds) {
 }
 
 void RewardTaskPanel::startFight(Gate gate) {
-    if (m_state.laveNums <= 0) {
-        breakOffRun(gate);
+    if (gate == Gate::First && m_state.laveNums <= 0) // Some servers count a run from its beginning.
         return say::alert("TRADE_REWARD_FINISHED_MISSION");
-    }
     auto endsRun = [](const Value& reply) { return isDone(reply) && RewardTaskFightData(reply).endsRun(); };
     TradeModule::instance().rewardTaskFight(
         creditingWhenLate(whileAlive([this, gate](const Value& reply) { onFought(reply, gate); }), endsRun));

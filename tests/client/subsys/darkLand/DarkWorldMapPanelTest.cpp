@@ -192,5 +192,14 @@ TEST_F(DarkChart, SweepsNeedThreeStarsAndUseUpTickets) {
     EXPECT_EQ(order, "60000033 60000001 70000033 70000001 50000080 21000001 ");
 }
 
+TEST_F(DarkChart, EnergyBoughtHereIsOneLeftLess) {
+    ASSERT_TRUE(player.become("{'user': {'energy': 0, 'goldpoint': 900}}"));
+    ASSERT_TRUE(tap({"fight_up", "darkTab", "darkTab", "battle:20009", "challenge"}));
+    EXPECT_TRUE(player.find(LanguageHelper::T2("DARK_ASK_BUY_ENEGY", 5)));
+    player.replies["U_CH"] = server::json("{'energy': 0, 'goldpoint': 880}");
+    ASSERT_TRUE(tap({"确定", "challenge"}));
+    EXPECT_TRUE(player.find(LanguageHelper::T2("DARK_ASK_BUY_ENEGY", 4)));
+}
+
 } // namespace
 } // namespace client::darkLand

@@ -150,12 +150,15 @@ TEST_F(BattleRoads, AdviseAfterADefeatUnlessGoodsNeedThePlace) {
 }
 
 TEST_F(BattleRoads, LoseNothingWithoutARecord) {
-    for (const char* reply : {"{'r': '-1'}", "{'r': '0', 'd': ''}", "{'r': '0', 'd': '{'}"}) {
+    constexpr std::string_view kNoRecord = "{'r': '0', 'd': ''}"; // The result says enough.
+    for (const char* reply : {"{'r': '-1'}", kNoRecord.data(), "{'r': '0', 'd': '{'}"}) {
         SCOPED_TRACE(reply);
         player.replies["BA_GET"] = read(reply);
         playBattle({.recordId = "x", .entrance = Entrance{.enemy = "15000001"}, .ending = ending()});
-        ASSERT_TRUE(player.waitFor([] { return MessageBoxManager::instance().topBox() != nullptr; }));
-        ASSERT_TRUE(player.tap("确定"));
+        if (std::string_view(reply) != kNoRecord) {
+            ASSERT_TRUE(player.waitFor([] { return MessageBoxManager::instance().topBox() != nullptr; }));
+            ASSERT_TRUE(player.tap("确定"));
+        }
         ASSERT_TRUE(player.tap("closeResult"));
         player.pass(0.2);
         expectHome();

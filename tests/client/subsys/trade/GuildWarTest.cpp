@@ -197,7 +197,7 @@ TEST_F(GuildWar, ABountyBegunInTheLastSecondIsFoughtBeforeTheWar) {
 
 TEST_F(GuildWar, TheWaitingRoomFindsAWayOnWhateverTheServerSays) {
     ASSERT_TRUE(enterSignedUp(player, 20.995));
-    player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0'}");
+    player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0', 'recid': null, 'end': null}");
     ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION",
                                 "TRADE_FIGHT_REFRESH", "TRADE_FIGHT_REFRESH"}));
     EXPECT_EQ(player.timesSent("CITY_JOINLIST"), 1);
@@ -212,6 +212,35 @@ TEST_F(GuildWar, TheWaitingRoomFindsAWayOnWhateverTheServerSays) {
     ASSERT_TRUE(player.tap("确定"));
     EXPECT_TRUE(reads("TRADE_CITY_WAR_OVER"));
     EXPECT_TRUE(player.sees("city1"));
+}
+
+TEST_F(GuildWar, TheLastFightMayNeedAMoment) {
+    ASSERT_TRUE(enterSignedUp(player, 20.995));
+    player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0', 'recid': '', 'end': 0}"); // Not fought yet.
+    ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
+    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("CITY_GET_CUR_FIGHT") == 1; }, 60));
+    player.pass(1);
+    EXPECT_FALSE(player.find(LanguageHelper::T("TRADE_CITY_WAR_OVER")));
+    player.replies.clear(); // Now the server names the fight.
+    EXPECT_TRUE(player.sees("remaining0", 200));
+}
+
+TEST_F(GuildWar, TheLastBountyRunGoesOnWhenItCountsFromItsBeginning) {
+    ASSERT_TRUE(enterGuild(player));
+    ASSERT_TRUE(tapAll(player, {"rewardTask"}));
+    ASSERT_TRUE(runBounty());
+    player.jump(601);
+    Value reply = json("{'r': '0', 'iswin': 1, 'laveGates': 1, 'laveNums': 0, 'laveTime': 600}");
+    for (const PlayDriver::Command& command : player.commands) {
+        if (command.name == "BA_GET")
+            reply.set("record", command.params[0]);
+    }
+    player.replies["RAVIK_FIGHT"] = reply; // The last run of the day, which the server has counted.
+    const int before = player.timesSent("RAVIK_FIGHT");
+    ASSERT_TRUE(tapAll(player, {"TRADE_REWARD_ACCEPT", "skip"}));
+    player.replies["RAVIK_FIGHT"] = Value::object({{"r", "0"}, {"record", reply["record"]}, {"iswin", 1}});
+    player.pass(5);
+    EXPECT_EQ(player.timesSent("RAVIK_FIGHT"), before + 2);
 }
 
 TEST_F(GuildWar, TheWaitingRoomTellsWhyThereIsNoFight) {

@@ -1,5 +1,6 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/configs/EquipConfigManager.h"
 #include "client/managers/GameAssetManager.h"
 #include "client/managers/guide/control/GuideControlHelper.h"
 #include "client/managers/guide/core/Steps.h"
@@ -206,6 +207,16 @@ TEST(TutorialTraps, APieceThatNoBattleIsNamedForLeavesItsPopUpOpen) {
     EXPECT_TRUE(player.tap("part:70000001"));
 }
 
+TEST(TutorialTraps, APieceIsFetchedAlsoWhereTheTableNamesNoBattle) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, Use_EQUIP));
+    const Value table = player.server().world().tables["equip"].deepCopy();
+    Value(table["FRAG"]).clear(); // Everything is won whole.
+    EquipConfigManager::instance().initConfig(table);
+    EXPECT_TRUE(Pupil(player).follow([] { return steps().getIsStepComplete(Use_EQUIP); }));
+    EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
 TEST(TutorialTraps, ADarkBattleOfAnotherLengthIsShownAsTheServerFoughtIt) {
     PlayDriver player;
     ASSERT_TRUE(beginAt(player, DARK_FIGHT));
@@ -375,6 +386,26 @@ TEST(TutorialTraps, ThreeTapsInVainBringAnOfferToSkipAndTheNextLessonFollows) {
     EXPECT_EQ(Pupil::lesson(), REFINE_MEETING_OPERATE);
     EXPECT_EQ(player.onServer().steps()[TEAM_TEAM_OPERATE], "-1");
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(TutorialTraps, ASkippedLessonStaysAwayAlsoWhenTheServerRefusesToRecordIt) {
+    PlayDriver player;
+    ASSERT_TRUE(beginAt(player, TEAM_TEAM_OPERATE));
+    player.replies["NEW_BATTLE"] = activity::refusal("9004");
+    ASSERT_TRUE(player.tap("guideDialog"));
+    ASSERT_TRUE(player.waitFor(Pupil::isPointedAt));
+    for (int tap = 0; tap < 4; ++tap) {
+        player.tapAt({111, 846}); // Beside the button.
+        player.pass(1);
+    }
+    ASSERT_TRUE(player.tap(text("GUIDE_SKIP_YES")));
+    player.pass(1);
+    player.replies.clear();
+    for (const char* state :
+         {"{}", "{'steps': {'teamTeamOperate': '0'}}", "{'steps': {'teamTeamOperate': '1'}}"}) {
+        ASSERT_TRUE(player.become(state));
+        EXPECT_EQ(Pupil::lesson(), REFINE_MEETING_OPERATE) << state;
+    }
 }
 
 TEST(TutorialTraps, ADarkBattleThatWasWonButNeverReportedIsNoDeadEnd) {

@@ -1,11 +1,15 @@
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/CurrencyBar.h"
+#include "client/components/TextureTextField.h"
+#include "client/configs/CardConfigManager.h"
+#include "client/configs/ConfigManager.h"
 #include "client/managers/CardInfoManager.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/FragInfoManager.h"
 #include "client/managers/GoodsExpandInfoManager.h"
 #include "client/managers/GoodsHelper.h"
+#include "client/managers/LayerManager.h"
 #include "client/managers/SuitInfoManager.h"
 #include "client/managers/TeamInfoManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -24,6 +28,7 @@
 #include "server/battle/Figures.h"
 #include "tests/client/subsys/upgrade/Grower.h"
 #include "tests/support/ServerTest.h"
+#include "tests/support/Sight.h"
 
 namespace client::upgrade {
 namespace {
@@ -340,6 +345,33 @@ TEST_F(Growth, AnEffectThatEndsLateChangesNoCard) {
     EXPECT_EQ(shown(), "13000002");
 }
 
+TEST_F(Growth, ACardThatIsChosenDuringAStarUpStays) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab1", "13000002")));
+    player.slowLoads(200); // The show ends late.
+    for (const char* word : {"start", "tab2", "tab1", "target", "pick:13000004", "pickConfirm"})
+        ASSERT_TRUE(player.tap(word));
+    player.slowLoads(0);
+    player.pass(8);
+    EXPECT_EQ(player.find<RoleTable>()->cardInfo()->sourceID, "13000004");
+}
+
+TEST_F(Growth, AStarTakesAnItemTwiceThatItsSetNamesTwice) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.become("{'goods': {'suit': {'30000001': 30}}}"));
+    const Value onServer = player.server().world().tables["cs"]["STAR_ITEM_NEED"];
+    const Value here = ConfigManager::instance().configInfo["cs"]["STAR_ITEM_NEED"];
+    for (const Value& sets : {onServer, here}) {
+        for (const auto& [id, items] : sets.entries())
+            Value(items).set(3, items[2]); // The first item stands in the second place, too.
+    }
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab1", "13000002", {"start"}), 4));
+    ASSERT_EQ(player.timesSent("CS_STAR"), 1);
+    expectSameStores();
+}
+
 TEST_F(Growth, ACardThatWasFedAwayLeavesTheOtherTabs) {
     ASSERT_TRUE(player.startAtHome("{'user': {'gamepoint': 900000}, 'cards': {'13000011': {}}}"));
     ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
@@ -460,6 +492,40 @@ TEST_F(Growth, AStarBeyondTheLeadershipTakesTheCardOutOfTheTeam) {
     player.pass(2);
     EXPECT_EQ(player.onServer().team()["members"][2], "");
     EXPECT_FALSE(TeamInfoManager::instance().battleTeam()->mebers()[2]);
+}
+
+TEST_F(Growth, AnUndoneBreakLeavesTheExperienceWhereTheLevelTableIsShort) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    const Value& table = ConfigManager::instance().configInfo["ce"];
+    for (const char* colour : {"1", "2", "3", "4", "5", "6"}) {
+        Value levels = table[colour];
+        while (levels.size() > 40)
+            levels.remove(40);
+    }
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab0", "13000002")));
+    EXPECT_EQ(dynamic_cast<TextureTextField&>(*player.find("level")).text(), "<Lv>12");
+    for (const std::string& word : sight::words(*LayerManager::instance().gameParent))
+        EXPECT_FALSE(word.starts_with("-")) << word;
+    ASSERT_TRUE(tapAll(player, choosing("tab2", "13000002")));
+    const Ref<CardInfo> card = player.find<RoleTable>()->cardInfo();
+    ASSERT_EQ(card->lvLimit, 45);
+    const int exp = card->exp;
+    ASSERT_GT(exp, 0);
+    ASSERT_TRUE(tapAll(player, {"undo", "确定"}, 3));
+    EXPECT_LT(card->lvLimit, 45);
+    EXPECT_EQ(card->exp, exp);
+    EXPECT_EQ(levelOf(*card), 12);
+}
+
+TEST_F(Growth, ACardWhoseRowNamesNoFragmentsGivesNone) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    const Ref<CardConfigInfo> row = CardConfigManager::instance().getCardConfigBySourceID("13000011");
+    row->fragNum = row->fragPoint = std::numeric_limits<double>::quiet_NaN();
+    ASSERT_TRUE(player.open(MenuBtnEnum::SMELTING));
+    ASSERT_TRUE(tapAll(player, choosing("", "13000043", {"helper1", "pick:13000011", "pickConfirm"})));
+    EXPECT_EQ(cost(), 0);
+    EXPECT_TRUE(player.find("分解可获得角色碎片：0个"));
 }
 
 } // namespace

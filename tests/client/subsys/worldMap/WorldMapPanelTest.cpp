@@ -265,5 +265,18 @@ TEST_F(SeaChart, TheEliteSideOpensAlongItsOwnChainAndOddRepliesLeaveTheChartUsab
     EXPECT_TRUE(player.find("endSweep"));
 }
 
+TEST_F(SeaChart, EnergyBoughtForASweepCountsForTheNextPrice) {
+    ASSERT_TRUE(player.become("{'user': {'energy': 0, 'energyBuyNums': 1}}"));
+    player.replies["U_CH"] = server::json("{'energy': 3, 'goldpoint': 400}");
+    open();
+    ASSERT_TRUE(tap({"copy:60001", "sweep", "startSweep"}));
+    EXPECT_TRUE(player.find(LanguageHelper::T2("WORLDMAP_SURE_COST", 20, 2)));
+    ASSERT_TRUE(tap({"确定", "close", "endSweep", "确定", "startSweep"}));
+    EXPECT_EQ(player.onServer().amount("energyBuyNums"), 2);
+    EXPECT_EQ(UserInfoManager::s_user()->energyBuyCount, 2);
+    EXPECT_TRUE(player.find(LanguageHelper::T2("WORLDMAP_SURE_COST", 30, 1)));
+    EXPECT_FALSE(player.find(LanguageHelper::T2("WORLDMAP_SURE_COST", 20, 2))) << "the server takes 30";
+}
+
 } // namespace
 } // namespace client::worldMap

@@ -24,7 +24,8 @@ namespace {
 using namespace GuideType;
 
 constexpr engine::Rectangle kCardStand{214, 305, 212, 276};
-constexpr engine::Point kAtWayToGet{380, -20}; // From its row: beside its name.
+constexpr engine::Rectangle kWayToGet{86, 512, 463, 78}; // Where a table that names no battle leaves a gap.
+constexpr engine::Point kAtWayToGet{380, -20};           // From its row: beside its name.
 constexpr engine::Rectangle kWear{116, 737, 156, 78};
 constexpr engine::Rectangle kUpgrade{235, 762, 152, 70};
 constexpr engine::Rectangle kHome{0, 0, 115, 115};
@@ -134,12 +135,10 @@ void StrongGuideEquip::pointInPopUp() {
         return;
     auto& popUp = static_cast<StrongEquipInfoPanel&>(*p_equipInfoPanel);
     const engine::DisplayObject* way = popUp.showWay(m_pieceId, battle);
-    if (!way)
-        return;
     m_script->catchTaps([battle] {
         Game::instance().ChangeMenu(MenuBtnEnum::DARK_WORLD_MAP, Value::object({{"scrollToId", battle}}));
     });
-    const engine::Rectangle row = way->bounds(LayerManager::instance().messageParent.get());
+    const engine::Rectangle row = way ? way->bounds(LayerManager::instance().messageParent.get()) : kWayToGet;
     m_script->mask(row, PointerPlace{engine::Point{row.x, row.y} + kAtWayToGet, std::numbers::pi});
 }
 

@@ -17,13 +17,14 @@ namespace client::copy {
 
 namespace {
 
+// They count from the start: the reply to the dialog may tell the new count before they have landed.
 // `onLanded` comes once, after the last.
 void flyItems(BattleMap& map, const Value& items, const std::function<void()>& onLanded) {
     auto flying = std::make_shared<std::size_t>(items.size());
     for (const auto& [id, count] : items.entries()) {
+        map.buffControl().pickBuff(id, BuffKind::Item, count.toInt());
         CopyAnimHelper::playFlyHead(MapConfigManager::instance().GetBoxData(id)["icon"].toText(),
-                                    [&map, id = id, count = count.toInt(), flying, onLanded] {
-                                        map.buffControl().pickBuff(id, BuffKind::Item, count);
+                                    [flying, onLanded] {
                                         toolBar().shakeIcon(ToolBar::kState);
                                         if (--*flying == 0 && onLanded)
                                             onLanded();

@@ -70,7 +70,9 @@ void BoxTileCell::act(const CellVisit& visit) {
 void ExpTileCell::act(const CellVisit& visit) {
     playSound("other_cell");
     CopyAnimHelper::playExp(visit.map.animLayer(), visit.tile);
-    CopyAnimHelper::playUpText(describe(visit.map.rewardOf(visit.tile)).text, fightPanel());
+    const Value& reward = visit.map.rewardOf(visit.tile);
+    const std::string text = reward[DESC][USER][EXP].toText(); // It may describe coins, too.
+    CopyAnimHelper::playUpText(text.empty() ? describe(reward).text : text, fightPanel());
 }
 
 void GamePointTileCell::act(const CellVisit& visit) {
