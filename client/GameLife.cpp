@@ -61,17 +61,21 @@ void GameLife::begin() {
     app.on(engine::event::kDeactivate, whileAlive([this] { onDeActivate(); }));
     app.on(engine::event::kKeyDown, onKeyDown);
     app.on(engine::event::kClosing, onClosing);
-    m_day = today();
     m_lookAtDay = make<engine::Timer>(kLookMilliseconds);
     m_lookAtDay->on(engine::event::kTimer, whileAlive([this] { lookAtDay(); }));
     m_lookAtDay->start();
 }
 
 void GameLife::lookAtDay() {
-    if (!UserInfoManager::s_user() || fight::isBattleUnderWay()) // A screen must not change under its battle.
+    if (!UserInfoManager::s_user()) {
+        m_day = 0; // The login tells all of its day.
+        return;
+    }
+    if (fight::isBattleUnderWay()) // A screen must not change under its battle.
         return;
     const int day = today();
-    if (std::exchange(m_day, day) >= day)
+    const int before = std::exchange(m_day, day);
+    if (before == 0 || before >= day)
         return;
     DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
     UserInfoManager::s_user()->energyBuyCount = 0; // The server need not tell that.

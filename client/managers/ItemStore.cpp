@@ -1,8 +1,11 @@
 #include "client/managers/ItemStore.h"
 
+#include <optional>
+
 #include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"
+#include "client/net/ProtocolHelper.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/data/Md5Helper.h"
 #include "engine/base/Json.h"
@@ -10,11 +13,26 @@
 
 namespace client {
 
+namespace {
+
+// No value when the text holds no goods. An empty map may be null, or an empty list.
+std::optional<Value> itemsIn(const std::string& text, std::string_view source) {
+    const engine::Result<Value> items = engine::parseJson(text, source);
+    if (!items)
+        return std::nullopt;
+    ProtocolHelper::DropNulls(*items);
+    if (items->isObject())
+        return *items;
+    const bool isEmptyMap = items->isNull() || (items->isList() && items->isEmpty());
+    return isEmptyMap ? std::optional(Value::object()) : std::nullopt;
+}
+
+} // namespace
+
 void ItemStore::GetLocalData(Done done) {
     m_isSynchronised = false;
     DBStore::GetDB(m_kind.file, [this, done = std::move(done)](const std::string& text) {
-        auto items = engine::parseJson(text, m_kind.file);
-        m_items = items && items->isObject() ? *items : Value::object();
+        m_items = itemsIn(text, m_kind.file).value_or(Value::object());
         if (done)
             done();
     });
@@ -49,10 +67,8 @@ bool ItemStore::takeReply(const Value& reply) {
     if (reply["r"] != m_kind.replaceCode)
         return false;
     std::string text = reply["i"].toText();
-    auto items = engine::parseJson(text, m_kind.command.row().name);
-    if (items && (items->isNull() || (items->isList() && items->isEmpty()))) // Some servers' empty map.
-        *items = Value::object();
-    if (!items || !items->isObject())
+    const std::optional<Value> items = itemsIn(text, m_kind.command.row().name);
+    if (!items)
         return false;
     const Value before = std::exchange(m_items, *items);
     for (const std::string& id : before.entries().keys()) {

@@ -108,6 +108,8 @@ void Connecter::DoRequest() {
     stop(m_flush);
     if (m_buffer.empty() || !m_batch.empty())
         return;
+    // By this id the server recognises a batch that it has carried out already.
+    m_buffer.front()->requestid = m_runId + ":" + std::to_string(now());
     takeBatch();
     sendBatch();
 }
@@ -130,11 +132,9 @@ std::string Connecter::address() const {
 // Takes what fits, and at least one command. Written once: what is sent again must be the same to the letter,
 // whatever became of the parameters.
 void Connecter::takeBatch() {
-    // By this id the server recognises a batch that it has carried out already.
-    const std::string id = m_runId + ":" + std::to_string(now());
     const std::string end = engine::percentEncode("]");
     const std::size_t around = address().size() + 1 + end.size();
-    m_batchText = id + "|" + engine::percentEncode("[");
+    m_batchText = m_buffer.front()->requestid + "|" + engine::percentEncode("[");
     for (const Ref<RequestInfo>& request : m_buffer) {
         const std::string entry =
             engine::percentEncode((m_batch.empty() ? "" : ",") + ProtocolHelper::Encode(request->ToObj()));
@@ -144,7 +144,6 @@ void Connecter::takeBatch() {
         m_batch.push_back(request);
     }
     m_batchText += end;
-    m_batch.front()->requestid = id;
     m_buffer.erase(m_buffer.begin(), m_buffer.begin() + std::ssize(m_batch));
     m_isCut = !m_buffer.empty();
 }
@@ -184,8 +183,8 @@ void Connecter::onReply(const engine::HttpReply& reply) {
     }
     engine::trace("reply: " + std::to_string(reply.body.size()) + " bytes");
     const Value entries = ProtocolHelper::Decode(reply.body);
-    if (!entries.isList() && takeDetour())
-        return; // Perhaps a web page: the address belongs to somebody else now.
+    if (!entries.isList() && takeDetour(Heard::Nonsense))
+        return;
     // The line is free now: a callback may send the next batch at once.
     Batch batch = std::exchange(m_batch, {});
     updateMask();
@@ -204,10 +203,20 @@ void Connecter::sendRest() {
     armFlush();
 }
 
-bool Connecter::takeDetour() {
-    if (!detourHandle || !detourHandle())
+// True when the batch needs nothing more. After a round in which somebody else has answered, it has failed:
+// to go round again would bring the same.
+bool Connecter::takeDetour(Heard heard) {
+    if (!detourHandle)
         return false;
-    sendBatch();
+    m_isMisled |= heard == Heard::Nonsense;
+    if (detourHandle()) {
+        sendBatch();
+        return true;
+    }
+    if (!std::exchange(m_isMisled, false))
+        return false;
+    doubt(std::exchange(m_batch, {}));
+    sendRest();
     return true;
 }
 

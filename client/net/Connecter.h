@@ -68,8 +68,8 @@ public:
     // the failure when `tellCallers` is called, so that they find what the server has. Null when only those
     // who catch up have asked; they hear of it after this call.
     std::function<void(const Batch& failed, std::function<void()> tellCallers)> doubtHandle;
-    // Called when a batch gets no answer, a cut one, or an error status. True when it has set another
-    // `gameserver`: the batch goes there.
+    // Called when a batch gets no answer, a cut one, an error status, or a web page. True when it has set
+    // another `gameserver`: the batch goes there. False when all of them have had their turn.
     std::function<bool()> detourHandle;
     // While this is set and there is no session, the player may give up on a silent server and choose
     // another. Those who wait for a reply then get "-1" with "isGivenUp", and need not tell the player.
@@ -86,7 +86,8 @@ private:
     void sendRest();
     void onProgress(std::int64_t loaded, std::int64_t total);
     void onReply(const engine::HttpReply& reply);
-    bool takeDetour();
+    enum class Heard { Nothing, Nonsense };
+    bool takeDetour(Heard heard = Heard::Nothing);
     void onHttpError(int status);
     void onSilence();
     void askPlayer(std::string message);
@@ -115,6 +116,7 @@ private:
     Ref<engine::Timer> m_flush;
     Ref<engine::Timer> m_timeOut;
     Ref<engine::HttpTransfer> m_transfer;
+    bool m_isMisled = false; // An address of this round of detours belongs to somebody else now.
     bool m_loadingMask = false;
     bool m_isAsking = false; // The player is asked whether to try again; nothing is sent.
     bool m_isClosed = false; // The server has ended the session: nothing is sent any more.

@@ -1,6 +1,7 @@
 #include "client/net/ProtocolHelper.h"
 
 #include <algorithm>
+#include <vector>
 
 #include "engine/base/Base64.h"
 #include "engine/base/Json.h"
@@ -23,12 +24,22 @@ std::string ProtocolHelper::EncodeStr(std::string_view text) {
 }
 
 Value ProtocolHelper::Decode(std::string_view text) {
-    engine::Result<Value> value = engine::parseJson(text, "text", engine::Nulls::Missing);
+    engine::Result<Value> value = engine::parseJson(text);
     if (value)
         return *value;
     // Without the reason, which may quote the text: that can hold a session key.
     engine::traceError("a text of " + std::to_string(text.size()) + " bytes is no JSON");
     return {};
+}
+
+void ProtocolHelper::DropNulls(Value value) {
+    for (const Value& item : value.items())
+        DropNulls(item);
+    std::vector<std::string> missing;
+    for (const auto& [key, item] : value.entries())
+        item.isNull() ? missing.push_back(key) : DropNulls(item);
+    for (const std::string& key : missing)
+        value.remove(key);
 }
 
 std::string ProtocolHelper::EncodeTurned(const Value& value) {

@@ -1,6 +1,7 @@
 #include "client/net/RequestCallbacks.h"
 
 #include "client/net/Codes.h"
+#include "client/net/ProtocolHelper.h"
 #include "client/utils/Hooks.h"
 #include "engine/base/Trace.h"
 
@@ -34,6 +35,7 @@ void RequestCallbacks::answer(const Value& entry, const OnResult& first) {
     m_requests.erase(found);
     if (!entry["p"].isTrue())
         return call(*request, failure(*request));
+    ProtocolHelper::DropNulls(entry["p"]);
     const Value reply = withCode(entry["p"], request->result);
     engine::guarded("the result of " + request->type, [&] { tell(first, *request, reply); });
     call(*request, reply);

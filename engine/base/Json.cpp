@@ -22,8 +22,6 @@ namespace dom = simdjson::dom;
 // Turns the parser's elements into a Value.
 class JsonReader {
 public:
-    explicit JsonReader(Nulls nulls) : m_nulls(nulls) {}
-
     Value read(dom::element element) {
         switch (element.type()) {
             case dom::element_type::ARRAY:
@@ -69,8 +67,6 @@ private:
         std::vector<Value> values;
         values.reserve(count);
         for (auto [key, element] : object) {
-            if (m_nulls == Nulls::Missing && element.is_null())
-                continue;
             if (isKnown && (values.size() == keys->names().size() || keys->names()[values.size()] != key)) {
                 keys = keys->firstOnes(static_cast<int>(values.size()));
                 isKnown = false;
@@ -98,7 +94,6 @@ private:
         return m_known[hash % m_known.size()];
     }
 
-    Nulls m_nulls;
     std::array<Ref<KeyList>, 64> m_known;
 };
 
@@ -169,7 +164,7 @@ void write(const Value& value, std::string& json, std::size_t depth) {
 // The parser reads a little beyond the end. Without room there it must copy the text.
 enum class Room { Unknown, Enough };
 
-Result<Value> parse(std::string_view text, std::string_view source, Nulls nulls, Room room) {
+Result<Value> parse(std::string_view text, std::string_view source, Room room) {
     if (text.starts_with(kByteOrderMark))
         text.remove_prefix(kByteOrderMark.size());
     dom::parser parser;
@@ -179,19 +174,19 @@ Result<Value> parse(std::string_view text, std::string_view source, Nulls nulls,
         error = parser.parse(text.data(), text.size(), room == Room::Unknown).get(root);
     if (error)
         return Failure{std::string(source) + " is no valid JSON: " + simdjson::error_message(error)};
-    return JsonReader(nulls).read(root);
+    return JsonReader().read(root);
 }
 
 } // namespace
 
-Result<Value> parseJson(std::string_view text, std::string_view source, Nulls nulls) {
+Result<Value> parseJson(std::string_view text, std::string_view source) {
     // The parser needs a pointer, and a missing text has none.
-    return parse(text.data() ? text : "", source, nulls, Room::Unknown);
+    return parse(text.data() ? text : "", source, Room::Unknown);
 }
 
-Result<Value> parseJson(const std::string& text, std::string_view source, Nulls nulls) {
+Result<Value> parseJson(const std::string& text, std::string_view source) {
     bool hasRoom = text.capacity() - text.size() >= simdjson::SIMDJSON_PADDING;
-    return parse(text, source, nulls, hasRoom ? Room::Enough : Room::Unknown);
+    return parse(text, source, hasRoom ? Room::Enough : Room::Unknown);
 }
 
 std::string writeJson(const Value& value) {

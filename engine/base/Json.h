@@ -8,13 +8,10 @@
 
 namespace engine {
 
-// Whether an object keeps the keys whose value is null. Some servers write null for what is missing.
-enum class Nulls { Kept, Missing };
-
 // Reads UTF-8 JSON, with or without a byte-order mark. `source` names the text in a failure.
-Result<Value> parseJson(std::string_view text, std::string_view source = "text", Nulls nulls = Nulls::Kept);
+Result<Value> parseJson(std::string_view text, std::string_view source = "text");
 // The same, for whoever has the text as a string: it need not be copied first.
-Result<Value> parseJson(const std::string& text, std::string_view source = "text", Nulls nulls = Nulls::Kept);
+Result<Value> parseJson(const std::string& text, std::string_view source = "text");
 inline Result<Value> parseJson(const char* text, std::string_view source = "text") {
     return parseJson(std::string_view(text), source);
 }

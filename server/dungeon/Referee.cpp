@@ -101,7 +101,7 @@ Value Referee::play(const Value& actions) {
         }
     }
     keep();
-    // Only items that were taken: clients add gained ones themselves, once the icon has landed.
+    // Only items that were taken: clients count gained ones themselves.
     if (!m_itemCounts.isEmpty())
         m_result.set("item", m_itemCounts);
     if (m_result.has("win"))

@@ -119,10 +119,14 @@ void DarkWorldMapPanel::build() {
     catchUp::whenOutdated(*this, [this] {
         askForProgress([this] {
             showNewProgress();
-            if (m_selectPanel)
-                m_selectPanel->updateData(m_currentId);
+            refresh();
         });
     });
+}
+
+void DarkWorldMapPanel::refresh() {
+    if (m_selectPanel)
+        m_selectPanel->updateData(m_currentId);
 }
 
 int DarkWorldMapPanel::firstPage() const {

@@ -24,6 +24,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void refresh() override;
     void onDispose() override;
 
     virtual void addSelectPanel();

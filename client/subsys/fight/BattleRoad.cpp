@@ -72,9 +72,9 @@ void BattleRoad::play(Battle battle) {
 void BattleRoad::onRecord(const Value& reply) {
     if (isDone(reply)) {
         const std::string text = reply["d"].toText();
-        // Some servers keep no record of a fight. Its result says enough, but a replay that was asked for has
-        // none.
-        if (text.empty() && (m_battle->ending.result || m_battle->onReplayed))
+        // Some servers keep no record of a fight. Its result says enough; a replay, which alone reads the
+        // winner from the record, has no other.
+        if (text.empty() && m_battle->options.resultMode.empty())
             m_battle->options.explainsFailure = false;
         return show(text.empty() ? Value() : ProtocolHelper::Decode(text));
     }

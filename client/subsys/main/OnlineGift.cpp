@@ -15,7 +15,7 @@ Value OnlineGift::next() {
 void OnlineGift::claim(std::function<void(const Value& reply)> done) {
     // The next one is told with a refusal, too: the reply that gave this one may have been lost.
     auto startNext = [done = std::move(done)](const Value& reply) {
-        if (reply.has("info"))
+        if (isDone(reply) || reply.has("info")) // The last gift has none after it.
             NotificationManager::instance().setNoticeObject(MessageBCEnum::NO_ONLINE, reply["info"]);
         done(reply);
     };

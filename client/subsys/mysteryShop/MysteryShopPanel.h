@@ -24,6 +24,7 @@ public:
 protected:
     Assets createNeedSkinInfos() override;
     void onShow() override;
+    void refresh() override { showSouls(); }
     void onDispose() override;
 
     bool p_isCreate = false;

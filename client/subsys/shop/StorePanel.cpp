@@ -3,6 +3,7 @@
 #include "client/components/Labels.h"
 #include "client/components/Rewards.h"
 #include "client/components/Say.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/GoodsHelper.h"
 #include "client/module/ShopModule.h"
 #include "client/subsys/bag/Capacity.h"
@@ -51,6 +52,7 @@ StorePanel::StorePanel() : PanelType0({.area = kList, .gap = kRowGap}) {
         onRowTapped(static_cast<ItemType0&>(row));
     });
     on(engine::event::kFrame, [this] { showTimes(); });
+    catchUp::news().on(catchUp::kCorrected, whileAlive([this] { showBag(); }));
 }
 
 StorePanel::~StorePanel() = default;

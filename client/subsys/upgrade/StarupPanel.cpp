@@ -124,9 +124,10 @@ void StarupPanel::showSouls(const StarConfigInfo& step) {
 void StarupPanel::showSuit(const StarConfigInfo& step) {
     const auto suit = StarConfigManager::instance().GetSuitConfig(std::to_string(step.suit));
     const std::string ids[] = {suit->item0Id, suit->item1Id, suit->item2Id, suit->item3Id, suit->item4Id};
+    const Value needed = Stake(*target()).suit; // In all, where the set names an item twice.
     for (std::size_t i = 0; i < m_suitItems.size() && !ids[i].empty(); ++i) {
         HeadType1& slot = *m_suitItems[i];
-        slot.updateData(ids[i], step.suitCount, SuitInfoManager::instance().getItem(ids[i]));
+        slot.updateData(ids[i], needed[ids[i]].toInt(), SuitInfoManager::instance().getItem(ids[i]));
         slot.setSuitTxt(true);
         slot.setVisible(true);
         slot.setAlpha(0);

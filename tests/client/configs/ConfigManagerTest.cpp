@@ -272,6 +272,22 @@ TEST_F(ConfigManagerTest, GoesOnWithTheListItHas) {
     EXPECT_EQ(config.GetLastLoginServer()["id"], "s2");
 }
 
+TEST_F(ConfigManagerTest, GoesOnWithItsListWhenAnAddressIsSoldAndTheOthersAreDead) {
+    store("server.json",
+          R"({"server":{"update":["silent","sold","gone"],"gameserver":[{"id":"s1","iport":"g"}]}})");
+    server.answer = [](const RecordingServer::Batch& batch) -> std::optional<engine::HttpReply> {
+        if (batch.server.starts_with("silent"))
+            return std::nullopt;
+        const bool isSold = batch.server.starts_with("sold");
+        return engine::HttpReply{.status = isSold ? 200 : 404, .body = "<html></html>"};
+    };
+    start();
+    pass(12);
+    EXPECT_EQ(server.batches.size(), 4u);
+    EXPECT_EQ(told, Texts{"entry"});
+    EXPECT_TRUE(messages.boxes.empty());
+}
+
 TEST_F(ConfigManagerTest, TakesNoListThatLeadsNowhere) {
     for (std::string_view server : {
              R"({"update":["v"]})",

@@ -107,6 +107,20 @@ TEST_F(ConnecterTest, KeepsTheOrderOfALongBatchWhateverItsCallersDo) {
     EXPECT_EQ(messages.loading, 0);
 }
 
+TEST_F(ConnecterTest, TakesNullForMissingInAnAnswerAndForNothingInAChange) {
+    std::string answered, changed;
+    MessageBroadcaster::addNetMsgListener(
+        "U_CH", [&](const NetInfoBase& change) { changed = engine::writeJson(change.params()); });
+    server.answer = [](const auto&) {
+        return json(
+            R"([{"m":"U_CH","p":{"a":null}},{"m":"r","c":0,"p":{"r":"0","x":null,"d":[null,{"y":null}]}}])");
+    };
+    connecter.Send("A", {}, [&](const Value& reply) { answered = engine::writeJson(reply); });
+    pass(0.2);
+    EXPECT_EQ(answered, R"({"r":"0","d":[null,{}]})");
+    EXPECT_EQ(changed, R"({"a":null})");
+}
+
 // Whatever is told may hold until midnight.
 TEST_F(ConnecterTest, ReadsTheTimeBeforeAllElseThatAReplyTells) {
     int heardAt = 0;

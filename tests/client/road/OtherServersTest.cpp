@@ -121,6 +121,31 @@ TEST_F(OtherServers, MayKeepNoRecordOfAFight) {
     player.replies.clear();
 }
 
+TEST_F(OtherServers, MayKeepNoRecordOfAChallenge) {
+    ASSERT_TRUE(activity::visit(player, activity::kStrong, "skyArena"));
+    player.replies["BA_GET"] = json("{'r': '0', 'd': ''}");
+    ASSERT_TRUE(player.tap("challenge"));
+    player.pass(6);
+    EXPECT_EQ(player.timesSent("BA_GET"), 1);
+    EXPECT_FALSE(MessageBoxManager::instance().topBox()) << "it lies over the banner of his victory";
+}
+
+// The program has stood at the entry screen overnight.
+TEST_F(OtherServers, MayTellTheDaysPurchasesOnlyAtTheLogin) {
+    ASSERT_TRUE(player.startAtHome("{'level': 30}"));
+    ASSERT_TRUE(player.start());
+    player.jump(server::kDay);
+    const Value record = player.onServer().user().deepCopy();
+    Value(record).set("energyBuyNums", 3);
+    player.replies["U_SetUser"] = Value::list({record, Value::object(), 1});
+    player.replies["U_CH"] = json("{'gamepoint': 5}");
+    ASSERT_TRUE(player.arriveHome());
+    player.pass(5);
+    EXPECT_EQ(UserInfoManager::s_user()->energyBuyCount, 3);
+    player.pass(server::kDay);
+    EXPECT_EQ(UserInfoManager::s_user()->energyBuyCount, 0) << "a new day";
+}
+
 TEST_F(OtherServers, MayDescribeTheCoinsOfAnExperienceCell) {
     using namespace copy;
     ASSERT_TRUE(player.startAtHome(kVeteran));

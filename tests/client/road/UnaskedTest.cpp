@@ -5,13 +5,16 @@
 #include "client/managers/guide/core/Steps.h"
 #include "client/managers/guide/data/GuideType.h"
 #include "client/module/FriendModule.h"
+#include "client/net/MessageBroadcaster.h"
 #include "server/Days.h"
+#include "server/Goods.h"
 #include "server/PracticeServer.h"
 #include "tests/client/road/LostReply.h"
 #include "tests/client/subsys/bag/Hoarder.h"
 #include "tests/client/subsys/selectCardPanel/Collector.h"
 #include "tests/client/subsys/trade/Guilds.h"
 #include "tests/client/subsys/tutorial/Classroom.h"
+#include "tests/support/ServerTest.h"
 
 namespace client {
 
@@ -187,6 +190,40 @@ TEST(Unasked, APageOutOfSightAsksOnceWhenItIsSeenAndIsThenAsIfOpenedAnew) {
             EXPECT_EQ(seen, open());
         }
         EXPECT_EQ(player.errors, std::vector<std::string>());
+    }
+}
+
+TEST(Unasked, GoodsThatTheServerGivesByItselfCountWhereThePlayerStands) {
+    struct Case {
+        std::string_view screen;
+        std::string goods;
+        std::vector<std::string> taps = {};
+    };
+    for (const Case& c :
+         {Case{MenuBtnEnum::SHOP, "{'item': {'13000021': 1}}"},
+          Case{MenuBtnEnum::MYSTERY_SHOP, "{'other': {'silver': 2}}"},
+          Case{MenuBtnEnum::DARK_WORLD_MAP, "{'other': {'redisCard': 3}}", {"battle:20001"}}}) {
+        SCOPED_TRACE(c.screen);
+        PlayDriver player;
+        ASSERT_TRUE(player.startAtHome("{'level': 60}"));
+        const auto open = [&] {
+            EXPECT_TRUE(player.open(c.screen));
+            player.pass(2);
+            EXPECT_TRUE(upgrade::tapAll(player, c.taps, 2));
+        };
+        open();
+        server::Player kept = player.onServer();
+        const Value goods = server::give(player.server().world(), kept, server::json(c.goods));
+        MessageBroadcaster::acceptNetMsg(Value::object({{"m", "NO_ALERT"}, {"p", Value::list({1, goods})}}));
+        for (int shown = 0; shown < 2; ++shown) { // The second is a trifle.
+            player.pass(4);
+            player.tapAt({320, 444});
+        }
+        player.pass(4);
+        const std::string seen = seenBy(player);
+        EXPECT_TRUE(player.open(MenuBtnEnum::HELP));
+        open();
+        EXPECT_EQ(seen, seenBy(player));
     }
 }
 

@@ -40,13 +40,6 @@ TEST(Json, KeepsRowsApartThatNearlyHaveTheSameKeys) {
               R"([{"a":1,"b":2,"c":3},{"a":2,"c":3}])");
 }
 
-TEST(Json, LeavesOutWhatIsNullWhereThatMeansMissing) {
-    constexpr std::string_view kRows =
-        R"([{"a":null,"b":[null,1]},{"a":2,"b":null},{"a":null},{"a":3,"b":[]}])";
-    EXPECT_EQ(writeJson(*parseJson(kRows, "rows", Nulls::Missing)),
-              R"([{"b":[null,1]},{"a":2},{},{"a":3,"b":[]}])");
-}
-
 TEST(Json, WritesWhatJsonCannotHoldAsSomethingReadable) {
     Value cut = std::string("\xE9\xBE\x99\xE9\xBE"); // Cut inside the second character.
     Value endless = Value::list();

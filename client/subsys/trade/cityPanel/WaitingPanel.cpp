@@ -32,7 +32,7 @@ constexpr double kRefreshWidth = 124;
 constexpr double kRefreshMilliseconds = 20000;
 constexpr double kLockSeconds = 5;
 constexpr double kRetrySeconds = 5;
-constexpr int kEndsToBelieve = 3; // The server may still be at the last fight.
+constexpr int kEndsToBelieve = 4; // The server may still be at the last fight.
 constexpr double kMoment = 0.5;
 
 } // namespace

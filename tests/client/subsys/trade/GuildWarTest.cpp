@@ -218,11 +218,20 @@ TEST_F(GuildWar, TheLastFightMayNeedAMoment) {
     ASSERT_TRUE(enterSignedUp(player, 20.995));
     player.replies["CITY_GET_CUR_FIGHT"] = json("{'r': '0', 'recid': '', 'end': 0}"); // Not fought yet.
     ASSERT_TRUE(tapAll(player, {"cityWar", "city1", "TRADE_CITY_ENTER", "TRADE_CITY_ACTION"}));
-    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("CITY_GET_CUR_FIGHT") == 1; }, 60));
+    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("CITY_GET_CUR_FIGHT") == 3; }, 60));
     player.pass(1);
     EXPECT_FALSE(player.find(LanguageHelper::T("TRADE_CITY_WAR_OVER")));
     player.replies.clear(); // Now the server names the fight.
     EXPECT_TRUE(player.sees("remaining0", 200));
+}
+
+TEST_F(GuildWar, WhoeverIsSentAwayLeavesAlsoWhereNoGuildIsNull) {
+    ASSERT_TRUE(enterGuild(player));
+    ownGuild(player).remove(player.onServer().id());
+    player.replies["U_CH"] = json("{'unionsId': null, 'unionsName': null}");
+    hearNews(player);
+    EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::MAIN));
+    EXPECT_EQ(UserInfoManager::s_user()->tradeId, "");
 }
 
 TEST_F(GuildWar, TheLastBountyRunGoesOnWhenItCountsFromItsBeginning) {

@@ -18,6 +18,7 @@
 #include "client/subsys/smelting/Melt.h"
 #include "client/subsys/upgrade/AnimLayer.h"
 #include "client/subsys/upgrade/Controls.h"
+#include "client/subsys/upgrade/HeadType1.h"
 #include "client/subsys/upgrade/NumberLabel.h"
 #include "client/subsys/upgrade/PowerLabel.h"
 #include "client/subsys/upgrade/RoleTable.h"
@@ -359,7 +360,6 @@ TEST_F(Growth, ACardThatIsChosenDuringAStarUpStays) {
 
 TEST_F(Growth, AStarTakesAnItemTwiceThatItsSetNamesTwice) {
     ASSERT_TRUE(player.startAtHome(grower()));
-    ASSERT_TRUE(player.become("{'goods': {'suit': {'30000001': 30}}}"));
     const Value onServer = player.server().world().tables["cs"]["STAR_ITEM_NEED"];
     const Value here = ConfigManager::instance().configInfo["cs"]["STAR_ITEM_NEED"];
     for (const Value& sets : {onServer, here}) {
@@ -368,6 +368,12 @@ TEST_F(Growth, AStarTakesAnItemTwiceThatItsSetNamesTwice) {
     }
     ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
     ASSERT_TRUE(tapAll(player, choosing("tab1", "13000002", {"start"}), 4));
+    EXPECT_EQ(player.timesSent("CS_STAR"), 0) << "he has 14, and needs 8 twice";
+    EXPECT_FALSE(dynamic_cast<HeadType1&>(*player.find("suit1")).isEnough());
+
+    SuitInfoManager::instance().addItem("30000001", 2);
+    player.onServer().store("suit").set("30000001", 16);
+    ASSERT_TRUE(tapAll(player, {"start"}, 4));
     ASSERT_EQ(player.timesSent("CS_STAR"), 1);
     expectSameStores();
 }
