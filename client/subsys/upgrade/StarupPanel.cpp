@@ -213,9 +213,10 @@ void StarupPanel::celebrate(int run, const Ref<CardInfo>& card) {
                                      }));
 }
 
-// Whoever has turned to another tab and back may have chosen another card, or begun with it.
+// Whoever has turned to another tab and back may have chosen another card. If its star-up runs, that one's
+// end shows the page.
 void StarupPanel::finish(int run) {
-    if (run == m_runs)
+    if (run == m_runs || !isRunning())
         show();
 }
 
