@@ -67,15 +67,11 @@ void GameLife::begin() {
 }
 
 void GameLife::lookAtDay() {
-    if (!UserInfoManager::s_user()) {
-        m_day = 0; // The login tells all of its day.
-        return;
-    }
-    if (fight::isBattleUnderWay()) // A screen must not change under its battle.
+    if (!UserInfoManager::s_user() || fight::isBattleUnderWay()) // A screen must not change under its battle.
         return;
     const int day = today();
     const int before = std::exchange(m_day, day);
-    if (before == 0 || before >= day)
+    if (before == 0 || before >= day) // The login has told all of its own day.
         return;
     DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
     UserInfoManager::s_user()->energyBuyCount = 0; // The server need not tell that.

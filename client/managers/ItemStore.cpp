@@ -5,7 +5,6 @@
 #include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/Codes.h"
-#include "client/net/ProtocolHelper.h"
 #include "client/utils/DBStore.h"
 #include "client/utils/data/Md5Helper.h"
 #include "engine/base/Json.h"
@@ -20,7 +19,6 @@ std::optional<Value> itemsIn(const std::string& text, std::string_view source) {
     const engine::Result<Value> items = engine::parseJson(text, source);
     if (!items)
         return std::nullopt;
-    ProtocolHelper::DropNulls(*items);
     if (items->isObject())
         return *items;
     const bool isEmptyMap = items->isNull() || (items->isList() && items->isEmpty());

@@ -36,8 +36,12 @@ void ProtocolHelper::DropNulls(Value value) {
     for (const Value& item : value.items())
         DropNulls(item);
     std::vector<std::string> missing;
-    for (const auto& [key, item] : value.entries())
-        item.isNull() ? missing.push_back(key) : DropNulls(item);
+    for (const auto& [key, item] : value.entries()) {
+        const bool isId = !key.empty() && key.front() >= '0' && key.front() <= '9';
+        if (item.isNull() && !isId)
+            missing.push_back(key);
+        DropNulls(item);
+    }
     for (const std::string& key : missing)
         value.remove(key);
 }

@@ -14,8 +14,9 @@ public:
     static std::string Encode(const Value& value);
     static std::string EncodeStr(std::string_view text);
     static Value Decode(std::string_view text); // Null, and a line in the trace, when it is no JSON.
-    // Takes out the keys whose value is null, at any depth: so some servers answer where something is
-    // missing. In a change that they push, null is the new value.
+    // Takes out the fields that are null, at any depth: so some servers answer where something is missing.
+    // Ids stay, as that one is listed says something already. In a change that a server pushes, null is the
+    // new value.
     static void DropNulls(Value value);
 
     // The same, but not readable at a glance. Anybody can turn it back, so no secret is safe in it.

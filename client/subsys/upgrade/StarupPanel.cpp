@@ -200,7 +200,7 @@ void StarupPanel::onReply(int run, const Ref<CardInfo>& card, const Value& reply
         SoundManager::instance().stream("texture/upgrade/music/starupSuccess.mp3");
         m_animLayer->playSuccessAnim(items(), whileAlive([this, run, card] { celebrate(run, card); }));
     } else {
-        m_isStarUpFinish = true;
+        finish(run);
     }
 }
 

@@ -113,11 +113,11 @@ TEST_F(ConnecterTest, TakesNullForMissingInAnAnswerAndForNothingInAChange) {
         "U_CH", [&](const NetInfoBase& change) { changed = engine::writeJson(change.params()); });
     server.answer = [](const auto&) {
         return json(
-            R"([{"m":"U_CH","p":{"a":null}},{"m":"r","c":0,"p":{"r":"0","x":null,"d":[null,{"y":null}]}}])");
+            R"([{"m":"U_CH","p":{"a":null}},{"m":"r","c":0,"p":{"r":"0","x":null,"d":[null,{"y":null,"20005":null}]}}])");
     };
     connecter.Send("A", {}, [&](const Value& reply) { answered = engine::writeJson(reply); });
     pass(0.2);
-    EXPECT_EQ(answered, R"({"r":"0","d":[null,{}]})");
+    EXPECT_EQ(answered, R"({"r":"0","d":[null,{"20005":null}]})");
     EXPECT_EQ(changed, R"({"a":null})");
 }
 

@@ -46,6 +46,14 @@ TEST_F(OtherServers, MayCallAnEmptyListNull) {
     EXPECT_EQ(player.timesSent("FS_GETFS"), 2) << "his first fan sends him energy";
 }
 
+TEST_F(OtherServers, MayListAnOpenBattleWithNull) {
+    ASSERT_TRUE(player.startAtHome("{'level': 60}"));
+    player.replies["DARK_PRO"] = json("{'r': '0', 'd': {'20001': '0', '20005': null}, 'laveNums': 0}");
+    ASSERT_TRUE(player.open(MenuBtnEnum::DARK_WORLD_MAP));
+    player.pass(3);
+    EXPECT_TRUE(player.find("battle:20005")->isTouchable());
+}
+
 TEST_F(OtherServers, MayGiveACardUnasked) {
     ASSERT_TRUE(player.startAtHome());
     server::Player kept = player.onServer();
@@ -142,7 +150,8 @@ TEST_F(OtherServers, MayTellTheDaysPurchasesOnlyAtTheLogin) {
     ASSERT_TRUE(player.arriveHome());
     player.pass(5);
     EXPECT_EQ(UserInfoManager::s_user()->energyBuyCount, 3);
-    player.pass(server::kDay);
+    player.jump(server::kDay);
+    player.pass(5);
     EXPECT_EQ(UserInfoManager::s_user()->energyBuyCount, 0) << "a new day";
 }
 

@@ -358,6 +358,27 @@ TEST_F(Growth, ACardThatIsChosenDuringAStarUpStays) {
     EXPECT_EQ(player.find<RoleTable>()->cardInfo()->sourceID, "13000004");
 }
 
+TEST_F(Growth, ARefusedStarUpShowsWhatTheOneBeforeHasBrought) {
+    ASSERT_TRUE(player.startAtHome(grower()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab1", "13000002")));
+    for (int id = 30000001; id <= 30000020; ++id)
+        SuitInfoManager::instance().addItem(std::to_string(id), 90);
+    BagModule::instance().addItem("23000002", 90);
+    player.replies["CS_STAR"] = server::json("{'r': '0', 's': 2}");
+    ASSERT_TRUE(player.tap("start"));
+    player.pass(0.3);
+    ASSERT_TRUE(tapAll(player, {"tab2", "tab1"}, 0));
+    player.replies["CS_STAR"] = server::json("{'r': '9004'}");
+    player.serverSeconds = 6;
+    ASSERT_TRUE(player.tap("start"));
+    player.pass(10);
+    EXPECT_TRUE(player.findIf([](engine::DisplayObject& object) {
+        const auto* row = dynamic_cast<TextureTextField*>(&object);
+        return row && row->text() == "<star><star>";
+    }));
+}
+
 TEST_F(Growth, AStarTakesAnItemTwiceThatItsSetNamesTwice) {
     ASSERT_TRUE(player.startAtHome(grower()));
     const Value onServer = player.server().world().tables["cs"]["STAR_ITEM_NEED"];
