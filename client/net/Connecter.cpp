@@ -114,10 +114,6 @@ void Connecter::DoRequest() {
     sendBatch();
 }
 
-void Connecter::dropQuestions() {
-    std::erase_if(m_buffer, [](const Ref<RequestInfo>& request) { return request->doubt != Doubt::Views; });
-}
-
 bool Connecter::isChanging() const {
     const auto isIn = [](const Batch& batch) {
         return std::ranges::find(batch, Doubt::Views, &RequestInfo::doubt) != batch.end();
@@ -183,16 +179,15 @@ void Connecter::onReply(const engine::HttpReply& reply) {
     }
     engine::trace("reply: " + std::to_string(reply.body.size()) + " bytes");
     const Value entries = ProtocolHelper::Decode(reply.body);
-    if (!entries.isList() && takeDetour(Heard::Nonsense))
+    if (!entries.isList()) {
+        if (!takeDetour(Heard::Nonsense))
+            doubtBatch();
         return;
-    // The line is free now: a callback may send the next batch at once.
-    Batch batch = std::exchange(m_batch, {});
-    updateMask();
-    if (entries.isList()) {
-        readReply(entries, batch);
-    } else {
-        doubt(std::move(batch));
     }
+    // The line is free now: a callback may send the next batch at once.
+    const Batch batch = std::exchange(m_batch, {});
+    updateMask();
+    readReply(entries, batch);
     sendRest();
 }
 
@@ -215,16 +210,14 @@ bool Connecter::takeDetour(Heard heard) {
     }
     if (!std::exchange(m_isMisled, false))
         return false;
-    doubt(std::exchange(m_batch, {}));
-    sendRest();
+    doubtBatch();
     return true;
 }
 
 void Connecter::onHttpError(int status) {
     switch (status) {
         case 500:
-            doubt(std::exchange(m_batch, {}));
-            sendRest();
+            doubtBatch();
             break;
         case 408:
         case 409:
@@ -312,6 +305,11 @@ void Connecter::readEntry(const Value& entry) {
         onSessionClosed();
     else if (kind != kServerTime)
         MessageBroadcaster::acceptNetMsg(entry);
+}
+
+void Connecter::doubtBatch() {
+    doubt(std::exchange(m_batch, {}));
+    sendRest();
 }
 
 // Only those who catch up hear of the failure at once: the others would wait for them, and they for the

@@ -38,8 +38,11 @@ public:
                                        RequestInfo::Callback callback = {},
                                        PlayerWaits waits = PlayerWaits::Yes);
     void SendRequestInfo(Ref<RequestInfo> request);
-    void DoRequest();     // Sends what waits, at once.
-    void dropQuestions(); // When the program ends, commands that only ask must not keep others waiting.
+    void DoRequest(); // Sends what waits, at once.
+    // When the program ends, commands that only ask must not keep others waiting.
+    void dropQuestions() {
+        std::erase_if(m_buffer, [](const auto& request) { return request->doubt != Doubt::Views; });
+    }
     // A command is queued or on its way that may change what the player has.
     bool isChanging() const;
     int repliesRead() const { return m_repliesRead; } // The one being read included.
@@ -96,6 +99,7 @@ private:
 
     void readReply(const Value& entries, const Batch& batch);
     void readEntry(const Value& entry);
+    void doubtBatch();
     void doubt(Batch batch);
     void fail(const Batch& batch);
     void onServerTime(int seconds);
