@@ -1,4 +1,5 @@
 #include "client/Edition.h"
+#include "client/configs/TitleConfigManager.h"
 #include "client/configs/VipConfigManager.h"
 #include "client/managers/MessageBox.h"
 #include "client/managers/MessageBoxManager.h"
@@ -7,6 +8,7 @@
 #include "client/module/BagModule.h"
 #include "client/net/MessageBCEnum.h"
 #include "client/net/MessageBroadcaster.h"
+#include "client/subsys/chart/Gates.h"
 #include "client/subsys/copy/fightPanelClass/cells/RewardCells.h"
 #include "client/subsys/copy/utils/TileInfo.h"
 #include "engine/base/Json.h"
@@ -87,6 +89,24 @@ TEST_F(OtherServers, MayGiveTheFirstPurchaseAway) {
         ASSERT_TRUE(player.tap(c.button));
         EXPECT_TRUE(player.sees(LanguageHelper::T2(c.question, 0), 2));
     }
+}
+
+TEST_F(OtherServers, MayLeaveTheFirstVipLevelAndATitlesCostOutOfTheirTables) {
+    ASSERT_TRUE(player.startAtHome("{'level': 60, 'user': {'titlelv': 23}}"));
+    const server::Tables& tables = player.server().world().tables;
+    const Value levels = tables["uv"].deepCopy();
+    Value(levels["VIP_MAIN"]).remove("0");
+    VipConfigManager::instance().initConfig(levels);
+    for (const int told : {100, 0}) {
+        UserInfoManager::s_user()->maxNumCard = told;
+        EXPECT_TRUE(chart::checkRoomInBag()) << told;
+    }
+    const Value titles = tables["ti"].deepCopy();
+    Value(titles["23"]).remove("decvalue");
+    TitleConfigManager::instance().initConfig(titles);
+    ASSERT_TRUE(player.open(MenuBtnEnum::TITLE));
+    player.pass(1);
+    EXPECT_TRUE(player.find(LanguageHelper::T("TITLE_DAY_COST") + " 0"));
 }
 
 TEST_F(OtherServers, MayCallAWinTrue) {
