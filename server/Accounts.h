@@ -19,8 +19,8 @@ public:
     Account* find(std::string_view name);
     // The account of this name. Refuses when there is none, or when the secret is wrong.
     Account& checked(std::string_view name, std::string_view secret);
-    // "anna" is the account "anna@10001". Saves of two machines that were put together may hold several: then the
-    // one whose adventurer on that game server has come furthest.
+    // "anna" is the account "anna@10001". Saves of two machines that were put together may hold several: then
+    // the one whose adventurer on that game server has come furthest.
     Account* findChannelPlayer(std::string_view channelName, std::string_view server);
     Account* findBySession(std::string_view session, std::string_view server);
     Account& create(std::string_view name, const Value& seal); // Of its secret.

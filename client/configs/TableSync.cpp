@@ -127,12 +127,11 @@ void TableSync::onFetched(const Table& table, const Value& reply) {
     }
     const Value& code = reply["r"];
     Value content = code == Codes::DONE ? parse(table.key, reply["d"].toText()) : Value();
-    if (!isTable(content) && !m_versions[table.key].isTrue()) { // This server does without it.
-        take(table, {});
-        return;
-    }
     if (!isTable(content)) {
-        finish(Outcome::Refused, code == Codes::DONE ? std::string(Codes::FAILED) : code.toText());
+        if (!m_versions[table.key].isTrue())
+            take(table, {}); // This server does without it.
+        else
+            finish(Outcome::Refused, code == Codes::DONE ? std::string(Codes::FAILED) : code.toText());
         return;
     }
     // If the file can't be written, the table is used in this run, and the next run fetches it again.

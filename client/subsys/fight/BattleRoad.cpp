@@ -72,8 +72,8 @@ void BattleRoad::play(Battle battle) {
 void BattleRoad::onRecord(const Value& reply) {
     if (isDone(reply)) {
         const std::string text = reply["d"].toText();
-        // Some servers keep no record of a fight. Its result says enough; a replay, which alone reads the
-        // winner from the record, has no other.
+        // Some servers keep no record of a fight. The result that follows says enough; a replay, which has a
+        // result mode, is followed by none.
         if (text.empty() && m_battle->options.resultMode.empty())
             m_battle->options.explainsFailure = false;
         return show(text.empty() ? Value() : ProtocolHelper::Decode(text));

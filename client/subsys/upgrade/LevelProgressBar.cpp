@@ -48,7 +48,8 @@ LevelProgressBar::LevelProgressBar() {
 void LevelProgressBar::updateData(const CardInfo* card) {
     m_hasCard = card != nullptr;
     std::vector<double> begins;
-    for (int level = 1; card && level <= reachOf(*card); ++level)
+    const int reach = card ? reachOf(*card) : 0;
+    for (int level = 1; level <= reach; ++level)
         begins.push_back(CardExpConfig::instance().GetCardMaxExp(card->statusConfig->color, level));
     m_bar->setVaueLimits(card ? begins : std::vector<double>{0, 1});
     m_bar->setValue(card ? card->exp : 0);
