@@ -13,17 +13,16 @@ constexpr double kPieceSeconds = 0.25;
 } // namespace
 
 std::unique_ptr<FileVoice> FileVoice::play(const std::shared_ptr<Mixer>& mixer,
-                                           std::unique_ptr<SoundFile> file, double fromMilliseconds) {
+                                           std::shared_ptr<SoundFile> file, double fromMilliseconds) {
     std::unique_ptr<FileVoice> voice(new FileVoice(mixer, std::move(file), fromMilliseconds));
     return voice->start() ? std::move(voice) : nullptr;
 }
 
-FileVoice::FileVoice(const std::shared_ptr<Mixer>& mixer, std::unique_ptr<SoundFile> file,
+FileVoice::FileVoice(const std::shared_ptr<Mixer>& mixer, std::shared_ptr<SoundFile> file,
                      double fromMilliseconds)
     : SoundVoice(file->channels()), m_file(std::move(file)), m_queueStart(std::max(0.0, fromMilliseconds)) {
     m_piece.resize(static_cast<std::size_t>(m_file->rate() * kPieceSeconds) * m_file->channels());
-    if (m_queueStart > 0)
-        m_file->seek(m_queueStart);
+    m_file->seek(m_queueStart);
     for (int i = 0; i < kPieces; ++i)
         queue(std::make_unique<MixerBuffer>(mixer));
 }

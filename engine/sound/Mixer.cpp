@@ -31,7 +31,8 @@ struct Mixer::Data {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     bool isBuffer = false;
-    double frames = 0; // To mix; the fraction waits for the next time.
+    bool isConnected = true; // For tests.
+    double frames = 0;       // To mix; the fraction waits for the next time.
     std::vector<float> mixed;
 
     ~Data() {
@@ -46,15 +47,12 @@ struct Mixer::Data {
 
 std::shared_ptr<Mixer> Mixer::open(Output output) {
     auto data = std::make_unique<Data>();
-    if (output == Output::Speaker)
-        data->device = alcOpenDevice(nullptr);
-    data->isBuffer = !data->device;
-    if (data->isBuffer)
-        data->device = alcLoopbackOpenDeviceSOFT(nullptr);
+    data->isBuffer = output == Output::Buffer;
+    data->device = data->isBuffer ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (!data->device)
         return nullptr;
     data->context = alcCreateContext(data->device, data->isBuffer ? kBufferFormat : nullptr);
-    if (!data->context || !alcMakeContextCurrent(data->context))
+    if (!data->context)
         return nullptr;
     return std::shared_ptr<Mixer>(new Mixer(std::move(data)));
 }
@@ -62,8 +60,23 @@ std::shared_ptr<Mixer> Mixer::open(Output output) {
 Mixer::Mixer(std::unique_ptr<Data> data) : m_data(std::move(data)) {}
 Mixer::~Mixer() = default;
 
+void Mixer::use() {
+    alcMakeContextCurrent(m_data->context);
+}
+
 bool Mixer::isBuffer() const {
     return m_data->isBuffer;
+}
+
+bool Mixer::isConnected() const {
+    ALCint isThere = ALC_TRUE;
+    if (!m_data->isBuffer)
+        alcGetIntegerv(m_data->device, ALC_CONNECTED, 1, &isThere);
+    return m_data->isConnected && isThere == ALC_TRUE;
+}
+
+void Mixer::disconnect() {
+    m_data->isConnected = false;
 }
 
 void Mixer::render(double milliseconds) {

@@ -1,6 +1,8 @@
 #include "engine/sound/SoundDevice.h"
 
 #include <algorithm>
+#include <future>
+#include <thread>
 
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
@@ -16,15 +18,35 @@ namespace {
 constexpr double kLongestPiece = 500;
 // After a longer gap, as when the machine has slept, the sound that was missed is skipped.
 constexpr std::int64_t kLongestGap = 10'000;
+constexpr std::int64_t kSearchMilliseconds = 3000; // Between two looks for a loudspeaker that has gone.
+constexpr std::chrono::seconds kLongestClosing{1};
 
 struct OutputChoice {
     Mixer::Output output = Mixer::Output::Speaker;
 };
 
+// For what waits until the sound service answers, which may take half a minute. No frame waits with it, nor
+// does the program's end, as the queue of a worker would.
+template <class Work>
+auto aside(Work work) {
+    std::packaged_task<std::invoke_result_t<Work&>()> task(std::move(work));
+    auto result = task.get_future();
+    std::thread(std::move(task)).detach();
+    return result;
+}
+
+template <class Result>
+bool isReady(const std::future<Result>& result) {
+    return result.valid() && result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 } // namespace
 
 struct SoundDevice::Data {
-    std::shared_ptr<Mixer> mixer;
+    std::shared_ptr<Mixer> mixer;                // Null while there is no loudspeaker.
+    std::future<std::shared_ptr<Mixer>> opening; // The library is left alone meanwhile.
+    bool hadSpeaker = false;                     // Without a sound card, there is nothing to look for.
+    std::int64_t openedAt = 0;                   // Or tried to. Milliseconds of `Time`, too.
     std::vector<Ref<SoundPlaying>> playings;
     std::int64_t mixedUntil = 0; // Milliseconds of `Time`.
 };
@@ -39,45 +61,55 @@ void SoundDevice::setOutput(Output output) {
 }
 
 SoundDevice::SoundDevice() : m_data(std::make_unique<Data>()) {
-    m_data->mixer = Mixer::open(engine::service<OutputChoice>().output);
-    if (!m_data->mixer)
-        traceError("No sound: the mixer cannot be opened");
+    if (engine::service<OutputChoice>().output == Mixer::Output::Speaker)
+        openSpeaker();
+    else if ((m_data->mixer = Mixer::open(Mixer::Output::Buffer)))
+        m_data->mixer->use();
 }
 
 SoundDevice::~SoundDevice() {
     // Somebody may still hold a sound, but its voice must not outlive the mixer.
     for (const Ref<SoundPlaying>& playing : m_data->playings)
         playing->stop();
+    // Closed to the end, if the service answers: a program that leaves in the middle of that may crash.
+    aside([opening = std::move(m_data->opening), mixer = std::move(m_data->mixer)]() mutable {
+        if (opening.valid())
+            mixer = opening.get();
+        mixer = nullptr;
+    }).wait_for(kLongestClosing);
 }
 
 Result<Ref<SoundPlaying>> SoundDevice::play(Ref<SoundData> sound, const Start& start) {
-    if (!m_data->mixer)
-        return Failure{"there is no sound device"};
     if (!sound || sound->samples.empty())
         return Failure{"there is no sound to play"};
-    std::shared_ptr<MixerBuffer>& buffer = sound->m_buffer;
-    if (!buffer || !buffer->belongsTo(m_data->mixer)) {
-        buffer = std::make_shared<MixerBuffer>(m_data->mixer);
-        buffer->fill(sound->channels, sound->rate, sound->samples);
-    }
-    return begin(BufferVoice::play(buffer, start.milliseconds), start);
+    const double length = sound->milliseconds();
+    auto voice = [this, sound = std::move(sound)](double from) {
+        std::shared_ptr<MixerBuffer>& buffer = sound->m_buffer;
+        if (!buffer || !buffer->belongsTo(m_data->mixer)) {
+            buffer = std::make_shared<MixerBuffer>(m_data->mixer);
+            buffer->fill(sound->channels, sound->rate, sound->samples);
+        }
+        return BufferVoice::play(buffer, from);
+    };
+    return begin(Ref<SoundPlaying>::made(new SoundPlaying(voice, length, start.milliseconds)), start);
 }
 
 Result<Ref<SoundPlaying>> SoundDevice::stream(std::string_view file, const Start& start) {
-    if (!m_data->mixer)
-        return Failure{"there is no sound device"};
     auto opened = SoundFile::open(file);
     if (!opened)
         return Failure{opened.reason()};
-    return begin(FileVoice::play(m_data->mixer, std::move(*opened), start.milliseconds), start);
+    const double length = (*opened)->milliseconds();
+    auto voice = [this, file = std::shared_ptr<SoundFile>(std::move(*opened))](double from) {
+        return FileVoice::play(m_data->mixer, file, from);
+    };
+    return begin(Ref<SoundPlaying>::made(new SoundPlaying(voice, length, start.milliseconds)), start);
 }
 
-Result<Ref<SoundPlaying>> SoundDevice::begin(std::unique_ptr<SoundVoice> voice, const Start& start) {
-    if (!voice)
-        return Failure{"too many sounds at once"};
-    auto playing = Ref<SoundPlaying>::made(new SoundPlaying(std::move(voice)));
+Result<Ref<SoundPlaying>> SoundDevice::begin(Ref<SoundPlaying> playing, const Start& start) {
     playing->setVolume(start.volume);
     playing->setPan(start.pan);
+    if (m_data->mixer && !playing->hear())
+        return Failure{"too many sounds at once"};
     if (m_data->playings.empty())
         m_data->mixedUntil = Time::instance().milliseconds();
     m_data->playings.push_back(playing);
@@ -85,11 +117,39 @@ Result<Ref<SoundPlaying>> SoundDevice::begin(std::unique_ptr<SoundVoice> voice, 
 }
 
 void SoundDevice::update() {
+    followSpeaker();
     if (m_data->playings.empty())
         return;
-    if (m_data->mixer->isBuffer())
+    if (m_data->mixer && m_data->mixer->isBuffer())
         mixUntilNow();
     raiseEnds();
+}
+
+void SoundDevice::followSpeaker() {
+    if (m_data->mixer && !m_data->mixer->isConnected()) {
+        for (const Ref<SoundPlaying>& playing : m_data->playings)
+            playing->silence();
+        openSpeaker();
+    } else if (isReady(m_data->opening)) {
+        m_data->mixer = m_data->opening.get();
+        if (!m_data->mixer)
+            return;
+        m_data->hadSpeaker = true;
+        m_data->mixer->use();
+        for (const Ref<SoundPlaying>& playing : m_data->playings)
+            playing->hear();
+    } else if (!m_data->mixer && m_data->hadSpeaker && !m_data->opening.valid() &&
+               Time::instance().milliseconds() - m_data->openedAt >= kSearchMilliseconds) {
+        openSpeaker();
+    }
+}
+
+void SoundDevice::openSpeaker() {
+    m_data->openedAt = Time::instance().milliseconds();
+    m_data->opening = aside([lost = std::move(m_data->mixer)]() mutable {
+        lost = nullptr; // Some sound cards have room for only one.
+        return Mixer::open(Mixer::Output::Speaker);
+    });
 }
 
 void SoundDevice::mixUntilNow() {
@@ -100,8 +160,8 @@ void SoundDevice::mixUntilNow() {
         m_data->mixer->render(piece);
         m_data->mixedUntil += static_cast<std::int64_t>(piece);
         for (const Ref<SoundPlaying>& playing : m_data->playings) {
-            if (playing->m_voice)
-                playing->m_voice->update();
+            if (playing->isPlaying())
+                playing->update();
         }
     }
 }
@@ -109,9 +169,9 @@ void SoundDevice::mixUntilNow() {
 void SoundDevice::raiseEnds() {
     std::vector<Ref<SoundPlaying>> ended;
     std::erase_if(m_data->playings, [&](const Ref<SoundPlaying>& playing) {
-        if (!playing->m_voice)
+        if (!playing->isPlaying())
             return true;
-        if (playing->m_voice->update())
+        if (playing->update())
             return false;
         ended.push_back(playing);
         return true;
@@ -128,6 +188,15 @@ void SoundDevice::raiseEnds() {
 int SoundDevice::playingCount() const {
     return static_cast<int>(
         std::ranges::count_if(m_data->playings, [](const auto& p) { return p->isPlaying(); }));
+}
+
+bool SoundDevice::hasSpeaker() const {
+    return m_data->mixer && !m_data->mixer->isBuffer();
+}
+
+void SoundDevice::loseSpeaker() {
+    if (m_data->mixer)
+        m_data->mixer->disconnect();
 }
 
 std::vector<float> SoundDevice::takeMixed() {

@@ -10,8 +10,9 @@
 
 namespace engine {
 
-// The loudspeaker. At least 48 sounds at once; silent ones run on. Without a sound card, or in a test, the
-// same mixer runs into a buffer, as fast as `Time` goes.
+// The loudspeaker. At least 48 sounds at once; silent ones run on, and so do all while there is no
+// loudspeaker. One that has gone, as when the sound service starts anew, is looked for until it is back. In a
+// test, the same mixer runs into a buffer, as fast as `Time` goes.
 class SoundDevice {
 public:
     enum class Output { Speaker, Buffer };
@@ -37,10 +38,14 @@ public:
     // What was mixed into the buffer since the last call, the last seconds at most: left, right, left…
     std::vector<float> takeMixed();
     static void setOutput(Output output); // Before the first use.
+    bool hasSpeaker() const;
+    void loseSpeaker(); // For tests: as when the sound service ends.
 
 private:
     struct Data;
-    Result<Ref<SoundPlaying>> begin(std::unique_ptr<SoundVoice> voice, const Start& start);
+    Result<Ref<SoundPlaying>> begin(Ref<SoundPlaying> playing, const Start& start);
+    void followSpeaker();
+    void openSpeaker();
     void mixUntilNow();
     void raiseEnds();
 

@@ -93,6 +93,10 @@ int SoundFile::rate() const {
     return m_data->info.samplerate;
 }
 
+double SoundFile::milliseconds() const {
+    return 1000.0 * static_cast<double>(m_data->info.frames) / rate();
+}
+
 void SoundFile::seek(double milliseconds) {
     const double frame =
         std::clamp(milliseconds / 1000 * rate(), 0.0, static_cast<double>(m_data->info.frames));

@@ -20,6 +20,7 @@ public:
 
     int channels() const;
     int rate() const;
+    double milliseconds() const;
     void seek(double milliseconds);
     // Interleaved samples; returns how many there were, 0 at the end or where the file is damaged.
     std::size_t read(std::span<std::int16_t> samples);

@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include <cstdlib>
+#include <thread>
+
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
 #include "tests/engine/sound/Tone.h"
@@ -10,6 +13,9 @@
 namespace {
 
 using namespace engine;
+
+// A sound card that nobody hears, on every machine. The library asks for it once, at its first use.
+const int kIsSet = setenv("ALSOFT_DRIVERS", "null", 1);
 
 struct SoundDeviceTest : testing::Test {
     SoundDeviceTest() { startRun(); }
@@ -167,6 +173,33 @@ TEST_F(SoundDeviceTest, SoundsAndPlayingsMayOutliveTheRun) {
     EXPECT_GT(loudness().first, 100);
     run(0.1);
     EXPECT_EQ(ends, 1);
+}
+
+TEST_F(SoundDeviceTest, GoesOnWhereItWasWhenTheLoudspeakerComesBack) {
+    SoundDevice::setOutput(SoundDevice::Output::Speaker);
+    const auto waitFor = [&](auto isReached) { // The loudspeaker keeps to real time.
+        for (int frame = 0; !isReached() && frame < 1000; ++frame) {
+            run(0.02);
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+        return isReached();
+    };
+    const auto isHeard = [&] { return device().hasSpeaker(); };
+    const SoundFileOnDisk file(60'000, SoundFileOnDisk::Kind::Wav);
+    const Ref<SoundPlaying> music = *device().stream(file.path(), {.milliseconds = 20'000});
+    play(tone(1000));
+    run(1.1, 1.1);
+    EXPECT_TRUE(waitFor([&] { return ends == 1; })) << "it ends, heard or not";
+    for (int time : {1, 2}) {
+        ASSERT_TRUE(waitFor(isHeard)) << time;
+        const double before = music->position();
+        device().loseSpeaker();
+        run(0.02);
+        EXPECT_FALSE(isHeard()) << time;
+        EXPECT_NEAR(music->position(), before, 100) << time;
+    }
+    EXPECT_TRUE(waitFor(isHeard));
+    EXPECT_TRUE(music->isPlaying());
 }
 
 } // namespace
