@@ -23,6 +23,7 @@ constexpr int kRestingRate = 10;
 constexpr double kLongestFrame = 0.25;
 // Layouts that ask for another layout each time would never let the frame be drawn.
 constexpr int kLayoutRounds = 100;
+constexpr std::int64_t kResizeMilliseconds = 150;
 } // namespace
 
 App& App::instance() {
@@ -42,6 +43,7 @@ App::App(AppOptions options) : m_data(std::make_unique<Data>()) {
     } else {
         Time::instance().setWall(realWallSeconds());
     }
+    m_data->drawnSize = given.window;
     m_data->game = make<Stage>(given.window, Stage::Ground::Solid);
     m_data->overlay = make<Stage>(given.window, Stage::Ground::Open);
     m_data->doubleTap = std::make_unique<DoubleTap>(*m_data->overlay, *m_data->game, *m_data->overlayClock);
@@ -157,13 +159,28 @@ void App::finishLayouts() {
 void App::draw() {
     if (!m_data->renderer)
         return;
-    const bool isNew = m_data->renderer->paint({m_data->game.get(), m_data->overlay.get()});
+    const bool isShown = m_data->options.display == AppOptions::Display::Window;
+    const Rectangle place = isShown ? m_data->window->picturePlace() : Rectangle{};
+    if (isShown)
+        followWindow({place.width, place.height});
+    const bool isNew =
+        m_data->renderer->paint({m_data->game.get(), m_data->overlay.get()}, m_data->drawnSize);
     // Without a window, the picture is drawn only when `picture` asks for it.
-    if (m_data->options.display != AppOptions::Display::Window || (!isNew && !m_data->isWindowBlank))
+    if (!isShown || (!isNew && !m_data->isWindowBlank))
         return;
     m_data->isWindowBlank = false;
-    m_data->renderer->show(m_data->window->picturePlace());
+    m_data->renderer->show(place);
     m_data->window->present();
+}
+
+// Every size needs its own letters and web pages. So while the player draws the window larger, its picture is
+// stretched, and it is drawn anew when he has done.
+void App::followWindow(Size shown) {
+    const std::int64_t now = Time::instance().milliseconds();
+    if (std::exchange(m_data->shownSize, shown) != shown)
+        m_data->shownSince = now;
+    if (now - m_data->shownSince >= kResizeMilliseconds)
+        m_data->drawnSize = shown;
 }
 
 Bitmap App::picture() {

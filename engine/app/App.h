@@ -14,7 +14,8 @@ namespace engine {
 struct AppOptions {
     enum class Display { Window, Offscreen, None };
     Display display = Display::Window;
-    Size window{540, 960}; // Device pixels, fixed for the run.
+    Size window{540,
+                960}; // Of the scenes, in device pixels, fixed for the run. A window may show them larger.
     std::string title = "Qel";
     std::string storageFolder = {};
     std::string shippedFolder = {};
@@ -79,6 +80,7 @@ private:
     void moveScenes(double seconds);
     void finishLayouts();
     void draw();
+    void followWindow(Size shown);
     void showPointer();
     void showTyping();
 

@@ -29,6 +29,9 @@ struct App::Data {
     bool isActive = true;
     bool isDrawing = true;
     bool isWindowBlank = true;
+    Size shownSize;              // Of the picture in the window...
+    std::int64_t shownSince = 0; // ...by the clock of `Time`.
+    Size drawnSize;
     int frameRate = App::kFrameRate;
     bool isExiting = false;
     int exitCode = 0;

@@ -71,7 +71,7 @@ struct Window::Data {
     // keeps the next press to itself.
     enum class Button { Up, Down, Doubtful, Missed } button = Button::Up;
     bool hasHandCursor = false;
-    std::optional<Rectangle> typing;
+    std::optional<Rectangle> typing; // In the window.
 };
 
 Size Window::room() {
@@ -96,9 +96,9 @@ Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::mak
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
-    m_data->window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                         static_cast<int>(size.width), static_cast<int>(size.height), SDL_WINDOW_OPENGL);
+    m_data->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      static_cast<int>(size.width), static_cast<int>(size.height),
+                                      SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!m_data->window)
         fail("The window cannot be opened");
     makeContext();
@@ -127,6 +127,7 @@ void Window::renewContext() {
     makeContext();
 }
 
+// In the units in which the system tells places. On some, one is several pixels.
 Size Window::realSize() const {
     int width = 0;
     int height = 0;
@@ -134,16 +135,23 @@ Size Window::realSize() const {
     return {static_cast<double>(std::max(width, 1)), static_cast<double>(std::max(height, 1))};
 }
 
-Rectangle Window::picturePlace() const {
-    const Size real = realSize();
-    const double scale = std::min(real.width / m_data->size.width, real.height / m_data->size.height);
-    const Size size{m_data->size.width * scale, m_data->size.height * scale};
-    return {std::floor((real.width - size.width) / 2), std::floor((real.height - size.height) / 2),
+Rectangle Window::placeIn(Size room) const {
+    const double scale = std::min(room.width / m_data->size.width, room.height / m_data->size.height);
+    const Size size{std::max(std::round(m_data->size.width * scale), 1.0),
+                    std::max(std::round(m_data->size.height * scale), 1.0)};
+    return {std::floor((room.width - size.width) / 2), std::floor((room.height - size.height) / 2),
             size.width, size.height};
 }
 
+Rectangle Window::picturePlace() const {
+    int width = 0;
+    int height = 0;
+    SDL_GL_GetDrawableSize(m_data->window, &width, &height);
+    return placeIn({static_cast<double>(width), static_cast<double>(height)});
+}
+
 Point Window::inPicture(double x, double y) const {
-    const Rectangle place = picturePlace();
+    const Rectangle place = placeIn(realSize());
     return Point{x - place.x, y - place.y} * (m_data->size.width / place.width);
 }
 
@@ -163,19 +171,23 @@ void Window::setKeepAwake(bool keepsAwake) {
 }
 
 void Window::setTyping(const std::optional<Rectangle>& place) {
-    if (m_data->typing == place)
+    std::optional<Rectangle> inWindow;
+    if (place) {
+        const Rectangle picture = placeIn(realSize());
+        const double scale = picture.width / m_data->size.width;
+        inWindow = Rectangle{picture.x + place->x * scale, picture.y + place->y * scale, place->width * scale,
+                             place->height * scale};
+    }
+    if (m_data->typing == inWindow)
         return;
     const bool wasTyping = m_data->typing.has_value();
-    m_data->typing = place;
-    if (!place) {
+    m_data->typing = inWindow;
+    if (!inWindow) {
         SDL_StopTextInput();
         return;
     }
-    const Rectangle picture = picturePlace();
-    const double scale = picture.width / m_data->size.width;
-    const SDL_Rect rect{
-        static_cast<int>(picture.x + place->x * scale), static_cast<int>(picture.y + place->y * scale),
-        static_cast<int>(place->width * scale) + 1, static_cast<int>(place->height * scale) + 1};
+    const SDL_Rect rect{static_cast<int>(inWindow->x), static_cast<int>(inWindow->y),
+                        static_cast<int>(inWindow->width) + 1, static_cast<int>(inWindow->height) + 1};
     SDL_SetTextInputRect(&rect);
     if (!wasTyping)
         SDL_StartTextInput();

@@ -28,7 +28,7 @@ public:
 
     // Hands everything that has happened since the last call to the program.
     void takeEvents(App& app);
-    // Where the whole picture fits: all of the window, unless the system has forced another size on it.
+    // Where the whole picture fits, in the window's own pixels: all of it, unless it has other proportions.
     Rectangle picturePlace() const;
     void present(); // Puts what was drawn on the screen.
     void renewContext();
@@ -42,6 +42,7 @@ private:
     struct Data;
 
     Size realSize() const;
+    Rectangle placeIn(Size room) const;
     Point inPicture(double x, double y) const;
     void makeContext();
     void takeMouse(App& app, const SDL_Event& event);

@@ -35,7 +35,8 @@ ColorMatrix joined(const ColorMatrix& outer, const ColorMatrix& inner) {
 }
 } // namespace
 
-std::uint64_t Painter::begin(Size pixels) {
+std::uint64_t Painter::begin(Size pixels, double zoom) {
+    m_zoom = zoom;
     std::swap(m_list, m_last);
     m_list.clear();
     m_place = nullptr;
@@ -50,7 +51,7 @@ void Painter::child(DisplayObject& object) {
         return;
     if (!m_place) {
         const Clip view(m_view);
-        const Place ground{.clip = &view};
+        const Place ground{.matrix = Matrix{.a = m_zoom, .d = m_zoom}, .clip = &view};
         m_place = &ground;
         child(object);
         m_place = nullptr;

@@ -41,9 +41,9 @@ public:
     // pictures that nobody sees.
     bool sees(Rectangle own) const;
 
-    // A new picture of this many pixels. Parts of the tree that have not changed since this painter's last
-    // one are copied from it.
-    std::uint64_t begin(Size pixels);
+    // A new picture of this many pixels, in which the scenes are drawn larger or smaller. Parts of the tree
+    // that have not changed since this painter's last one are copied from it.
+    std::uint64_t begin(Size pixels, double zoom = 1);
     // Draws an object as if it stood alone, with texts as in a scene of this scale: for textures that are
     // drawn into.
     void alone(DisplayObject& object, const Matrix& place, double sceneScale);
@@ -72,6 +72,7 @@ private:
     std::uint64_t m_startedAt = 0;
     std::uint64_t m_lastAt = 0;
     Rectangle m_view;
+    double m_zoom = 1;
     double m_fixedScale = 0; // Of an object that stands alone.
     mutable double m_sceneScale = 0;
 };

@@ -75,7 +75,7 @@ unsigned compile(unsigned kind, std::initializer_list<const char*> code) {
 }
 } // namespace
 
-Renderer::Renderer(Size window) : m_window(window) {
+Renderer::Renderer(Size window) : m_window(window), m_pixels(window) {
     contextMade();
 }
 
@@ -129,12 +129,14 @@ Renderer::Program Renderer::makeProgram(const char* start) const {
             glGetUniformLocation(id, "u_colorBase")};
 }
 
-bool Renderer::paint(std::initializer_list<Stage*> stages) {
-    const bool isSame = std::all_of(stages.begin(), stages.end(),
+bool Renderer::paint(std::initializer_list<Stage*> stages, Size pixels) {
+    const bool isSame = pixels == m_pixels &&
+                        std::all_of(stages.begin(), stages.end(),
                                     [this](const Stage* stage) { return stage->isStillSince(m_paintedAt); });
     if (isSame)
         return false;
-    m_paintedAt = m_painter.begin(m_window);
+    m_pixels = pixels;
+    m_paintedAt = m_painter.begin(pixels, zoom());
     for (Stage* stage : stages)
         m_painter.child(*stage);
     return true;
@@ -146,7 +148,7 @@ void Renderer::show(const Rectangle& part) {
     glClear(GL_COLOR_BUFFER_BIT);
     glViewport(static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
                static_cast<int>(part.height));
-    submit(m_painter.list(), m_window, Target::Window);
+    submit(m_painter.list(), m_pixels, Target::Window);
 }
 
 void Renderer::growIndices(int quads) {

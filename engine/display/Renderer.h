@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <initializer_list>
 
 #include "engine/display/Bitmap.h"
@@ -14,12 +15,16 @@ public:
     explicit Renderer(Size window);
     ~Renderer();
 
-    // Works out the window's picture. False when it is the same as before.
-    bool paint(std::initializer_list<Stage*> stages);
+    // Works out the window's picture, in this size. False when it is the same as before.
+    bool paint(std::initializer_list<Stage*> stages, Size pixels);
     // Draws what was last worked out, on the window or on a part of it.
     void show() { show({0, 0, m_window.width, m_window.height}); }
     void show(const Rectangle& part);
     Bitmap readWindow();
+    // Pixels for one of the scenes'.
+    double zoom() const {
+        return std::max(m_pixels.width / m_window.width, m_pixels.height / m_window.height);
+    }
 
     void prepare(TexturePage& page) {
         if (m_prepares)
@@ -52,7 +57,8 @@ private:
     GpuTexture& onCard(TexturePage& page);
     void bindLetters(LetterPage& page);
 
-    Size m_window;
+    Size m_window; // As the scenes were made for it.
+    Size m_pixels; // Of the picture that was last worked out.
     Painter m_painter;
     std::uint64_t m_paintedAt = 0;
     Ref<GpuContext> m_context;

@@ -9,6 +9,7 @@
 #include "engine/base/Timer.h"
 #include "engine/display/Quad.h"
 #include "engine/display/Renderer.h"
+#include "engine/text/TextField.h"
 #include "engine/text/TextInput.h"
 
 namespace {
@@ -108,6 +109,38 @@ TEST_F(WindowTest, FitsTheGameIntoASizeThatIsForcedOnIt) {
     EXPECT_EQ(at(100, 5, 0), 255);
     EXPECT_EQ(at(100, 195, 1), 255);
     EXPECT_EQ(at(40, 195, 1), 0);
+}
+
+// A text in a game made for windows of this size, after the player has changed the size.
+Bitmap seenText(Size made, double scale, Size wanted) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    engine::Run run;
+    App& app = run.create<App>(AppOptions{.window = made, .isTest = true});
+    const Ref<Container> scene = app.gameStage().add<Container>({});
+    scene->setScale(scale);
+    scene->add<TextField>({3, 250}, 90, 40, "清晰 sharp", TextStyle{.size = 17, .color = kWhite});
+    Timers::instance().after(50, [&] {
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), static_cast<int>(wanted.width),
+                          static_cast<int>(wanted.height));
+    });
+    Timers::instance().after(500, [&] { app.exit(); });
+    app.loop();
+    unsetenv("SDL_VIDEODRIVER");
+    return run.service<Renderer>().readWindow();
+}
+
+TEST(ResizedWindow, ShowsTextsAsSharpAsIfTheGameHadBeenMadeForIt) {
+    const Bitmap resized = seenText({200, 400}, 1, {400, 800});
+    const Bitmap made = seenText({400, 800}, 2, {400, 800});
+    int letters = 0;
+    for (int y = 0; y < resized.height; ++y) { // It reads the lower left part of the window.
+        for (int x = 0; x < resized.width; ++x) {
+            const int own = resized.pixels[4 * (y * resized.width + x)];
+            ASSERT_EQ(own, made.pixels[4 * ((y + 400) * made.width + x)]) << x << "," << y;
+            letters += own > 200 ? 1 : 0;
+        }
+    }
+    EXPECT_GT(letters, 100);
 }
 
 TEST(Screen, StaysOpenBetweenTheLookForRoomAndTheWindow) {
