@@ -22,6 +22,7 @@ namespace {
 constexpr int kFrameRate = 60;
 constexpr double kLookMilliseconds = 1000;    // Between two looks at the date.
 constexpr double kClosingMilliseconds = 2000; // The window closes, whether the server answers or not.
+constexpr double kMomentMilliseconds = 50;
 
 // By the server's clock, as the server begins the day's prices, tries and gifts. Grows with every day.
 int today() {
@@ -39,13 +40,23 @@ void onKeyDown(engine::Event& event) {
         PlatformManager::GetPlatform().onkeyDown(event);
 }
 
+// What the player has done last may still wait for its turn.
+void exitOnceDelivered() {
+    const Connecter& connecter = Connecter::instance();
+    if (connecter.isChanging() && !connecter.isAsking())
+        engine::Timers::instance().after(kMomentMilliseconds, exitOnceDelivered);
+    else
+        engine::App::instance().exit();
+}
+
 // The screen may have something to save.
 void onClosing(engine::Event& event) {
+    if (Connecter::instance().isAsking()) // Nothing leaves any more.
+        return;
     event.preventDefault();
-    const auto exit = [] { engine::App::instance().exit(); };
-    engine::Timers::instance().after(kClosingMilliseconds, exit);
+    engine::Timers::instance().after(kClosingMilliseconds, [] { engine::App::instance().exit(); });
     Connecter::instance().dropQuestions();
-    Game::instance().leaveScreen(exit);
+    Game::instance().leaveScreen(exitOnceDelivered);
 }
 
 } // namespace
@@ -66,12 +77,15 @@ void GameLife::begin() {
     m_lookAtDay->start();
 }
 
+void GameLife::onLogin() {
+    m_day = today();
+}
+
 void GameLife::lookAtDay() {
     if (!UserInfoManager::s_user() || fight::isBattleUnderWay()) // A screen must not change under its battle.
         return;
     const int day = today();
-    const int before = std::exchange(m_day, day);
-    if (before == 0 || before >= day) // The login has told all of its own day.
+    if (std::exchange(m_day, day) >= day)
         return;
     DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
     UserInfoManager::s_user()->energyBuyCount = 0; // The server need not tell that.

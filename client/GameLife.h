@@ -12,6 +12,7 @@ class GameLife final : public engine::Living {
 public:
     static GameLife& instance();
     void begin();
+    void onLogin(); // It tells all of its own day, also while nobody looks.
 
 private:
     void onActivate();

@@ -2,6 +2,7 @@
 
 #include "client/Edition.h"
 #include "client/Game.h"
+#include "client/GameLife.h"
 #include "client/MenuBtnEnum.h"
 #include "client/components/IPlayMovie.h"
 #include "client/components/Rewards.h"
@@ -25,6 +26,7 @@
 #include "client/net/Connecter.h"
 #include "client/platform/LoginManager.h"
 #include "client/platform/PlatformManager.h"
+#include "client/subsys/fight/BattleRoad.h"
 #include "client/subsys/menuBtns/MenuBtnsPanel.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/app/App.h"
@@ -101,6 +103,7 @@ void GameStart::login() {
 
 void GameStart::onLoginSuccess() {
     setLoginOpen(false);
+    GameLife::instance().onLogin();
     m_loginTime = engine::Time::instance().milliseconds();
     awaitPlayer();
 }
@@ -209,8 +212,9 @@ void GameStart::openGame() {
 
 // Shows goods that the server gives by itself.
 void GameStart::celebrate(const Value& goods) {
-    // Goods may come with the login. Shown then, they would disappear together with the entry screen.
-    if (!standsOnAScreen()) {
+    // Goods may come with the login, or in the middle of a battle. Shown then, they would disappear together
+    // with the entry screen, or cover the fight.
+    if (!standsOnAScreen() || fight::isBattleUnderWay()) {
         engine::App::instance().gameClock().delay(kLookSeconds, [this, goods] { celebrate(goods); });
         return;
     }

@@ -20,7 +20,8 @@ namespace {
 constexpr double kCollectMilliseconds = 100;
 constexpr double kTimeOutMilliseconds = 10'000;
 constexpr int kMostResends = 2;             // Before the player is asked.
-constexpr double kPauseMilliseconds = 5000; // Between tries when nobody can be asked.
+constexpr double kPauseMilliseconds = 5000; // Between tries when nobody can be asked, or the network returns.
+constexpr double kReturnMilliseconds = 15'000; // That the network may need when the machine has slept.
 constexpr double kKeepAliveSeconds = 100;
 constexpr int kHttpOk = 200;
 constexpr std::size_t kLongestAddress = 4000; // Many web servers refuse one of 8 KB, and some one of 4.
@@ -41,6 +42,10 @@ void stop(Ref<engine::Timer>& timer) {
     if (timer)
         timer->stop();
     timer = nullptr;
+}
+
+bool changes(const Connecter::Batch& batch) {
+    return std::ranges::find(batch, Doubt::Views, &RequestInfo::doubt) != batch.end();
 }
 
 // Part of every batch id. If two runs shared one, the server could answer with replies from the earlier run.
@@ -115,10 +120,17 @@ void Connecter::DoRequest() {
 }
 
 bool Connecter::isChanging() const {
-    const auto isIn = [](const Batch& batch) {
-        return std::ranges::find(batch, Doubt::Views, &RequestInfo::doubt) != batch.end();
-    };
-    return isIn(m_buffer) || isIn(m_batch);
+    return changes(m_buffer) || changes(m_batch);
+}
+
+void Connecter::dropQuestions() {
+    std::erase_if(m_buffer, [](const auto& request) { return request->doubt != Doubt::Views; });
+    if (m_batch.empty() || changes(m_batch))
+        return;
+    stop(m_timeOut);
+    m_transfer->cancel();
+    m_batch.clear();
+    armFlush();
 }
 
 std::string Connecter::address() const {
@@ -153,7 +165,7 @@ void Connecter::sendBatch() {
 
     m_timeOut = engine::Timers::instance().after(kTimeOutMilliseconds, [this] {
         m_transfer->cancel();
-        if (!takeDetour())
+        if (!takeDetour() && !awaitNetwork(kTimeOutMilliseconds))
             onSilence();
     });
     m_transfer = engine::Http::instance().get(
@@ -174,6 +186,8 @@ void Connecter::onReply(const engine::HttpReply& reply) {
             return;
         // A good answer that was cut on its way: the server repeats it.
         const bool isCut = reply.isCutOff && reply.status == kHttpOk;
+        if (reply.status == 0 && awaitNetwork(kReturnMilliseconds))
+            return;
         isCut ? onSilence() : onHttpError(reply.status);
         return;
     }
@@ -241,6 +255,19 @@ void Connecter::onSilence() {
     if (m_keepAlive)
         m_keepAlive->cancel();
     askPlayer({});
+}
+
+// A machine that has slept needs some seconds to find its network again. What was on its way, or is sent
+// meanwhile, is not lost for that: it goes out again.
+bool Connecter::awaitNetwork(double mostMilliseconds) {
+    if (static_cast<double>(now() - engine::Time::instance().wokeAt()) >= mostMilliseconds)
+        return false;
+    m_timeOut = engine::Timers::instance().after(kPauseMilliseconds, [this, since = now(), mostMilliseconds] {
+        // What is set in the frame of the waking is due in that same frame.
+        if (since != now() || !awaitNetwork(mostMilliseconds))
+            onSilence();
+    });
+    return true;
 }
 
 // The batch stays where it is, and nothing else goes out, until the player wants to try again.

@@ -40,11 +40,12 @@ public:
     void SendRequestInfo(Ref<RequestInfo> request);
     void DoRequest(); // Sends what waits, at once.
     // When the program ends, commands that only ask must not keep others waiting.
-    void dropQuestions() {
-        std::erase_if(m_buffer, [](const auto& request) { return request->doubt != Doubt::Views; });
-    }
+    void dropQuestions();
     // A command is queued or on its way that may change what the player has.
     bool isChanging() const;
+    bool isAsking() const {
+        return m_isAsking;
+    } // The player, whether to try again: nothing is sent meanwhile.
     int repliesRead() const { return m_repliesRead; } // The one being read included.
     bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
 
@@ -93,6 +94,7 @@ private:
     bool takeDetour(Heard heard = Heard::Nothing);
     void onHttpError(int status);
     void onSilence();
+    bool awaitNetwork(double mostMilliseconds);
     void askPlayer(std::string message);
     void retry();
     void giveUp();

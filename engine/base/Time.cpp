@@ -7,6 +7,10 @@
 
 namespace engine {
 
+namespace {
+constexpr double kLongestFrame = 3; // After a longer one, the machine has slept.
+}
+
 Time& Time::instance() {
     return service<Time>();
 }
@@ -25,6 +29,8 @@ void Time::advance(double seconds) {
     m_wallSeconds += seconds;
     // Sixty steps of a sixtieth are a second, though their sum lies a hair below.
     m_milliseconds = static_cast<std::int64_t>(m_elapsed * 1000 + 1e-6);
+    if (seconds > kLongestFrame)
+        m_wokeAt = m_milliseconds;
 }
 
 void Time::setWall(double secondsSince1970) {

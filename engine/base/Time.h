@@ -23,7 +23,9 @@ public:
     static Time& instance();
 
     std::int64_t milliseconds() const { return m_milliseconds; } // Since the start of the run.
-    double wallSeconds() const { return m_wallSeconds; }         // Since 1970, UTC.
+    // When the machine last woke from its sleep, by the same clock; long ago if it has not slept.
+    std::int64_t wokeAt() const { return m_wokeAt; }
+    double wallSeconds() const { return m_wallSeconds; } // Since 1970, UTC.
     LocalTime local() const { return localAt(m_wallSeconds); }
     LocalTime localAt(double wallSeconds) const;
 
@@ -33,6 +35,7 @@ public:
 private:
     double m_elapsed = 0;
     std::int64_t m_milliseconds = 0;
+    std::int64_t m_wokeAt = -(std::int64_t{1} << 40);
     double m_wallSeconds = 0;
 };
 

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "client/MenuBtnEnum.h"
+#include "client/managers/CatchUp.h"
+#include "client/managers/UserInfoManager.h"
 #include "client/net/Connecter.h"
 #include "server/Days.h"
 #include "server/PracticeServer.h"
@@ -67,6 +69,24 @@ TEST(NewDay, IsAskedForOnceByEveryScreenThatShowsItsFigures) {
     player.pass(1);
     EXPECT_EQ(player.timesSent("TT_TITLEINIT"), before + 1);
     EXPECT_EQ(player.errors, std::vector<std::string>());
+}
+
+TEST(NewDay, BeginsAlsoForWhoHasMinimisedTheWindowDuringTheLogin) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    ASSERT_TRUE(player.start());
+    ASSERT_TRUE(player.tap("enter"));
+    ASSERT_TRUE(player.fill("tester"));
+    ASSERT_TRUE(player.tap("登录"));
+    ASSERT_TRUE(player.waitFor([] { return UserInfoManager::s_user() != nullptr; }));
+    player.app().setActive(false);
+    int begun = 0;
+    catchUp::news().on(catchUp::kOutdated, [&] { ++begun; });
+    player.pass(5);
+    player.jump(server::kDay);
+    player.app().setActive(true);
+    player.pass(5);
+    EXPECT_EQ(begun, 1);
 }
 
 } // namespace

@@ -240,6 +240,36 @@ TEST_F(ConnecterTest, TakesItsTimeWhileNobodyCanBeAsked) {
     EXPECT_EQ(answers, Texts{"list 0"});
 }
 
+// The shorter sleep leaves the transfer alive, the longer one ends it.
+TEST_F(ConnecterTest, SendsAgainWhatTheMachineHasSleptThroughOnceTheNetworkIsBack) {
+    const auto sleep = [&](double seconds, double secondsWithoutLine) {
+        answers.clear();
+        messages.reloads.clear();
+        server.answer = [](const auto&) { return std::nullopt; };
+        connecter.Send("A", {}, note("A"));
+        pass(1);
+        client.app.step(seconds);
+        const std::int64_t back =
+            engine::Time::instance().milliseconds() + static_cast<std::int64_t>(1000 * secondsWithoutLine);
+        server.answer = [=, this](const auto& batch) {
+            return engine::Time::instance().milliseconds() < back ? engine::HttpReply{0}
+                                                                  : server.replyTo(batch);
+        };
+    };
+    for (const double seconds : {15.0, 3600.0}) {
+        for (const double secondsWithoutLine : {0.0, 4.0, 9.0}) {
+            sleep(seconds, secondsWithoutLine);
+            pass(11);
+            EXPECT_EQ(answers, Texts{"A 0"}) << seconds << " " << secondsWithoutLine;
+            EXPECT_LE(messages.reloads.size(), 2u);
+            EXPECT_TRUE(messages.boxes.empty()) << seconds << " " << secondsWithoutLine;
+        }
+    }
+    sleep(3600, 1000);
+    pass(16);
+    EXPECT_EQ(messages.boxes.size(), 1u) << "there is no network";
+}
+
 TEST_F(ConnecterTest, ReadsEachEntryInItsOrderWhateverTheOthersDo) {
     auto listen = [this](std::string_view type) {
         MessageBroadcaster::addNetMsgListener(type, [this](const NetInfoBase& message) {

@@ -2,9 +2,11 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
+#include "client/managers/CatchUp.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/UserInfoManager.h"
+#include "client/net/MessageBroadcaster.h"
 #include "client/subsys/darkLand/Atlas.h"
 #include "client/subsys/darkLand/Tickets.h"
 #include "client/subsys/fight/AttackMoviePlayManager.h"
@@ -74,6 +76,30 @@ TEST_F(DarkChart, AChainWonOpensTheNextPageAndOneLostInItsSecondRoundGivesNothin
     EXPECT_TRUE(player.find(LanguageHelper::T("FIGHT_NOT_COOL_FORAMATE")));
     ASSERT_TRUE(tap({"取消"}));
     EXPECT_FALSE(player.find("battle:20011")->isTouchable());
+    expectInStepWithTheServer();
+}
+
+TEST_F(DarkChart, GoodsGivenDuringABattleCountOnceAndSoDoesItsReward) {
+    ASSERT_TRUE(tap({"battle:20009", "challenge"}));
+    ASSERT_TRUE(player.waitFor([&] { return player.timesSent("DARK_FIGHT") == 3; }, kLongestChain));
+    player.pass(1);
+    const Value given = server::json("{'other': {'redisCard': 2}}");
+    Value held = player.onServer().store("other");
+    held.set("redisCard", held["redisCard"].toInt() + 2);
+    MessageBroadcaster::acceptNetMsg(Value::object({{"m", "NO_ALERT"}, {"p", Value::list({1, given})}}));
+    catchUp::doubtGoods(); // As at the end of a celebration that has begun before the battle.
+    catchUp::then([] {});
+    player.pass(2);
+    for (int taps = 0; taps < 4; ++taps, player.pass(0.5))
+        player.tapAt({320, 60}); // Ends a celebration.
+    ASSERT_TRUE(player.sees("closeResult", kLongestChain));
+    EXPECT_EQ(EquipFragInfoManager::instance().digest(),
+              server::digestOf(player.onServer().store("equip_frag")));
+    ASSERT_TRUE(tap({"closeResult"}));
+    player.pass(2);
+    for (int taps = 0; taps < 4; ++taps, player.pass(0.5))
+        player.tapAt({320, 60});
+    player.pass(6);
     expectInStepWithTheServer();
 }
 

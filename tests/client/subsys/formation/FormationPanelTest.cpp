@@ -2,6 +2,7 @@
 #include "client/MenuBtnEnum.h"
 #include "client/managers/CatchUp.h"
 #include "client/managers/TeamInfoManager.h"
+#include "client/module/ChatModule.h"
 #include "client/module/TeamModule.h"
 #include "client/subsys/formation/TeamStage.h"
 #include "client/utils/LanguageHelper.h"
@@ -119,6 +120,21 @@ TEST(FormationAtTheEnd, IsSavedBeforeTheWindowClosesWhichItDoesInAnyCase) {
         EXPECT_TRUE(player.app().isExiting());
         EXPECT_EQ(player.timesSent("T_SAVE"), 1);
     }
+}
+
+TEST(FormationAtTheEnd, IsSavedAlsoWhenTheWindowClosesRightAfterTheWayHome) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(selectCardPanel::collector()));
+    ASSERT_TRUE(player.open(MenuBtnEnum::FORMATION));
+    player.pass(1);
+    player.drag({160, 480}, {140, 783});
+    player.serverSeconds = 0.5;
+    ChatModule::instance().getMsgInfo([](const Value&) {});
+    player.pass(0.15);
+    ASSERT_TRUE(player.tap("home"));
+    player.app().close();
+    EXPECT_TRUE(player.waitFor([&] { return player.app().isExiting(); }, 1));
+    EXPECT_EQ(player.timesSent("T_SAVE"), 1);
 }
 
 TEST(FormationAtTheEnd, IsSavedAlsoWhileManyCardsAreAskedFor) {
