@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Trace.h"
+#include "server/Become.h"
 #include "server/Orders.h"
 #include "server/Secrets.h"
 #include "server/Tally.h"
@@ -63,6 +64,10 @@ void tellFigures(Player player, Value& entries) {
 
 PracticeServer::PracticeServer(Settings settings) : m_world(std::move(settings)) {
     addFeatures(m_commands);
+    if (m_world.settings.become.isObject()) { // A mistake in it is told now, and not by refusing every login.
+        Player anybody(Value::object());
+        become(m_world, anybody, m_world.settings.become);
+    }
 }
 
 std::optional<std::string> PracticeServer::reply(std::string_view target) {

@@ -28,6 +28,7 @@ struct Settings {
     std::string address = "127.0.0.1:8710"; // As clients reach us.
     std::function<double()> clock;          // Seconds since 1970.
     std::uint64_t seed = 1;                 // The same seed, the same luck.
+    std::string channelWord = {};           // With which a channel's tokens begin. Empty: any is believed.
     bool hasTutorial = false;               // New characters are led through it; see Tutorial.h.
     Value become = {}; // What every player becomes at the next login, once; see Become.h.
     Value tip = {};    // Goods that come along with every reward, in tests.

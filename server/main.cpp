@@ -1,6 +1,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
 #include <map>
 #include <random>
@@ -27,7 +28,10 @@ constexpr const char* kUsage =
     "it\n"
     "  --become   what every player becomes at the next login, written out or as a file; server/Become.h "
     "has\n"
-    "             the keys: {\"level\": 30, \"user\": {\"goldpoint\": 9000}}\n";
+    "             the keys: {\"level\": 30, \"user\": {\"goldpoint\": 9000}}\n"
+    "\n"
+    "If QEL_CHANNEL_WORD is set, it believes only a channel that knows this word, too: others on this machine\n"
+    "can't log in as its players.\n";
 
 server::HttpFront* s_front = nullptr; // For the signal handler, which can be given nothing.
 
@@ -46,18 +50,22 @@ server::Value readWish(const std::string& option) {
                                   "--become");
     if (!wish)
         throw std::runtime_error(wish.reason());
+    if (!wish->isObject())
+        throw std::runtime_error("--become: a player is written in {}");
     return *wish;
 }
 
 void serve(std::map<std::string, std::string>& options) {
     const int port = std::stoi(options["--port"]);
     const std::string content = options["--content"];
+    const char* word = std::getenv("QEL_CHANNEL_WORD"); // Of `./play`. Others can read a program's options.
     server::PracticeServer game({.content = content,
                                  .state = options["--state"],
                                  .files = options["--files"],
                                  .address = "127.0.0.1:" + std::to_string(port),
                                  .clock = wallSeconds,
                                  .seed = std::random_device()(),
+                                 .channelWord = word ? word : "",
                                  .hasTutorial = options["--tutorial"] != "off",
                                  .become = readWish(options["--become"])});
     const server::FileFolders files({options["--files"], content + "/texts/pages"});

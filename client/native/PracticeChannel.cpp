@@ -1,5 +1,7 @@
 #include "client/native/PracticeChannel.h"
 
+#include <cstdlib>
+
 #include "client/Edition.h"
 #include "client/components/Say.h"
 #include "client/configs/PlatformConfigManager.h"
@@ -66,7 +68,8 @@ void PracticeChannel::onName(const std::string& name) {
     }
     if (!engine::Files::instance().write(kLastNameFile, name, engine::Files::Place::User))
         engine::traceError("the practice channel can't remember the player's name");
-    vouchFor(name, newToken());
+    const char* word = std::getenv("QEL_CHANNEL_WORD"); // The server of `./play` has it, too.
+    vouchFor(name, (word ? word : "") + newToken());
 }
 
 void PracticeChannel::showPay(const Value& order) {

@@ -45,7 +45,7 @@ Value logInThroughChannel(Call& call) {
     const std::string channelName = engine::replaceAll(call.params[0].toText(), "@", "＠");
     const std::string token = call.params[1].toText();
     checkName(channelName + "@00");
-    if (token.empty())
+    if (token.empty() || !token.starts_with(call.world.settings.channelWord))
         throw Refusal(Codes::ERR_USER_PASSWORD);
     Account* account = accounts.findChannelPlayer(channelName, call.server);
     if (account)

@@ -9,6 +9,7 @@
 #include "engine/base/Text.h"
 #include "server/Disk.h"
 #include "server/Mailbox.h"
+#include "tests/support/Paths.h"
 #include "tests/support/ServerTest.h"
 
 namespace server {
@@ -25,6 +26,29 @@ std::string everythingBelow(const std::string& folder) {
 }
 
 } // namespace
+
+// Every user of a machine reaches its server, and a channel's player has no password.
+TEST_F(PracticeServerTest, OnlyTheOwnChannelVouchesForPlayers) {
+    PracticeServer own({.content = sourcePath("content"),
+                        .state = folder / "own",
+                        .clock = [this] { return double(now); },
+                        .channelWord = "word"});
+    const auto enter = [&](std::string_view token) {
+        const Value params = Value::list({"berta", token, "", kExtra});
+        return json(*own.reply(batchTarget("s2", "0", ++batches, "U_PFLOGIN", params)))[0]["p"]["r"];
+    };
+    EXPECT_EQ(enter("token"), "508");
+    EXPECT_EQ(enter("word-token"), "503");
+}
+
+TEST_F(PracticeServerTest, AMistakeInWhatPlayersBecomeIsToldAtTheStart) {
+    for (const char* mistake : {"{'levle': 3}", "{'cards': {'13009999': {}}}", "{'team': ['card']}"})
+        EXPECT_ANY_THROW(PracticeServer({.content = sourcePath("content"),
+                                         .state = folder / "own",
+                                         .clock = [this] { return double(now); },
+                                         .become = json(mistake)}))
+            << mistake;
+}
 
 TEST_F(PracticeServerTest, WhoMayNotGetsACodeThatTellsWhy) {
     play();
