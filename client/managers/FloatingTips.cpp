@@ -32,6 +32,7 @@ engine::TextStyle tipStyle(double size) {
 }
 
 constexpr double kTextSize = 24;
+constexpr const char* kNativeTip = "nativeTip";
 
 // The words on a dark plate: they appear over anything, also over other words.
 Ref<engine::Container> makeTip(const std::string& content) {
@@ -89,7 +90,10 @@ void showNativeTip(const std::string& content, double seconds) {
                                        tipStyle(kTextSize * surface.scale));
     tip->setAutoSize(engine::TextField::AutoSize::Vertical);
     tip->setTouchable(false);
+    tip->setName(kNativeTip);
     tip->setPosition({(stage.width() - tip->width()) / 2, stage.height() / 2});
+    if (engine::DisplayObject* last = stage.child(kNativeTip)) // Both have one place.
+        last->dispose();
     stage.addChild(tip);
     engine::Timers::instance().after(seconds * 1000, [tip] { tip->dispose(); });
 }

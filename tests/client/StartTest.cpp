@@ -5,6 +5,7 @@
 #include "client/net/MessageBroadcaster.h"
 #include "client/utils/LanguageHelper.h"
 #include "engine/base/Json.h"
+#include "engine/text/TextField.h"
 #include "tests/support/GameTest.h"
 
 namespace client {
@@ -51,6 +52,16 @@ TEST_F(Start, WaitsForTheServerListWhenThatComesLast) {
     pass(7);
     EXPECT_TRUE(findText(app.gameStage(), "正在检查版本…"));
     EXPECT_NEAR(secondsToEntry(), 10 - 7, 0.5);
+}
+
+TEST_F(Start, SaysOneThingAtATimeWhileThereIsNoLine) {
+    server.answer = [](const RecordingServer::Batch&) { return engine::HttpReply{.status = 0}; };
+    Qel::instance().start();
+    pass(5.2); // It has just tried again, in vain.
+    const auto words = std::ranges::count_if(app.overlayStage().children(), [](const auto& child) {
+        return dynamic_cast<engine::TextField*>(child.get()) != nullptr;
+    });
+    EXPECT_EQ(words, 1);
 }
 
 TEST_F(Start, CelebratesWhatTheServerGivesByItselfOnceTheFirstScreenStands) {

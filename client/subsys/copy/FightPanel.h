@@ -84,6 +84,7 @@ private:
     void refuseEntry(const Value& reply);
     void traceSinceShow(std::string_view what) const;
 
+    bool isOver() const;
     void onTool(int tool);
     void chooseDie(int face);
     void onMedicineUsed(const Value& reply, std::size_t changesBefore);

@@ -59,6 +59,13 @@ void FightPanel::onTriggerRoll() {
         p_mapPanel->DoRoll();
 }
 
+// Asked when a question is answered that may have been open since before the last step. That step has ended
+// the run, as long as the server says nothing else.
+bool FightPanel::isOver() const {
+    const ActionManager& actions = ActionManager::instance();
+    return m_isEnding || (p_mapPanel->isEnd() && actions.isFollowed() && actions.unansweredBatches() > 0);
+}
+
 void FightPanel::onTool(int tool) {
     if (!m_isRunning) { // Not entered, or not yet: there is nothing to use a tool on, or to give up.
         if (tool == ToolBar::kExit)
@@ -71,7 +78,10 @@ void FightPanel::onTool(int tool) {
         list.addToStage();
     } else if (tool == ToolBar::kDice) {
         ChooseDiceTipPanel& dice = m_popupHelper->chooseDiceTip();
-        dice.updateData(m_propData.dice, {"LABEL_NO"}, [this](int index) { chooseDie(index + 1); });
+        dice.updateData(m_propData.dice, {"LABEL_NO"}, [this](int index) {
+            if (!isOver())
+                chooseDie(index + 1);
+        });
         dice.addToStage();
     } else if (tool == ToolBar::kMedicine) {
         useMedicine();
@@ -185,6 +195,8 @@ void FightPanel::onCloseEventTipPanel() {
 void FightPanel::exitHandler() {
     ExitTipPanel& choice = m_popupHelper->exitTip();
     choice.updateData({"LABEL_TEMP_OUT", "LABEL_OUT", "LABEL_NO"}, whileAlive([this](int button) {
+                          if (isOver())
+                              return;
                           if (button == 0)
                               onExit();
                           else if (button == 1)
@@ -201,7 +213,7 @@ void FightPanel::askToGiveUp() {
     auto box = std::make_shared<MessageBox*>();
     auto answer = whileRunning([this, box](int button) {
         PopupManager::instance().removeBox(**box);
-        if (button != 0)
+        if (button != 0 || isOver())
             return;
         setSelftMotionDice(false);
         giveUp(p_cid);

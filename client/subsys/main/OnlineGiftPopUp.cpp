@@ -20,7 +20,7 @@ void OnlineGiftPopUp::open() {
         build();
     const Value gift = OnlineGift::next();
     if (gift.isNull())
-        return;
+        return m_panel->hide();
     const std::vector<GoodsItemData> goods = GoodsInfoPanel::convertToArr(gift["reward"]);
     if (goods.empty()) {
         say::alert("NO_REWARD");
@@ -29,6 +29,7 @@ void OnlineGiftPopUp::open() {
     }
     m_panel->updateData(goods);
     m_panel->setBtnTouchable(m_clock->leaveTime() <= 0);
+    m_panel->setVisible(true);
     m_panel->show();
 }
 
@@ -56,7 +57,10 @@ void OnlineGiftPopUp::onClaimed(const Value& reply) {
         return open();
     if (!m_rewards) {
         m_rewards = make<AnimRewardPanel>();
-        m_rewards->onComplete = whileAlive([this] { m_panel->setVisible(true); });
+        m_rewards->onComplete = whileAlive([this] {
+            const bool wasLast = GoodsInfoPanel::convertToArr(OnlineGift::next()["reward"]).empty();
+            wasLast ? m_panel->hide() : m_panel->setVisible(true);
+        });
     }
     m_panel->setVisible(false); // Until the celebration is over.
     m_rewards->updateData(AnimRewardPanel::convertToArr(reply["reward"]));

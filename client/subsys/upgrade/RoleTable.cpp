@@ -49,7 +49,7 @@ Ref<CardInfo> RoleTable::heldCard() const {
 }
 
 bool RoleTable::isCardLvMax() const {
-    return m_card && levelOf(*m_card) >= m_card->lvLimit;
+    return m_card && levelOf(*m_card) >= reachOf(*m_card);
 }
 
 std::vector<std::string> RoleTable::selectedIds() const {

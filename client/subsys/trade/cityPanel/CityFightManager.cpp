@@ -18,6 +18,7 @@ namespace client::trade::cityPanel {
 namespace {
 
 constexpr engine::Point kSkipPos{536, 14};
+constexpr double kSkipWidth = 98;
 constexpr double kSkipDelay = 1;
 constexpr double kResultSeconds = 10;
 
@@ -48,7 +49,8 @@ void CityFightManager::Play(const std::string& recordText, Options options) {
     auto onResult =
         whileAlive([this, winner = record->sides[record->winner].guild,
                     loser = record->sides[1 - record->winner].guild] { showResult(winner, loser); });
-    m_field = layers.movieParent->add<CityFightField>({}, std::move(*record));
+    m_field =
+        layers.movieParent->add<CityFightField>({}, std::move(*record), options.canSkip ? kSkipWidth : 0);
     m_field->onResult = onResult;
     if (options.canSkip)
         later(*m_field, kSkipDelay, [this] { offerSkipping(); });

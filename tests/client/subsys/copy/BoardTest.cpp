@@ -409,6 +409,23 @@ TEST_F(DungeonFaults, AnEntryThatFailsLeadsHome) {
     EXPECT_EQ(player.timesSent("BA_VAIL") + player.timesSent("BA_HEALING"), 0);
 }
 
+TEST_F(DungeonLeaving, IsNoLongerPossibleOnceTheLastStepIsMade) {
+    for (const double seconds : {0.05, 3.0}) { // Until the server has told of the end.
+        ASSERT_TRUE(adventurer.standAt({"60001", {10, 4}, kRight}));
+        player.serverSeconds = seconds;
+        for (std::string_view button : {"roll", "exit", "LABEL_OUT"})
+            ASSERT_TRUE(player.tap(button));
+        ASSERT_TRUE(player.waitFor([] { return board().isEnd(); }));
+        player.pass(0.5);
+        ASSERT_TRUE(answers("LABEL_OUT"));
+        player.pass(1);
+        EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::FIGHT) << "its end plays";
+        EXPECT_TRUE(player.waitForScreen(MenuBtnEnum::WORLD_MAP));
+        EXPECT_EQ(player.timesSent("BA_GIVEUP"), 0);
+        player.serverSeconds = PlayDriver::kServerSeconds;
+    }
+}
+
 TEST_F(DungeonFaults, AStepThatTheServerDoesNotFollowHasAWayOut) {
     ASSERT_TRUE(adventurer.standAt({"60001", {10, 4}, kRight}));
     player.replies["BA_VAIL"] = json("{'r': '0', 'd': {}}"); // The last tile, but without an "end".

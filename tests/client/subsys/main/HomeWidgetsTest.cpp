@@ -11,6 +11,7 @@
 #include "client/subsys/main/TimeGiftItem.h"
 #include "engine/controls/Toggle.h"
 #include "tests/client/subsys/main/HomeScreen.h"
+#include "tests/support/ServerTest.h"
 #include "tests/support/Sight.h"
 
 namespace client::main {
@@ -217,6 +218,26 @@ TEST_F(HomeWidgets, ShowTheNextGiftWhenOneHasBeenTaken) {
     ASSERT_TRUE(player.tap("onlineGift"));
     player.pass(1);
     EXPECT_EQ(next, shown());
+    ASSERT_TRUE(player.tap("close"));
+}
+
+TEST_F(HomeWidgets, TakeTheLastGiftWithoutOfferingAnother) {
+    for (const char* none : {"null", "{}", "{'laveTime': 0, 'reward': {}}"}) {
+        player.jump(3600);
+        ASSERT_TRUE(player.tap("onlineGift")) << none;
+        player.replies["ACTIVATE_ONLINE"] =
+            Value::object({{"r", "0"},
+                           {"reward", server::json("{'user': {'gamepoint': 1}}")},
+                           {"info", server::json(none)}});
+        ASSERT_TRUE(player.tap("lower"));
+        for (int taps = 0; taps < 4; ++taps, player.pass(0.5))
+            player.tapAt({320, 60}); // Ends the celebration.
+        EXPECT_EQ(LayerManager::instance().messageParent->childCount(), 0) << none;
+        notices().setNoticeObject(MessageBCEnum::NO_ONLINE,
+                                  server::json("{'laveTime': 0, 'reward': {'user': {'gamepoint': 5}}}"));
+    }
+    ASSERT_TRUE(player.tap("onlineGift"));
+    EXPECT_TRUE(player.tap("close")) << "the next day has gifts again";
 }
 
 } // namespace

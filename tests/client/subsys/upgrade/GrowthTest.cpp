@@ -3,6 +3,7 @@
 #include "client/components/CurrencyBar.h"
 #include "client/components/TextureTextField.h"
 #include "client/configs/CardConfigManager.h"
+#include "client/configs/CardExpConfig.h"
 #include "client/configs/ConfigManager.h"
 #include "client/managers/CardInfoManager.h"
 #include "client/managers/CatchUp.h"
@@ -308,6 +309,23 @@ TEST_F(Growth, WhatWasEvolvedOrMeltedAlthoughItsReplyWasLostIsNoLongerOffered) {
     player.pass(1);
     EXPECT_TRUE(player.find<RoleTable>()->isEmpty());
     expectSameStores();
+}
+
+TEST_F(Growth, ACardAtTheEndOfItsTableEatsNoMore) {
+    ASSERT_TRUE(player.startAtHome(
+        "{'level': 60, 'user': {'gamepoint': 9000000}, 'cards': {'13000043': {'level': 20}}}"));
+    const int colour = CardInfoManager::GetCardInfo("13000043")->statusConfig->color;
+    Value levels = Value::list();
+    for (int level = 1; level <= 20; ++level)
+        levels.append(CardExpConfig::instance().GetExpByLv(level, colour));
+    Value table = ConfigManager::instance().configInfo["ce"];
+    table.set(std::to_string(colour), levels);
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab0", "13000043", {"autoFeed"})));
+    EXPECT_TRUE(reads("LEVELUP_LV_MAX"));
+    ASSERT_TRUE(player.tap("start"));
+    player.pass(1);
+    EXPECT_EQ(player.timesSent("CS_LEVEL"), 0);
 }
 
 TEST_F(Growth, ALimitThatIsBrokenWhileTheBarRunsIsShownAtItsEnd) {

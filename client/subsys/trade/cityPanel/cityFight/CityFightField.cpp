@@ -44,12 +44,12 @@ constexpr engine::Rectangle kNameInStrip{68, 0, 206, 48};
 
 } // namespace
 
-CityFightField::CityFightField(CityFightRecord record) : m_record(std::move(record)) {
+CityFightField::CityFightField(CityFightRecord record, double cornerWidth) : m_record(std::move(record)) {
     setClip(kSurface);
     add<engine::Quad>({}, kSurface.width, kSurface.height, kNight); // Keeps touches from what lies beneath.
     add<ImageLoader>({})->updateData("texture/trade/stronghold.png");
     for (int side : kSides)
-        buildSide(side);
+        buildSide(side, side == CityFightRecord::kTop ? cornerWidth : 0);
     for (int side : kSides) {
         for (int lane = 0; lane < CityFightRecord::kLanes; ++lane) {
             m_figures[side][lane] = make<CityFightItem>(side, kLaneX[lane]);
@@ -63,12 +63,13 @@ CityFightField::CityFightField(CityFightRecord record) : m_record(std::move(reco
     announce();
 }
 
-void CityFightField::buildSide(int side) {
+void CityFightField::buildSide(int side, double cornerWidth) {
     const SideLook& look = kLooks[side];
     const std::string mark(look.mark);
-    add<engine::Image>(look.countStrip, kWar[mark + "_count"]);
-    addCentred(*this, look.countStrip + kMarkInStrip, kWar[mark]);
-    m_counts[side] = addDigits(*this, look.countStrip + kCountInStrip);
+    const engine::Point countStrip = look.countStrip - engine::Point{cornerWidth, 0};
+    add<engine::Image>(countStrip, kWar[mark + "_count"]);
+    addCentred(*this, countStrip + kMarkInStrip, kWar[mark]);
+    m_counts[side] = addDigits(*this, countStrip + kCountInStrip);
     m_counts[side]->setName("remaining" + std::to_string(side));
     m_remaining[side] = m_record.sides[side].size;
     auto name = add<engine::Container>(look.nameStrip);

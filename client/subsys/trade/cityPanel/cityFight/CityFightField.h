@@ -14,12 +14,13 @@ namespace client::trade::cityPanel {
 // Plays the duels of two guilds, group after group. Disposing it stops everything at once.
 class CityFightField final : public engine::Container {
 public:
-    explicit CityFightField(CityFightRecord record); // The first group begins at once.
+    // The first group begins at once. The upper right corner may be wanted for something else.
+    CityFightField(CityFightRecord record, double cornerWidth);
 
     std::function<void()> onResult; // After the last loser has flown off.
 
 private:
-    void buildSide(int side);
+    void buildSide(int side, double cornerWidth);
     void showCounts();
     void announce();
     void enter();
