@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "client/components/Pictures.h"
-#include "engine/app/App.h"
 
 namespace client {
 
@@ -20,26 +19,13 @@ static_assert(std::size(kFills) == static_cast<int>(FillBar::Hue::Red) + 1);
 FillBar::FillBar(engine::Size size, Hue hue) : m_inner{size.width - 2 * kRim, size.height - 2 * kRim} {
     add<engine::NineSlice>({}, kCommon["bar/track"], kTrackMiddle)->resize(size.width, size.height);
     m_fill = add<engine::NineSlice>({kRim, kRim}, kCommon[kFills[static_cast<int>(hue)]], kFillMiddle);
-    fill(0);
+    setShare(0);
 }
 
 void FillBar::setShare(double share) {
-    engine::App::instance().gameClock().stopTweens(*this);
-    fill(share);
-}
-
-void FillBar::runTo(double share, double seconds, std::function<void()> onThere) {
-    engine::App::instance().gameClock().tween(*this, {.seconds = seconds, .onComplete = std::move(onThere)},
-                                              {{.to = share,
-                                                .name = "share",
-                                                .get = [this] { return m_share; },
-                                                .set = [this](double now) { fill(now); }}});
-}
-
-void FillBar::fill(double share) {
-    m_share = share > 0 ? std::min(share, 1.0) : 0;
-    m_fill->setVisible(m_share > 0);
-    m_fill->resize(m_inner.width * m_share, m_inner.height);
+    share = share > 0 ? std::min(share, 1.0) : 0;
+    m_fill->setVisible(share > 0);
+    m_fill->resize(m_inner.width * share, m_inner.height);
 }
 
 } // namespace client

@@ -12,16 +12,11 @@ public:
     enum class Hue { Green, Gold, Blue, Red };
     explicit FillBar(engine::Size size, Hue hue = Hue::Green);
 
-    double share() const { return m_share; }
     void setShare(double share); // Limited to 0 to 1; not-a-number counts as 0.
-    void runTo(double share, double seconds, std::function<void()> onThere = {});
 
 private:
-    void fill(double share);
-
     Ref<engine::NineSlice> m_fill;
     engine::Size m_inner;
-    double m_share = 0;
 };
 
 } // namespace client

@@ -47,15 +47,10 @@ struct Celebrations {
     Ref<AnimRewardPanel> panel = make<AnimRewardPanel>();
 };
 
-void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, Sound sound,
-              std::function<void()> onClosed = {}) {
+void showList(GoodsInfoPanel::Type type, std::vector<GoodsItemData> goods, Sound sound) {
     auto panel = make<GoodsInfoPanel>();
     panel->type = type;
-    panel->onClose = [panel = panel.get(), onClosed = std::move(onClosed)] {
-        panel->hide();
-        if (onClosed)
-            onClosed();
-    };
+    panel->onClose = [panel = panel.get()] { panel->hide(); };
     panel->updateData(std::move(goods));
     panel->Show();
     panel->show(sound == Sound::None ? GoodsInfoPanel::Sound::None : GoodsInfoPanel::Sound::Fitting);
@@ -71,9 +66,8 @@ void celebrate(const Value& goods, std::function<void()> onDone) {
     engine::service<Celebrations>().add({goods, std::move(onDone)});
 }
 
-void showGained(const Value& goods, std::function<void()> onClosed) {
-    showList(GoodsInfoPanel::Type::Reward, GoodsInfoPanel::convertToArr(goods), Sound::OfReward,
-             std::move(onClosed));
+void showGained(const Value& goods) {
+    showList(GoodsInfoPanel::Type::Reward, GoodsInfoPanel::convertToArr(goods), Sound::OfReward);
 }
 
 void showGained(std::vector<GoodsItemData> goods, Sound sound) {

@@ -15,8 +15,8 @@ void celebrate(const Value& goods, std::function<void()> onDone = {});
 
 enum class Sound { OfReward, None };
 
-// A pop-up with the list. It closes by its button, and with the screen; `onClosed` is for the button only.
-void showGained(const Value& goods, std::function<void()> onClosed = {});
+// A pop-up with the list. It closes by its button, and with the screen.
+void showGained(const Value& goods);
 void showGained(std::vector<GoodsItemData> goods, Sound sound = Sound::OfReward);
 // What a gift holds, from the server's list of {"icon", "desc", "num"}.
 void showContents(const Value& entries, Sound sound = Sound::OfReward);

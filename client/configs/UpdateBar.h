@@ -12,7 +12,6 @@ class UpdateBar final {
 public:
     void show(const std::string& caption);
     void hide();
-    bool isShown() const { return m_bar != nullptr; }
     void set(double share, const std::string& caption);
 
     // "12.50/80.00 kb", on a line of its own.

@@ -81,10 +81,6 @@ Ref<engine::SoundData> GameAssetManager::sound(std::string_view name) const {
     return m_store->sound(name);
 }
 
-void GameAssetManager::addAtlas(std::string name, Ref<engine::Atlas> atlas) {
-    m_store->addAtlas(std::move(name), std::move(atlas));
-}
-
 void GameAssetManager::checkLoad() {
     if (m_currentGroup || m_groupQueue.empty())
         return;

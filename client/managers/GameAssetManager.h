@@ -44,7 +44,6 @@ public:
     Value json(std::string_view name) const { return m_store->json(name); }
     const engine::Xml* xml(std::string_view name) const { return m_store->xml(name); }
     Ref<engine::SoundData> sound(std::string_view name) const;
-    void addAtlas(std::string name, Ref<engine::Atlas> atlas);
     void remove(std::string_view name) { m_store->remove(name); } // What is on the screen stays there.
 
     // Where the files of an asset lie, relative to the storage or the shipped folder. `checkATF2` names the

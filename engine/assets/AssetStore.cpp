@@ -185,10 +185,6 @@ const std::string* AssetStore::bytes(std::string_view name) const {
     return find(m_data->bytes, name);
 }
 
-void AssetStore::addAtlas(std::string name, Ref<Atlas> atlas) {
-    m_data->atlases.insert_or_assign(std::move(name), std::move(atlas));
-}
-
 void AssetStore::remove(std::string_view name) {
     erase(m_data->pictures, name);
     erase(m_data->atlases, name);

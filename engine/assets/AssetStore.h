@@ -46,7 +46,6 @@ public:
     Value json(std::string_view name) const;
     const std::string* bytes(std::string_view name) const;
 
-    void addAtlas(std::string name, Ref<Atlas> atlas);
     void remove(std::string_view name); // Assets of every kind. What is on the screen stays there.
     // Drops all names, and silences loads that still run.
     void purge();

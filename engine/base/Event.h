@@ -17,7 +17,6 @@ public:
         : m_type(type), m_data(std::move(data)), m_bubbles(bubbles) {}
 
     const std::string& type() const { return m_type; }
-    bool bubbles() const { return m_bubbles; }
     EventDispatcher* target() const { return m_target; }         // Where it was raised.
     EventDispatcher* currentTarget() const { return m_current; } // Whose listener runs now.
 

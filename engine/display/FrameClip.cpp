@@ -31,15 +31,6 @@ void FrameClip::play() {
     m_isPlaying = true;
 }
 
-void FrameClip::pause() {
-    m_isPlaying = false;
-}
-
-void FrameClip::stop() {
-    m_isPlaying = false;
-    setFrame(0);
-}
-
 void FrameClip::setFrame(int frame) {
     m_frame = std::clamp(frame, 0, std::max(0, frameCount() - 1));
     m_time = 0;
@@ -55,7 +46,7 @@ void FrameClip::advance(double seconds) {
     if (!m_isPlaying || m_frames.empty())
         return;
     m_time += seconds;
-    // A listener may pause, change the frames or dispose us.
+    // A listener may change the frames or dispose us.
     while (m_isPlaying && !isDisposed() && m_time >= m_frameSeconds) {
         const double left = m_time - m_frameSeconds;
         const bool isLast = m_frame + 1 >= frameCount();

@@ -16,10 +16,7 @@ public:
 
     Ref<Animatable> player();
     void play();
-    void pause();
-    void stop(); // Back to the first frame.
     bool isPlaying() const { return m_isPlaying; }
-    bool isLooping() const { return m_isLooping; }
     void setLooping(bool isLooping) { m_isLooping = isLooping; }
     int frame() const { return m_frame; }
     void setFrame(int frame);

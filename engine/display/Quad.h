@@ -9,7 +9,6 @@ class Quad : public DisplayObject {
 public:
     Quad(double width, double height, Color color = kWhite);
 
-    Color color() const { return m_color; }
     void setColor(Color color);
     void setWidth(double width) override;
     void setHeight(double height) override;

@@ -24,12 +24,6 @@ void StaticBatch::add(Picture picture) {
     changed();
 }
 
-void StaticBatch::clear() {
-    m_pictures.clear();
-    m_bounds = {};
-    changed();
-}
-
 Rectangle StaticBatch::ownBounds() const {
     return m_bounds;
 }

@@ -21,8 +21,6 @@ public:
     ~StaticBatch() override;
 
     void add(Picture picture);
-    void clear();
-    int count() const { return static_cast<int>(m_pictures.size()); }
 
     Rectangle ownBounds() const override;
     void draw(Painter& painter) override;

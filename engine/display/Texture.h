@@ -36,8 +36,6 @@ public:
     Rectangle regionRect() const { return m_region; } // In pixels of the whole picture.
     Rectangle frame() const { return m_frame; }       // {0, 0, width, height} without one.
     std::optional<Point> pivot() const { return m_pivot; }
-    // A picture and its regions have the same source. The renderer draws quads of one source together.
-    const void* source() const { return m_page.get(); }
 
     // Draws the object with its subtree. The tree stays as it is. Only for textures made for drawing.
     enum class Placement { Identity, OwnTransform };

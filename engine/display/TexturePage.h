@@ -21,7 +21,6 @@ public:
 
     int width() const { return m_width; }
     int height() const { return m_height; }
-    Use use() const { return m_use; }
     static int liveCount();
 
 private:

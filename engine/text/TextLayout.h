@@ -32,7 +32,6 @@ public:
     Rectangle lineBox(int line) const;
 
     // Places in the text are counted in bytes, line feeds included.
-    std::size_t length() const { return m_length; }
     Rectangle characterBox(std::size_t place) const; // At the end of the text: no width.
     Rectangle lastCharacterBox() const;
     std::vector<Rectangle> boxesBetween(std::size_t first, std::size_t end) const; // One for each line.

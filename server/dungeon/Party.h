@@ -20,7 +20,6 @@ public:
     void springTrap();
 
     // Each fight uses up one of every buff for fights. Roll modifiers are kept here too, under their names.
-    Value buffs() const { return m_buffs; }
     void addBuff(std::string_view key, int count);
     bool spendBuff(std::string_view key); // False when there is none.
 
