@@ -82,7 +82,9 @@ void GameLife::onLogin() {
 }
 
 void GameLife::lookAtDay() {
-    if (!UserInfoManager::s_user() || fight::isBattleUnderWay()) // A screen must not change under its battle.
+    if (m_day == 0 || !UserInfoManager::s_user())
+        return;
+    if (fight::isBattleUnderWay()) // A screen must not change under it.
         return;
     const int day = today();
     if (std::exchange(m_day, day) >= day)

@@ -20,7 +20,7 @@ private:
     void lookAtDay();
 
     Ref<engine::Timer> m_lookAtDay;
-    int m_day = 0;
+    int m_day = 0; // 0 before the login.
 };
 
 } // namespace client

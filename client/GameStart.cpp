@@ -210,16 +210,21 @@ void GameStart::openGame() {
     ItemStores::load(onRead, onSynchronised);
 }
 
+// Once the first screen stands: what is shown before disappears together with the entry screen. And not
+// during a battle, whose end still credits its own goods.
+void GameStart::whenAtRest(std::function<void()> act) {
+    if (standsOnAScreen() && !fight::isBattleUnderWay())
+        return act();
+    engine::App::instance().gameClock().delay(kLookSeconds,
+                                              [this, act = std::move(act)] { whenAtRest(act); });
+}
+
 // Shows goods that the server gives by itself.
 void GameStart::celebrate(const Value& goods) {
-    // Goods may come with the login, or in the middle of a battle. Shown then, they would disappear together
-    // with the entry screen, or cover the fight.
-    if (!standsOnAScreen() || fight::isBattleUnderWay()) {
-        engine::App::instance().gameClock().delay(kLookSeconds, [this, goods] { celebrate(goods); });
-        return;
-    }
-    catchUp::doubtGoods(); // Nothing else tells the stores of them.
-    rewards::celebrate(goods, [] { catchUp::then([] {}); });
+    whenAtRest([this, goods] {
+        catchUp::doubtGoods(); // Nothing else tells the stores of them.
+        rewards::celebrate(goods, [this] { whenAtRest([] { catchUp::then([] {}); }); });
+    });
 }
 
 } // namespace client

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string_view>
 
 #include "client/Basics.h"
@@ -30,6 +31,7 @@ private:
     void onPlayerKnown();
     void enterGame();
     void openGame();
+    void whenAtRest(std::function<void()> act);
     void celebrate(const Value& goods);
 
     Ref<engine::TextField> m_status; // A line in the corner: what is checked, then the version.

@@ -72,8 +72,7 @@ void goOn() {
 // Behind the loading mask, and after what the player has sent before: a reply may credit goods that the
 // server's list holds already.
 void compareGoods() {
-    const bool isInBattle = UserInfoManager::instance().p_caching(); // Its end still credits its reward.
-    if (state().hasFailed || !state().areGoodsInDoubt || isInBattle)
+    if (state().hasFailed || !state().areGoodsInDoubt)
         return goOn();
     if (Connecter::instance().isChanging()) {
         engine::Timers::instance().after(kMomentMilliseconds, compareGoods);

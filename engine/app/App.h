@@ -14,8 +14,7 @@ namespace engine {
 struct AppOptions {
     enum class Display { Window, Offscreen, None };
     Display display = Display::Window;
-    Size window{540,
-                960}; // Of the scenes, in device pixels, fixed for the run. A window may show them larger.
+    Size window{540, 960}; // Device pixels of the scenes, fixed for the run; a window may stretch them.
     std::string title = "Qel";
     std::string storageFolder = {};
     std::string shippedFolder = {};

@@ -2,7 +2,6 @@
 
 #include "client/Game.h"
 #include "client/MenuBtnEnum.h"
-#include "client/managers/CatchUp.h"
 #include "client/managers/DarkProgressManager.h"
 #include "client/managers/EquipFragInfoManager.h"
 #include "client/managers/UserInfoManager.h"
@@ -87,8 +86,6 @@ TEST_F(DarkChart, GoodsGivenDuringABattleCountOnceAndSoDoesItsReward) {
     Value held = player.onServer().store("other");
     held.set("redisCard", held["redisCard"].toInt() + 2);
     MessageBroadcaster::acceptNetMsg(Value::object({{"m", "NO_ALERT"}, {"p", Value::list({1, given})}}));
-    catchUp::doubtGoods(); // As at the end of a celebration that has begun before the battle.
-    catchUp::then([] {});
     player.pass(2);
     for (int taps = 0; taps < 4; ++taps, player.pass(0.5))
         player.tapAt({320, 60}); // Ends a celebration.
