@@ -25,9 +25,10 @@ constexpr double kClosingMilliseconds = 2000; // The window closes, whether the 
 constexpr double kMomentMilliseconds = 50;
 
 // By the server's clock, as the server begins the day's prices, tries and gifts. Grows with every day.
-int today() {
-    const engine::LocalTime now = engine::Time::instance().localAt(Connecter::instance().GetServerTime());
-    return (now.year * 12 + now.month) * 31 + now.day;
+int dayAt(double deviceSeconds) {
+    const engine::LocalTime time =
+        engine::Time::instance().localAt(deviceSeconds + Connecter::instance().ServerTimeDelay());
+    return (time.year * 12 + time.month) * 31 + time.day;
 }
 
 // The overlay gets the key first: a show that plays there may use it.
@@ -78,16 +79,16 @@ void GameLife::begin() {
 }
 
 void GameLife::onLogin() {
-    m_day = today();
+    m_toldAt = engine::Time::instance().wallSeconds();
 }
 
 void GameLife::lookAtDay() {
-    if (m_day == 0 || !UserInfoManager::s_user())
+    if (m_toldAt == 0 || !UserInfoManager::s_user())
         return;
     if (fight::isBattleUnderWay()) // A screen must not change under it.
         return;
-    const int day = today();
-    if (std::exchange(m_day, day) >= day)
+    const double now = engine::Time::instance().wallSeconds();
+    if (dayAt(std::exchange(m_toldAt, now)) >= dayAt(now))
         return;
     DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
     UserInfoManager::s_user()->energyBuyCount = 0; // The server need not tell that.

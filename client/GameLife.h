@@ -20,7 +20,7 @@ private:
     void lookAtDay();
 
     Ref<engine::Timer> m_lookAtDay;
-    int m_day = 0; // 0 before the login.
+    double m_toldAt = 0; // What the screen shows was true then, by the device's clock. 0 before the login.
 };
 
 } // namespace client

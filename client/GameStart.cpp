@@ -221,6 +221,8 @@ void GameStart::whenAtRest(std::function<void()> act) {
 
 // Shows goods that the server gives by itself.
 void GameStart::celebrate(const Value& goods) {
+    if (standsOnAScreen()) // The next one may come before the battle's end.
+        catchUp::doubtGoods();
     whenAtRest([this, goods] {
         catchUp::doubtGoods(); // Nothing else tells the stores of them.
         rewards::celebrate(goods, [this] { whenAtRest([] { catchUp::then([] {}); }); });

@@ -262,6 +262,7 @@ void Connecter::onSilence() {
 bool Connecter::awaitNetwork(double mostMilliseconds) {
     if (static_cast<double>(now() - engine::Time::instance().wokeAt()) >= mostMilliseconds)
         return false;
+    m_batch.front()->retrytime = 0; // These tries don't count.
     m_timeOut = engine::Timers::instance().after(kPauseMilliseconds, [this, since = now(), mostMilliseconds] {
         // What is set in the frame of the waking is due in that same frame.
         if (since != now() || !awaitNetwork(mostMilliseconds))

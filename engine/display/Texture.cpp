@@ -45,6 +45,7 @@ void Texture::prepare() {
 Ref<Texture> Texture::forDrawing(double width, double height, double scale) {
     if (const Renderer* renderer = engine::renderer())
         scale *= renderer->zoom(); // As sharp as the window's picture.
+    scale = std::min(scale, kLargestSide / std::max({width, height, 1.0}));
     const Rectangle whole{0, 0, width * scale, height * scale};
     return Ref<Texture>::made(
         new Texture(make<TexturePage>(pixels(width, scale), pixels(height, scale)), whole, scale));

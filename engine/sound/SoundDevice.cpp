@@ -18,7 +18,7 @@ namespace {
 constexpr double kLongestPiece = 500;
 // After a longer gap, as when the machine has slept, the sound that was missed is skipped.
 constexpr std::int64_t kLongestGap = 10'000;
-constexpr std::int64_t kSearchMilliseconds = 3000; // Between two looks for a loudspeaker that has gone.
+constexpr std::int64_t kSearchMilliseconds = 3000; // Between two tries to open the loudspeaker.
 constexpr std::chrono::seconds kLongestClosing{1};
 
 struct OutputChoice {
@@ -44,9 +44,10 @@ bool isReady(const std::future<Result>& result) {
 
 struct SoundDevice::Data {
     std::shared_ptr<Mixer> mixer;                // Null while there is no loudspeaker.
+    std::shared_ptr<Mixer> lost;                 // Closed before the next one is opened.
     std::future<std::shared_ptr<Mixer>> opening; // The library is left alone meanwhile.
     bool hadSpeaker = false;                     // Without a sound card, there is nothing to look for.
-    std::int64_t openedAt = 0;                   // Or tried to. Milliseconds of `Time`, too.
+    std::int64_t openedAt = 0;                   // Or tried to. Milliseconds of `Time`.
     std::vector<Ref<SoundPlaying>> playings;
     std::int64_t mixedUntil = 0; // Milliseconds of `Time`.
 };
@@ -72,10 +73,11 @@ SoundDevice::~SoundDevice() {
     for (const Ref<SoundPlaying>& playing : m_data->playings)
         playing->stop();
     // Closed to the end, if the service answers: a program that leaves in the middle of that may crash.
-    aside([opening = std::move(m_data->opening), mixer = std::move(m_data->mixer)]() mutable {
+    aside([opening = std::move(m_data->opening), mixer = std::move(m_data->mixer),
+           lost = std::move(m_data->lost)]() mutable {
         if (opening.valid())
             mixer = opening.get();
-        mixer = nullptr;
+        mixer = lost = nullptr;
     }).wait_for(kLongestClosing);
 }
 
@@ -126,27 +128,28 @@ void SoundDevice::update() {
 }
 
 void SoundDevice::followSpeaker() {
-    if (m_data->mixer && !m_data->mixer->isConnected()) {
-        for (const Ref<SoundPlaying>& playing : m_data->playings)
+    Data& data = *m_data;
+    if (data.mixer && !data.mixer->isConnected()) {
+        for (const Ref<SoundPlaying>& playing : data.playings)
             playing->silence();
-        openSpeaker();
-    } else if (isReady(m_data->opening)) {
-        m_data->mixer = m_data->opening.get();
-        if (!m_data->mixer)
-            return;
-        m_data->hadSpeaker = true;
-        m_data->mixer->use();
-        for (const Ref<SoundPlaying>& playing : m_data->playings)
-            playing->hear();
-    } else if (!m_data->mixer && m_data->hadSpeaker && !m_data->opening.valid() &&
-               Time::instance().milliseconds() - m_data->openedAt >= kSearchMilliseconds) {
-        openSpeaker();
+        data.lost = std::exchange(data.mixer, nullptr);
     }
+    if (isReady(data.opening) && (data.mixer = data.opening.get())) {
+        data.hadSpeaker = true;
+        data.mixer->use();
+        for (const Ref<SoundPlaying>& playing : data.playings) {
+            if (playing->isPlaying())
+                playing->hear();
+        }
+    }
+    const bool isMissed = data.hadSpeaker && !data.mixer && !data.opening.valid();
+    if (isMissed && Time::instance().milliseconds() - data.openedAt >= kSearchMilliseconds)
+        openSpeaker();
 }
 
 void SoundDevice::openSpeaker() {
     m_data->openedAt = Time::instance().milliseconds();
-    m_data->opening = aside([lost = std::move(m_data->mixer)]() mutable {
+    m_data->opening = aside([lost = std::move(m_data->lost)]() mutable {
         lost = nullptr; // Some sound cards have room for only one.
         return Mixer::open(Mixer::Output::Speaker);
     });

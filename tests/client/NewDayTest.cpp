@@ -89,6 +89,20 @@ TEST(NewDay, BeginsAlsoForWhoHasMinimisedTheWindowDuringTheLogin) {
     EXPECT_EQ(begun, 1);
 }
 
+TEST(NewDay, IsNoneWhereTheDevicesDateIsBehindAndTheServerTellsItsTimeAfterTheLogin) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    ASSERT_TRUE(player.start());
+    int begun = 0;
+    catchUp::news().on(catchUp::kOutdated, [&] { ++begun; });
+    player.unpushed = {"CONN_ST"};
+    ASSERT_TRUE(player.arriveHome());
+    player.pass(3);
+    Connecter::instance().SetServerTime(Connecter::instance().GetServerTime() + server::kDay);
+    player.pass(3);
+    EXPECT_EQ(begun, 0);
+}
+
 } // namespace
 
 } // namespace client

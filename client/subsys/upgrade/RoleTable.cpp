@@ -49,7 +49,8 @@ Ref<CardInfo> RoleTable::heldCard() const {
 }
 
 bool RoleTable::isCardLvMax() const {
-    return m_card && levelOf(*m_card) >= reachOf(*m_card);
+    const int level = m_card ? levelOf(*m_card) : 0; // 0 also where the server has no table of levels.
+    return level > 0 && level >= reachOf(*m_card);
 }
 
 std::vector<std::string> RoleTable::selectedIds() const {

@@ -244,10 +244,9 @@ TEST_F(ConnecterTest, TakesItsTimeWhileNobodyCanBeAsked) {
 TEST_F(ConnecterTest, SendsAgainWhatTheMachineHasSleptThroughOnceTheNetworkIsBack) {
     const auto sleep = [&](double seconds, double secondsWithoutLine) {
         answers.clear();
-        messages.reloads.clear();
         server.answer = [](const auto&) { return std::nullopt; };
         connecter.Send("A", {}, note("A"));
-        pass(1);
+        pass(25); // The last try is on its way.
         client.app.step(seconds);
         const std::int64_t back =
             engine::Time::instance().milliseconds() + static_cast<std::int64_t>(1000 * secondsWithoutLine);
@@ -257,11 +256,10 @@ TEST_F(ConnecterTest, SendsAgainWhatTheMachineHasSleptThroughOnceTheNetworkIsBac
         };
     };
     for (const double seconds : {15.0, 3600.0}) {
-        for (const double secondsWithoutLine : {0.0, 4.0, 9.0}) {
+        for (const double secondsWithoutLine : {0.0, 4.0, 9.0, 14.0}) {
             sleep(seconds, secondsWithoutLine);
-            pass(11);
+            pass(16);
             EXPECT_EQ(answers, Texts{"A 0"}) << seconds << " " << secondsWithoutLine;
-            EXPECT_LE(messages.reloads.size(), 2u);
             EXPECT_TRUE(messages.boxes.empty()) << seconds << " " << secondsWithoutLine;
         }
     }

@@ -185,6 +185,9 @@ TEST_F(SoundDeviceTest, GoesOnWhereItWasWhenTheLoudspeakerComesBack) {
         return isReached();
     };
     const auto isHeard = [&] { return device().hasSpeaker(); };
+    const Ref<SoundPlaying> stopped = play(tone(1000));
+    std::this_thread::sleep_for(std::chrono::milliseconds(500)); // It is opened meanwhile.
+    stopped->stop();
     const SoundFileOnDisk file(60'000, SoundFileOnDisk::Kind::Wav);
     const Ref<SoundPlaying> music = *device().stream(file.path(), {.milliseconds = 20'000});
     play(tone(1000));

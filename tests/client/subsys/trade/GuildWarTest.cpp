@@ -322,8 +322,9 @@ TEST_F(GuildWar, PlaysARecordByItsTimesAndRefusesOneWithoutDuels) {
     play(engine::writeJson(record)); // This battle closes the first one.
     EXPECT_EQ(closed, 1);
     ASSERT_TRUE(player.sees("skip"));
-    const engine::Rectangle skip = player.find("skip")->bounds();
-    EXPECT_TRUE(engine::common(skip, player.find("remaining1")->bounds()).isEmpty());
+    const engine::Stage& stage = player.app().gameStage();
+    const engine::Rectangle skip = player.find("skip")->bounds(&stage);
+    EXPECT_TRUE(engine::common(skip, player.find("remaining1")->bounds(&stage)).isEmpty());
     ASSERT_TRUE(player.tap("skip"));
     player.pass(12);
     EXPECT_EQ(closed, 2);

@@ -323,9 +323,12 @@ TEST_F(Growth, ACardAtTheEndOfItsTableEatsNoMore) {
     ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
     ASSERT_TRUE(tapAll(player, choosing("tab0", "13000043", {"autoFeed"})));
     EXPECT_TRUE(reads("LEVELUP_LV_MAX"));
-    ASSERT_TRUE(player.tap("start"));
-    player.pass(1);
-    EXPECT_EQ(player.timesSent("CS_LEVEL"), 0);
+    EXPECT_FALSE(player.find("start")->isTouchable());
+
+    table.remove(std::to_string(colour));
+    ASSERT_TRUE(player.open(MenuBtnEnum::UPGRADE));
+    ASSERT_TRUE(tapAll(player, choosing("tab0", "13000043", {"autoFeed", "start"})));
+    EXPECT_EQ(player.timesSent("CS_LEVEL"), 1) << "no table sets no limit";
 }
 
 TEST_F(Growth, ALimitThatIsBrokenWhileTheBarRunsIsShownAtItsEnd) {
