@@ -43,9 +43,7 @@ public:
     void dropQuestions();
     // A command is queued or on its way that may change what the player has.
     bool isChanging() const;
-    bool isAsking() const {
-        return m_isAsking;
-    } // The player, whether to try again: nothing is sent meanwhile.
+    bool isAsking() const { return m_isAsking; }      // The player; nothing is sent until he answers.
     int repliesRead() const { return m_repliesRead; } // The one being read included.
     bool isAwaited(const RequestInfo& request) const { return m_callbacks.contains(request); }
 

@@ -173,8 +173,8 @@ void App::draw() {
     m_data->window->present();
 }
 
-// Every size needs its own letters and web pages. So while the player draws the window larger, its picture is
-// stretched, and it is drawn anew when he has done.
+// Every size needs its own letters and web pages. So while the player drags the window's edge, the picture is
+// only stretched, and it is drawn anew when he has done.
 void App::followWindow(Size shown) {
     const std::int64_t now = Time::instance().milliseconds();
     if (std::exchange(m_data->shownSize, shown) != shown)
