@@ -38,8 +38,9 @@ public:
     // What was mixed into the buffer since the last call, the last seconds at most: left, right, left…
     std::vector<float> takeMixed();
     static void setOutput(Output output); // Before the first use.
+    // For tests. The second is as when the sound service ends.
     bool hasSpeaker() const;
-    void loseSpeaker(); // For tests: as when the sound service ends.
+    void loseSpeaker();
 
 private:
     struct Data;
