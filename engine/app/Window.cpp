@@ -127,8 +127,8 @@ void Window::renewContext() {
     makeContext();
 }
 
-// In the units in which the system tells places. On some, one is several pixels.
-Size Window::realSize() const {
+// The system tells places in these units. On some, one is several pixels.
+Size Window::sizeInUnits() const {
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(m_data->window, &width, &height);
@@ -151,7 +151,7 @@ Rectangle Window::picturePlace() const {
 }
 
 Point Window::inPicture(double x, double y) const {
-    const Rectangle place = placeIn(realSize());
+    const Rectangle place = placeIn(sizeInUnits());
     return Point{x - place.x, y - place.y} * (m_data->size.width / place.width);
 }
 
@@ -173,7 +173,7 @@ void Window::setKeepAwake(bool keepsAwake) {
 void Window::setTyping(const std::optional<Rectangle>& place) {
     std::optional<Rectangle> inWindow;
     if (place) {
-        const Rectangle picture = placeIn(realSize());
+        const Rectangle picture = placeIn(sizeInUnits());
         const double scale = picture.width / m_data->size.width;
         inWindow = Rectangle{picture.x + place->x * scale, picture.y + place->y * scale, place->width * scale,
                              place->height * scale};
@@ -244,7 +244,7 @@ void Window::takeMouse(App& app, const SDL_Event& event) {
 
 void Window::takeFinger(App& app, const SDL_Event& event) {
     const SDL_TouchFingerEvent& finger = event.tfinger;
-    const Point position = inPicture(finger.x * realSize().width, finger.y * realSize().height);
+    const Point position = inPicture(finger.x * sizeInUnits().width, finger.y * sizeInUnits().height);
     if (finger.type == SDL_FINGERDOWN && !m_data->hasFinger) {
         m_data->hasFinger = true;
         m_data->finger = finger.fingerId;

@@ -41,7 +41,7 @@ public:
 private:
     struct Data;
 
-    Size realSize() const;
+    Size sizeInUnits() const;
     Rectangle placeIn(Size room) const;
     Point inPicture(double x, double y) const;
     void makeContext();
