@@ -123,7 +123,12 @@ Bitmap seenText(Size made, double scale, Size wanted) {
         SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), static_cast<int>(wanted.width),
                           static_cast<int>(wanted.height));
     });
-    Timers::instance().after(500, [&] { app.exit(); });
+    const Ref<Timer> look = make<Timer>(50);
+    look->on(event::kTimer, [&] {
+        if (run.service<Renderer>().zoom() == wanted.width / made.width) // Drawn anew in that size.
+            app.exit();
+    });
+    look->start();
     app.loop();
     unsetenv("SDL_VIDEODRIVER");
     return run.service<Renderer>().readWindow();
