@@ -83,8 +83,8 @@ Size Window::room() {
 }
 
 Window::Window(const std::string& title, Size size, Kind kind) : m_data(std::make_unique<Data>()) {
-    if (kind == Kind::Offscreen)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (kind == Kind::Offscreen) // Also where the desktop's environment names another driver.
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (!openDisplay())
         fail("No screen to show the game on");
     if (!hasScreen()) {
@@ -113,6 +113,7 @@ Window::~Window() {
     SDL_GL_DeleteContext(m_data->context);
     SDL_DestroyWindow(m_data->window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER); // The next window may be one to be seen.
 }
 
 void Window::makeContext() {

@@ -9,7 +9,7 @@
 #include "client/Basics.h"
 #include "engine/base/Json.h"
 #include "engine/files/DiskFile.h"
-#include "tests/support/Paths.h"
+#include "tests/support/BuildModule.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestSigner.h"
 
@@ -28,12 +28,10 @@ struct QelUpdateTest : testing::Test {
     // A program whose exit code tells which one ran.
     std::string put(const std::string& place, int exitCode, std::string_view version) {
         const std::string file = place + "/PLATFORM_ZN.module";
-        std::ofstream(file + ".cpp")
-            << "extern \"C\" int startQel() { return " << exitCode << "; }"
-            << "const char* bare = \"QEL-PROGRAM-VERSION:\"; const char* mark = \"QEL-PROGRAM-VERSION:"
-            << version << "\";";
-        EXPECT_EQ(std::system((compilerPath() + " -shared -fPIC -o " + file + " " + file + ".cpp").c_str()),
-                  0);
+        buildModule(file, "extern \"C\" int startQel() { return " + std::to_string(exitCode) +
+                              "; } const char* bare = \"QEL-PROGRAM-VERSION:\"; "
+                              "const char* mark = \"QEL-PROGRAM-VERSION:" +
+                              std::string(version) + "\";");
         std::ofstream(file + ".sig") << maker.sign(*engine::disk::read(file));
         return file;
     }

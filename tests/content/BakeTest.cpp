@@ -5,7 +5,6 @@
 #include <fstream>
 #include <sstream>
 
-#include "engine/base/Text.h"
 #include "tests/support/Paths.h"
 #include "tests/support/TestFolder.h"
 
@@ -14,11 +13,6 @@ namespace {
 namespace fs = std::filesystem;
 
 const fs::path kShipped = buildPath("shipped");
-
-// For the shell: a clone may lie in a folder of any name.
-std::string quoted(const std::string& path) {
-    return "'" + engine::replaceAll(path, "'", "'\\''") + "'";
-}
 
 bool bake(const fs::path& folder) {
     const std::string command = quoted(buildPath("content/bake")) + ' ' + quoted(sourcePath("content")) +

@@ -1,5 +1,7 @@
 #include "tests/support/Paths.h"
 
+#include "engine/base/Text.h"
+
 std::string sourcePath(const std::string& below) {
     return QEL_SOURCE_DIR "/" + below;
 }
@@ -10,4 +12,8 @@ std::string buildPath(const std::string& below) {
 
 std::string compilerPath() {
     return QEL_COMPILER;
+}
+
+std::string quoted(const std::string& path) {
+    return "'" + engine::replaceAll(path, "'", "'\\''") + "'";
 }

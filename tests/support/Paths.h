@@ -7,3 +7,5 @@
 std::string sourcePath(const std::string& below);
 std::string buildPath(const std::string& below);
 std::string compilerPath(); // The one that built us: the machine may have no other.
+// For the shell: a folder may have any name.
+std::string quoted(const std::string& path);

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
 #include <fstream>
 
 #include "client/Edition.h"
@@ -13,8 +12,8 @@
 #include "engine/display/Bitmap.h"
 #include "engine/files/DiskFile.h"
 #include "engine/files/Files.h"
+#include "tests/support/BuildModule.h"
 #include "tests/support/OtherVersions.h"
-#include "tests/support/Paths.h"
 #include "tests/support/PlayDriver.h"
 #include "tests/support/TestSigner.h"
 
@@ -47,9 +46,7 @@ struct UpdateRoad : testing::Test {
     // A program whose exit code tells that it ran.
     std::string buildModule(int exitCode) {
         const std::string file = folder / "new.module";
-        std::ofstream(file + ".cpp") << "extern \"C\" int startQel() { return " << exitCode << "; }";
-        EXPECT_EQ(std::system((compilerPath() + " -shared -fPIC -o " + file + " " + file + ".cpp").c_str()),
-                  0);
+        ::buildModule(file, "extern \"C\" int startQel() { return " + std::to_string(exitCode) + "; }");
         return *engine::disk::read(file) + "QEL-PROGRAM-VERSION:99.0.0";
     }
     static std::string storedModule() {

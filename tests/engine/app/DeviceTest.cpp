@@ -2,13 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
 #include "engine/base/Run.h"
 #include "engine/files/DiskFile.h"
-#include "tests/support/Paths.h"
+#include "tests/support/BuildModule.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestSigner.h"
 
@@ -24,9 +23,7 @@ struct DeviceTest : testing::Test {
     // A module whose entry answers with this number.
     std::string module(const std::string& name, int answer) {
         std::string file = folder / name;
-        std::ofstream(file + ".cpp") << "extern \"C\" int startGame() { return " << answer << "; }";
-        EXPECT_EQ(std::system((compilerPath() + " -shared -fPIC -o " + file + " " + file + ".cpp").c_str()),
-                  0);
+        buildModule(file, "extern \"C\" int startGame() { return " + std::to_string(answer) + "; }");
         std::ofstream(file + ".sig") << maker.sign(*disk::read(file));
         return file;
     }
