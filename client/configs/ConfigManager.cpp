@@ -123,10 +123,11 @@ void ConfigManager::askUpdateServers() {
         return asked != 0;
     };
     std::string model = engine::Device::instance().model();
-    connecter.SendNow("C_GSVR",
-                      Value::list({connectConfig["md5"], Edition::instance().platform,
-                                   model.empty() ? Value() : model, kVersion}),
-                      [this](const Value& reply) { onServerListChecked(reply); });
+    const auto question = connecter.SendNow("C_GSVR",
+                                            Value::list({connectConfig["md5"], Edition::instance().platform,
+                                                         model.empty() ? Value() : model, kVersion}),
+                                            [this](const Value& reply) { onServerListChecked(reply); });
+    question->doubt = Doubt::Nothing;
 }
 
 void ConfigManager::onServerListChecked(const Value& reply) {
@@ -232,6 +233,7 @@ void ConfigManager::StartCheckServerConfig() {
         Value::list({"PLATFORM_" + edition.platform, configMd5["cv"], kVersion, edition.packageVersion});
     m_versionCheck =
         connecter.SendNow("C_VER", std::move(params), [this](const Value& reply) { onVersions(reply); });
+    m_versionCheck->doubt = Doubt::Nothing;
 }
 
 void ConfigManager::onVersions(const Value& reply) {

@@ -100,11 +100,13 @@ void TableSync::fetch(const Table& table) {
     connecter.progressHandle = [](std::int64_t loaded, std::int64_t total) {
         UpdateService::instance().showTableProgress(loaded, total);
     };
-    connecter.Send("C_GET", Value::list({table.key, "PLATFORM_" + Edition::instance().platform}),
-                   [this, &table, run = m_run](const Value& reply) {
-                       if (run == m_run)
-                           onFetched(table, reply);
-                   });
+    const auto question =
+        connecter.Send("C_GET", Value::list({table.key, "PLATFORM_" + Edition::instance().platform}),
+                       [this, &table, run = m_run](const Value& reply) {
+                           if (run == m_run)
+                               onFetched(table, reply);
+                       });
+    question->doubt = Doubt::Nothing;
 }
 
 void TableSync::readStored(const Table& table) {

@@ -25,9 +25,9 @@ struct CommandRow {
 // Every command that the features send, with what is particular to it.
 inline constexpr CommandRow kCommands[] = {
     // Account and player.
-    {.name = "U_FML", .bare = Bare::Null},
-    {"U_FLOGIN"},
-    {"U_PFLOGIN"},
+    {.name = "U_FML", .doubt = Doubt::Nothing, .bare = Bare::Null},
+    {"U_FLOGIN", Doubt::Nothing},
+    {"U_PFLOGIN", Doubt::Nothing},
     {"U_REG"},
     {"U_USERINFO", Doubt::Goods, PlayerWaits::No},
     {"U_VIP"},

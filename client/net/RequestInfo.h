@@ -13,7 +13,7 @@ enum class PlayerWaits { Yes, No };
 enum class Doubt {
     Views,   // What the player sees may have changed, and so may his goods and figures.
     Goods,   // It only asks. But its reply may have told of goods and figures that came meanwhile.
-    Nothing, // The client sends it by itself, to be in step with the server, and does so again.
+    Nothing, // It leads into the game, or keeps the client in step with the server, and is sent again anyway.
 };
 // The field in which the server sends the result code. The other one may hold something else.
 enum class ResultIn { R, Ret };

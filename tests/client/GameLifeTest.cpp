@@ -1,8 +1,10 @@
 #include "client/GameLife.h"
 
+#include "client/Game.h"
 #include "client/MenuBtnEnum.h"
 #include "client/managers/sound/SoundManager.h"
 #include "client/module/ChatModule.h"
+#include "client/utils/LanguageHelper.h"
 #include "engine/sound/SoundDevice.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/PlayDriver.h"
@@ -50,6 +52,34 @@ TEST(ClosingTheWindow, WaitsTwoSecondsAtMostForTheLastDeedToLeave) {
         EXPECT_TRUE(player.waitFor([&] { return player.app().isExiting(); }, c.mostSeconds));
         EXPECT_EQ(player.timesSent("MSG_SCHAT"), 1);
     }
+}
+
+TEST(ClosingTheWindow, WaitsForTheNewCharacterButForNoLogin) {
+    PlayDriver player;
+    const auto logIn = [&] {
+        return player.start() && player.tap("enter") && player.fill("tester") && player.tap("登录");
+    };
+    for (std::string_view step : {"U_PFLOGIN", "C_VER", "C_GET", "U_FLOGIN"}) {
+        SCOPED_TRACE(step);
+        player.onCommand = [&](const PlayDriver::Command& command) {
+            player.serverSeconds = command.name == step ? 1 : PlayDriver::kServerSeconds;
+        };
+        player.commands.clear();
+        ASSERT_TRUE(logIn());
+        ASSERT_TRUE(player.waitFor([&] { return player.timesSent(step) > 0; }));
+        player.app().close();
+        EXPECT_TRUE(player.app().isExiting());
+    }
+
+    player.onCommand = nullptr;
+    player.serverSeconds = PlayDriver::kServerSeconds;
+    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(player.tap(LanguageHelper::T("CLICK_TO_JUMP")));
+    ASSERT_TRUE(player.tap("ok"));
+    player.app().close();
+    EXPECT_TRUE(player.waitFor([&] { return player.app().isExiting(); }, 0.5));
+    EXPECT_EQ(player.timesSent("NEW_CREATE"), 1);
+    EXPECT_EQ(Game::instance().getCurrentPanelType(), MenuBtnEnum::CREATE_USER);
 }
 
 TEST(ClosingTheWindow, KeepsNobodyWhoIsAskedAboutTheConnection) {
