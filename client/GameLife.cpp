@@ -23,12 +23,20 @@ constexpr int kFrameRate = 60;
 constexpr double kLookMilliseconds = 1000;    // Between two looks at the date.
 constexpr double kClosingMilliseconds = 2000; // The window closes, whether the server answers or not.
 constexpr double kMomentMilliseconds = 50;
+constexpr double kAheadSeconds = 1;       // Of the server's clock, at most, as it tells whole ones.
+constexpr double kCorrectionSeconds = 30; // Of our idea of that clock: a reply may be as late.
 
 // By the server's clock, as the server begins the day's prices, tries and gifts. Grows with every day.
 int dayAt(double deviceSeconds) {
     const engine::LocalTime time =
         engine::Time::instance().localAt(deviceSeconds + Connecter::instance().ServerTimeDelay());
     return (time.year * 12 + time.month) * 31 + time.day;
+}
+
+// A moment of the day that it is now, too far from midnight for a correction to take it to another one.
+double safelyToday(double now) {
+    const bool hasJustBegun = dayAt(now - 2 * kCorrectionSeconds) != dayAt(now);
+    return hasJustBegun ? now + kCorrectionSeconds : now - kCorrectionSeconds;
 }
 
 // The overlay gets the key first: a show that plays there may use it.
@@ -79,16 +87,20 @@ void GameLife::begin() {
 }
 
 void GameLife::onLogin() {
-    m_toldAt = engine::Time::instance().wallSeconds();
+    m_shownDay = safelyToday(engine::Time::instance().wallSeconds());
 }
 
 void GameLife::lookAtDay() {
-    if (m_toldAt == 0 || !UserInfoManager::s_user())
+    if (m_shownDay == 0 || !UserInfoManager::s_user())
         return;
     if (fight::isBattleUnderWay()) // A screen must not change under it.
         return;
     const double now = engine::Time::instance().wallSeconds();
-    if (dayAt(std::exchange(m_toldAt, now)) >= dayAt(now))
+    const int surely = dayAt(now - kAheadSeconds);
+    const bool isNewDay = dayAt(m_shownDay) < surely;
+    if (surely == dayAt(now)) // In the first second of a day, the next look tells.
+        m_shownDay = safelyToday(now);
+    if (!isNewDay)
         return;
     DarkProgressManager::instance().vipTicket = 0; // The dark land asks for the new day's.
     UserInfoManager::s_user()->energyBuyCount = 0; // The server need not tell that.

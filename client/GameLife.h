@@ -20,7 +20,7 @@ private:
     void lookAtDay();
 
     Ref<engine::Timer> m_lookAtDay;
-    double m_toldAt = 0; // What the screen shows was true then, by the device's clock. 0 before the login.
+    double m_shownDay = 0; // A moment of it, by the device's clock. 0 before the login.
 };
 
 } // namespace client

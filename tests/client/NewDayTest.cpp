@@ -89,6 +89,40 @@ TEST(NewDay, BeginsAlsoForWhoHasMinimisedTheWindowDuringTheLogin) {
     EXPECT_EQ(begun, 1);
 }
 
+// The server tells whole seconds, in replies that take their time.
+TEST(NewDay, BeginsWithTheServersHoweverItsClockIsCorrectedJustThen) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    ASSERT_TRUE(player.start());
+    player.unpushed = {"CONN_ST"};
+    const auto secondsLeft = [] {
+        return server::kDay - server::secondOfDay(Connecter::instance().GetServerTime());
+    };
+    const auto correctBy = [](int seconds) {
+        Connecter::instance().SetServerTime(Connecter::instance().GetServerTime() + seconds);
+    };
+    player.jump(secondsLeft() - 10);
+    ASSERT_TRUE(player.arriveHome());
+    int begun = 0;
+    catchUp::news().on(catchUp::kOutdated, [&] { ++begun; });
+    for (const double phase : {0.0, 0.2, 0.4, 0.6, 0.8}) { // Of the looks at the date.
+        SCOPED_TRACE(phase);
+        begun = 0;
+        ASSERT_TRUE(player.waitFor([&] { return secondsLeft() == 1; }));
+        player.pass(0.9);
+        correctBy(5);
+        player.pass(3);
+        EXPECT_EQ(begun, 1);
+        correctBy(-6);
+        player.pass(3);
+        EXPECT_EQ(begun, 1) << "what was bought meanwhile would be forgotten";
+        correctBy(-20);
+        player.pass(25);
+        EXPECT_EQ(begun, 2) << "yesterday's figures were shown again";
+        player.jump(secondsLeft() - 5 + phase);
+    }
+}
+
 TEST(NewDay, IsNoneWhereTheDevicesDateIsBehindAndTheServerTellsItsTimeAfterTheLogin) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome());
