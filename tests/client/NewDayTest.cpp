@@ -4,8 +4,10 @@
 #include "client/managers/CatchUp.h"
 #include "client/managers/UserInfoManager.h"
 #include "client/net/Connecter.h"
+#include "client/subsys/fight/BattleRoad.h"
 #include "server/Days.h"
 #include "server/PracticeServer.h"
+#include "tests/client/subsys/fight/Records.h"
 #include "tests/support/PlayDriver.h"
 
 namespace client {
@@ -85,6 +87,22 @@ TEST(NewDay, BeginsAlsoForWhoHasMinimisedTheWindowDuringTheLogin) {
     player.pass(5);
     player.jump(server::kDay);
     player.app().setActive(true);
+    player.pass(5);
+    EXPECT_EQ(begun, 1);
+}
+
+TEST(NewDay, BeginsAfterABattleThatWentOverMidnight) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome());
+    int begun = 0;
+    catchUp::news().on(catchUp::kOutdated, [&] { ++begun; });
+    fight::playBattle({.record = fight::sample::record(fight::sample::kOneBlow)});
+    ASSERT_TRUE(player.sees("skip"));
+    player.jump(server::kDay);
+    player.pass(2);
+    ASSERT_TRUE(fight::isBattleUnderWay());
+    EXPECT_EQ(begun, 0) << "a screen must not change under its battle";
+    ASSERT_TRUE(player.waitFor([] { return !fight::isBattleUnderWay(); }));
     player.pass(5);
     EXPECT_EQ(begun, 1);
 }
