@@ -121,15 +121,16 @@ TEST_F(Picker, LocksWhatCostsTooMuchLeadershipAndSortsByItsMenu) {
     const auto expectLocksAbove = [&](int left) {
         for (const Ref<CardItem>& row : list().items()) {
             const CardItemData& entry = *row->getData();
-            const bool isCounted = entry.isSelected || entry.actualSourceId() == "13000001";
-            EXPECT_EQ(row->getLock(), !isCounted && entry.leadership() > left) << entry.actualSourceId();
+            const bool isOfTeam =
+                entry.actualSourceId() == "13000001" || entry.actualSourceId() == "13000003";
+            EXPECT_EQ(row->getLock(), !isOfTeam && entry.leadership() > left) << entry.actualSourceId();
         }
     };
-    mediator->maxLeader = 36;
+    mediator->maxLeader = 34;
     list().updateItems();
-    expectLocksAbove(1);
+    expectLocksAbove(0);
     player.tapAt(kFirstToggle);
-    expectLocksAbove(6);
+    expectLocksAbove(4);
 
     for (int taps = 0; taps < 3; ++taps) // Open, shut, and open again before it has shrunk.
         ASSERT_TRUE(player.tap("pickSort"));
@@ -138,7 +139,7 @@ TEST_F(Picker, LocksWhatCostsTooMuchLeadershipAndSortsByItsMenu) {
     EXPECT_EQ(shown(2), SourceIds({"13000002", "13000001"}));
     ASSERT_TRUE(player.tap("search_level_up"));
     EXPECT_EQ(list().items()[0]->getData()->level(), 1);
-    expectLocksAbove(6);
+    expectLocksAbove(4);
 }
 
 TEST_F(Picker, LocksACardWhoseRecordNeverCame) {
