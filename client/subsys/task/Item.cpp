@@ -33,9 +33,7 @@ void Item::updateData(const giftBag::ItemDataType0& task) {
     show({.icon = task.imageId,
           .name = task.title,
           .text = "",
-          .progress = LanguageHelper::T(task.state == State::Waiting ? "TASK_OPEN"
-                                        : task.state == State::Ready ? "TASK_DONE"
-                                                                     : ""),
+          .progress = LanguageHelper::T(task.state == State::Waiting ? "TASK_OPEN" : "TASK_DONE"),
           .state = task.state});
     const std::string& progress = task.progressLabel;
     const std::size_t stroke = progress.find('/');

@@ -418,6 +418,12 @@ TEST_F(Gifts, TasksTurnPagesAndAreClaimedFromTheTop) {
     EXPECT_EQ(user().tasktips, waiting - 2);
 }
 
+TEST_F(Gifts, AClaimedTaskSaysThatItIsDone) {
+    player.replies["TASK_ENTER"] = json("{'r': '0', 'list': [{'status': 'got'}], 'itemcount': 1}");
+    ASSERT_TRUE(player.open(MenuBtnEnum::TASK));
+    EXPECT_TRUE(player.sees(LanguageHelper::T("TASK_DONE")));
+}
+
 TEST_F(Gifts, ARefusedClaimTellsItsOwnReasonIfItHasOne) {
     ASSERT_TRUE(player.open(MenuBtnEnum::TASK));
     for (const auto& [reply, code] :
