@@ -83,7 +83,10 @@ void CardHeadPortrait::setHead(std::string_view cardId, Marks marks) {
                    [this] { showHead(); });
     if (marks.soulIcon)
         setSoulIconVisible(CardInfoManager::IsSoulById(cardID));
-    setEquipQuality(isEquipOrItsFragment(cardID));
+    const bool isEquip = isEquipOrItsFragment(cardID);
+    setEquipQuality(isEquip);
+    if (marks.plate)
+        setBgVisible(!isEquip);
     setFragIcon(FragInfoManager::IsFragById(cardID) || EquipFragInfoManager::IsEquipFragById(cardID));
 }
 

@@ -26,6 +26,7 @@ public:
         bool quality = true;
         bool soulIcon = true;
         bool cardEquipColor = false;
+        bool plate = false; // The background, under all but equipment, which has a ground of its own.
     };
     virtual void setHead(std::string_view cardId, Marks marks);
     void setHead(std::string_view cardId) { setHead(cardId, Marks{}); }

@@ -50,7 +50,7 @@ ClaimRow::~ClaimRow() = default;
 
 void ClaimRow::show(const Content& content) {
     const bool isReady = content.state == State::Ready;
-    p_head->setHead(content.icon);
+    p_head->setHead(content.icon, {.plate = true});
     m_name->setText(content.name);
     m_text->setText(content.text);
     m_progress->setText(content.progress);

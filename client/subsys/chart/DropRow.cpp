@@ -35,10 +35,6 @@ GoodsItem::GoodsItem(Ref<engine::Texture> frame) {
     setReportedSize(kItem.width, kItem.height);
 }
 
-void GoodsItem::setHead(std::string_view id) {
-    m_head->setHead(id);
-}
-
 DropRow::DropRow(Ref<engine::Texture> frame)
     : OptimizeScrollContainer(kRow.width, kRow.height), m_frame(std::move(frame)) {
     setLayout(make<engine::HorizontalLayout>(-kOverlap, kPadding));
@@ -50,10 +46,8 @@ void DropRow::show(const CampaignBattle& battle) {
     for (const std::string& id : battle.dropCards) {
         const std::string_view section = sectionOf(id);
         auto item = make<GoodsItem>(m_frame);
-        item->setHead(id);
+        item->setHead(id, {.plate = !m_frame});
         item->setName(GoodsHelper::getGoodsName(section, id));
-        if (!m_frame && section.starts_with("equip"))
-            item->setBgVisible(false);
         addItem(item);
     }
     setScrollPosition({});

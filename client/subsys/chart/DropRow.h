@@ -14,8 +14,7 @@ class GoodsItem final : public engine::Container {
 public:
     explicit GoodsItem(Ref<engine::Texture> frame);
 
-    void setHead(std::string_view id);
-    void setBgVisible(bool isVisible) { m_head->setBgVisible(isVisible); }
+    void setHead(std::string_view id, CardHeadPortrait::Marks marks) { m_head->setHead(id, marks); }
     void setName(std::string text) { m_name->setText(std::move(text)); }
 
 private:
@@ -26,7 +25,7 @@ private:
 // All that a battle may give, in a row that scrolls sideways.
 class DropRow final : public OptimizeScrollContainer {
 public:
-    explicit DropRow(Ref<engine::Texture> frame = {}); // Without frames, equipment has no ground either.
+    explicit DropRow(Ref<engine::Texture> frame = {}); // Without frames, the heads stand on their plates.
 
     void show(const CampaignBattle& battle);
 

@@ -68,6 +68,18 @@ TEST_F(CardHeadPortraitTest, MarksEachKindByItsId) {
     }
 }
 
+TEST_F(CardHeadPortraitTest, StandsOnItsPlateUnlessItIsEquipmentWithAGroundOfItsOwn) {
+    for (const auto& [id, hasPlate] : {std::pair{"13000001", true},
+                                       {"60000001", false},
+                                       {"93000001", true},
+                                       {"70000001", false},
+                                       {"30000001", true}}) {
+        portrait->setHead(id, {.plate = true});
+        EXPECT_EQ(shows(*portrait, TextureManager::GetCommonTexture("card_head_portrait/bg")), hasPlate)
+            << id;
+    }
+}
+
 TEST_F(CardHeadPortraitTest, ShowsTheHeadThatWasAskedForLast) {
     int loads = 0;
     auto loader = app.gameStage().add<ImageLoader>({});

@@ -20,7 +20,7 @@ constexpr engine::Rectangle kLeft{0, 168, 150, 24};
 Item::Item(Ref<IntegralShopConfigInfo> ware) : m_ware(std::move(ware)) {
     setName("ware:" + m_ware->id);
     addGround(*this, kPlate, Ground::Row)->setTouchable(true);
-    add<CardHeadPortrait>(kHeadPos)->setHead(m_ware->icon);
+    add<CardHeadPortrait>(kHeadPos)->setHead(m_ware->icon, {.plate = true});
     addCentred(*this, kIconPos, kGifts["goldpoint_lucky/icon"]);
     addLabel(*this, kPrice, std::to_string(m_ware->point), outlined(23, ink::kName));
     m_left = addLabel(*this, kLeft, LanguageHelper::T("INTEGRAL_NO_LIMIT"), centred(16, ink::kQuiet));
