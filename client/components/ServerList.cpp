@@ -1,5 +1,7 @@
 #include "client/components/ServerList.h"
 
+#include <utility>
+
 #include "client/components/Say.h"
 
 namespace client {
@@ -14,26 +16,27 @@ Value arrived(const Value& list) {
 } // namespace
 
 void ServerList::reload(Page page) {
-    getPageData(0, p_pageItemCount, whileAlive([this, page, loading = ++m_loading](const Value& reply) {
-                    if (loading == m_loading)
+    getPageData(0, p_pageItemCount, whileAlive([this, page, reload = ++m_reloads](const Value& reply) {
+                    if (reload == m_reloads)
                         showFirstPage(reply, page);
                 }));
 }
 
 void ServerList::showFirstPage(const Value& reply, Page page) {
-    if (!succeeded(reply))
+    if (!hasPage(reply, 0))
         return;
-    ++m_loading;
+    ++m_reloads;
+    ++m_loads;
     const Entries first = readPage(reply, 0);
     if (isDisposed())
         return;
-    const Value shown = entriesOf(p_pageIndex);
     m_pages = {{0, arrived(first.list)}};
-    if (p_pageIndex > 0 && page == Page::Same)
-        m_pages[p_pageIndex] = shown; // Until the new rows have come.
     showRecords(first.total, page);
-    if (p_pageIndex > 0)
-        askForPage(p_pageIndex);
+    fetchPage(p_pageIndex);
+}
+
+bool ServerList::hasPage(const Value& reply, int page) {
+    return page == 0 ? succeeded(reply) : isDone(reply);
 }
 
 ServerList::Entries ServerList::readPage(const Value& reply, int) {
@@ -41,25 +44,33 @@ ServerList::Entries ServerList::readPage(const Value& reply, int) {
 }
 
 Value ServerList::entriesOf(int page) const {
-    const auto found = m_pages.find(page);
-    return found == m_pages.end() ? Value() : found->second;
+    if (const auto found = m_pages.find(page); found != m_pages.end())
+        return found->second;
+    return page == m_shownPage ? m_shown : Value();
 }
 
 void ServerList::setPageIndex(int value) {
     const int before = p_pageIndex;
-    PagedList::setPageIndex(value);
-    if (p_pageIndex != before)
-        fetchPage(value);
+    VScrollList::setPageIndex(value); // `PagedList` would fill the rows anew.
+    if (p_pageIndex == before)
+        return;
+    if (m_pages.contains(value))
+        updateItems();
+    fetchPage(value);
+}
+
+void ServerList::updateItems() {
+    if (m_pages.contains(p_pageIndex))
+        m_shownPage = p_pageIndex;
+    m_shown = entriesOf(m_shownPage);
+    PagedList::updateItems();
 }
 
 void ServerList::fetchPage(int page) {
-    if (!m_pages.contains(page))
-        askForPage(page);
-}
-
-void ServerList::askForPage(int page) {
-    getPageData(page, p_pageItemCount, whileAlive([this, page, loading = m_loading](const Value& reply) {
-                    if (loading == m_loading)
+    if (m_pages.contains(page))
+        return;
+    getPageData(page, p_pageItemCount, whileAlive([this, page, load = m_loads](const Value& reply) {
+                    if (load == m_loads)
                         onLaterPage(reply, page);
                 }));
 }
@@ -73,11 +84,15 @@ int ServerList::rowCount() const {
 }
 
 void ServerList::onLaterPage(const Value& reply, int page) {
-    m_pages.erase(page);
-    if (isDone(reply))
+    if (hasPage(reply, page))
         m_pages[page] = arrived(readPage(reply, page).list);
-    if (page == p_pageIndex && !isDisposed())
-        updateItems();
+    if (page != p_pageIndex || isDisposed())
+        return;
+    if (std::exchange(m_shownPage, page) != page) {
+        m_shown = {}; // Rows of another page must not stand under the number of one that was refused.
+        p_scrollContainer->setScrollPosition({});
+    }
+    updateItems();
 }
 
 } // namespace client

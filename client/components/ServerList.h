@@ -8,7 +8,8 @@
 namespace client {
 
 // A paged list whose pages come from the server, each when it is first turned to, and are kept until the next
-// `reload`. A refused first page is told; a later one is asked for again at the next turn.
+// `reload`. The rows stay until the next ones have come. A later page that is refused has only what it had
+// before a `reload`, if anything, and is asked for again at the next turn.
 class ServerList : public PagedList {
 public:
     using PagedList::PagedList;
@@ -22,6 +23,8 @@ protected:
     // Sends the command; `page` counts from 0.
     virtual void getPageData(int page, int pageSize, RequestInfo::Callback onReply) = 0;
     virtual void fillRow(engine::DisplayObject& item, const Value& entry) = 0;
+    // Whether the reply holds the page. If not, this tells the player; as it stands, of the first page only.
+    virtual bool hasPage(const Value& reply, int page);
 
     struct Entries {
         Value list;
@@ -32,18 +35,25 @@ protected:
 
     // The list of a page that is in use, null until it has arrived. After a change to it, call `updateItems`.
     Value entriesOf(int page) const;
-    virtual Value shownEntries() const { return entriesOf(p_pageIndex); }
-    void fetchPage(int page); // Loads the page before the player turns to it.
+    // The page whose rows are seen: while `p_pageIndex` is on its way, still the one before.
+    int shownPage() const { return m_shownPage; }
+    virtual Value shownEntries() const { return m_shown; }
+    // Whether the rows are from before the last `reload`: their page has not come again yet, or was refused.
+    bool areRowsOld() const { return !m_pages.contains(m_shownPage); }
+    void fetchPage(int page); // Unless it is there. Also for before the player turns to it.
     void setPageIndex(int value) override;
+    void updateItems() override;
 
 private:
     void fillItem(engine::DisplayObject& item, int record) final;
     int rowCount() const final;
-    void askForPage(int page);
     void onLaterPage(const Value& reply, int page);
 
-    std::map<int, Value> m_pages;
-    int m_loading = 0; // Counts the reloads: replies to earlier ones are ignored.
+    std::map<int, Value> m_pages; // Since the last `reload`.
+    Value m_shown; // The list of `m_shownPage`; a `reload` leaves it until its page has come again.
+    int m_shownPage = 0;
+    int m_reloads = 0; // Replies to earlier ones are ignored.
+    int m_loads = 0;   // The reloads that have come; replies that were asked for before are ignored, too.
 };
 
 } // namespace client

@@ -21,11 +21,8 @@ EventPanel::EventPanel(const Event& event) : PanelType0(event.key), m_totalWords
 }
 
 // Tells the player if a later page is refused, too: the event may have ended since the first one.
-void EventPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
-    PanelType0::getPageData(page, pageSize, whileAlive([onReply = std::move(onReply)](const Value& reply) {
-                                if (succeeded(reply))
-                                    onReply(reply);
-                            }));
+bool EventPanel::hasPage(const Value& reply, int) {
+    return succeeded(reply);
 }
 
 void EventPanel::readHead(const Value& page) {

@@ -17,7 +17,7 @@ public:
     explicit EventPanel(const Event& event);
 
 private:
-    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
+    bool hasPage(const Value& reply, int page) override;
     void readHead(const Value& page) override;
 
     std::string_view m_totalWords;

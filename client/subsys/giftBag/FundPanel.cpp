@@ -32,12 +32,9 @@ FundPanel::FundPanel() : PanelType0(kKey) {
         ->onClick(shop::goToRecharge);
 }
 
-// A refused page leaves the list as it is, without a word.
-void FundPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
-    PanelType0::getPageData(page, pageSize, [onReply = std::move(onReply)](const Value& reply) {
-        if (isDone(reply))
-            onReply(reply);
-    });
+// Says nothing of the first page either.
+bool FundPanel::hasPage(const Value& reply, int) {
+    return isDone(reply);
 }
 
 void FundPanel::readHead(const Value& page) {

@@ -12,7 +12,7 @@ public:
     FundPanel();
 
 private:
-    void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
+    bool hasPage(const Value& reply, int page) override;
     void readHead(const Value& page) override;
     void askToBuy();
     void onBought(const Value& reply);

@@ -70,6 +70,12 @@ void InBoxPanel::fillRow(engine::DisplayObject& item, const Value& entry) {
     static_cast<BaseListItem&>(item).updateData(ListItemData(entry));
 }
 
+// The open letter goes at once: only the rows fly.
+void InBoxPanel::showFlipPage(bool isRight) {
+    m_reader->removeFromParent();
+    ServerList::showFlipPage(isRight);
+}
+
 void InBoxPanel::updateItems() {
     const bool isOpen = m_reader->parent();
     m_reader->removeFromParent();

@@ -22,6 +22,7 @@ protected:
     Entries readPage(const Value& reply, int page) override;
     Ref<engine::DisplayObject> createItem(int index) override;
     void fillRow(engine::DisplayObject& item, const Value& entry) override;
+    void showFlipPage(bool isRight) override;
     void updateItems() override;
     void onDispose() override;
 

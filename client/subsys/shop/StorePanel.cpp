@@ -58,7 +58,7 @@ StorePanel::StorePanel() : PanelType0({.area = kList, .gap = kRowGap}) {
 StorePanel::~StorePanel() = default;
 
 double StorePanel::secondsSinceArrival() {
-    return static_cast<double>(engine::Time::instance().milliseconds() - m_arrivals[p_pageIndex]) / 1000;
+    return static_cast<double>(engine::Time::instance().milliseconds() - m_arrivals[shownPage()]) / 1000;
 }
 
 void StorePanel::showTimes() {

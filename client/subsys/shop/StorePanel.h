@@ -22,7 +22,7 @@ private:
     Entries readPage(const Value& reply, int page) override;
     Ref<engine::DisplayObject> createItem(int index) override;
     void fillRow(engine::DisplayObject& item, const Value& entry) override;
-    double secondsSinceArrival(); // Of the page in view.
+    double secondsSinceArrival(); // Of the rows that are seen.
     void showTimes();
     void showBag();
     void onItemBuy(const ItemType0& row);

@@ -39,20 +39,28 @@ JoinApplyPanel::~JoinApplyPanel() = default;
 
 void JoinApplyPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
     const auto onPage = [this, onReply = std::move(onReply)](const Value& reply) {
-        if (leavesWithoutRights(reply) || !succeeded(reply))
-            return;
         onReply(reply);
-        // Who has withdrawn, or was let in by somebody else, must not stay picked unseen.
-        std::erase_if(m_picked, [this](const std::string& uid) { return entriesWith("uid", uid).empty(); });
+        if (!isDone(reply))
+            return;
         m_nobody->setVisible(shownRows().empty());
         setPagingVisible(recordCount() > 0);
     };
     TradeModule::instance().ApplayTradeData(page, pageSize, whileAlive(onPage));
 }
 
+bool JoinApplyPanel::hasPage(const Value& reply, int) {
+    return !leavesWithoutRights(reply) && succeeded(reply);
+}
+
 ServerList::Entries JoinApplyPanel::readPage(const Value& reply, int page) {
     m_bar->updateData(reply);
     return PersonList::readPage(reply, page);
+}
+
+// Who has withdrawn, or was let in by somebody else, must not stay picked unseen.
+void JoinApplyPanel::updateItems() {
+    PersonList::updateItems();
+    std::erase_if(m_picked, [this](const std::string& uid) { return entriesWith("uid", uid).empty(); });
 }
 
 Ref<PersonRow> JoinApplyPanel::createRow() {

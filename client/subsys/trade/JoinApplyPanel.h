@@ -14,7 +14,9 @@ public:
 
 private:
     void getPageData(int page, int pageSize, RequestInfo::Callback onReply) override;
+    bool hasPage(const Value& reply, int page) override;
     Entries readPage(const Value& reply, int page) override;
+    void updateItems() override;
     Ref<PersonRow> createRow() override;
     bool mayTick(const BaseData&) const override { return true; }
     bool isTicked(const BaseData& person) const override;

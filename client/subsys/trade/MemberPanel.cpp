@@ -59,7 +59,7 @@ MemberPanel::MemberPanel() : MemberList("TRADE_MEMBERS") {
 }
 
 void MemberPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
-    TradeModule::instance().GetMemberListData(page, pageSize, unlessRefused(std::move(onReply)));
+    TradeModule::instance().GetMemberListData(page, pageSize, std::move(onReply));
 }
 
 Ref<PersonRow> MemberPanel::createRow() {

@@ -27,7 +27,7 @@ WeekRankPanel::WeekRankPanel() : MemberList("TRADE_WEEK_RANKING") {
 WeekRankPanel::~WeekRankPanel() = default;
 
 void WeekRankPanel::getPageData(int page, int pageSize, RequestInfo::Callback onReply) {
-    TradeModule::instance().GetWeekRankData(page, pageSize, unlessRefused(std::move(onReply)));
+    TradeModule::instance().GetWeekRankData(page, pageSize, std::move(onReply));
 }
 
 Ref<PersonRow> WeekRankPanel::createRow() {

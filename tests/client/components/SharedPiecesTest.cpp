@@ -231,6 +231,7 @@ TEST_F(SharedPieces, AServersListKeepsItsPagesAndDropsRepliesThatCameTooLate) {
                 names += p_scrollContainer->itemAt(i)->name();
             return names;
         }
+        using ServerList::updateItems;
         std::vector<RequestInfo::Callback> asked;
     };
     auto list = screen().add<List>({});
@@ -241,7 +242,10 @@ TEST_F(SharedPieces, AServersListKeepsItsPagesAndDropsRepliesThatCameTooLate) {
     list->reload();
     list->asked[0](json(R"({"r":"0","list":["a","b"],"itemcount":3})"));
     turn("nextPage");
+    list->updateItems(); // As some news may have it.
+    EXPECT_EQ(list->shown(), "ab") << "until the reply";
     list->asked[1](json(R"({"r":"-1"})"));
+    EXPECT_EQ(list->shown(), "") << "these rows are not of the second page";
     turn("previousPage");
     EXPECT_EQ(list->shown(), "ab");
     turn("nextPage");
@@ -254,6 +258,25 @@ TEST_F(SharedPieces, AServersListKeepsItsPagesAndDropsRepliesThatCameTooLate) {
     list->asked[4](json(R"({"r":"0","list":["n","m"],"itemcount":3})"));
     list->asked[3](json(R"({"r":"0","list":["o","l"],"itemcount":2})"));
     EXPECT_EQ(list->shown(), "nm") << "from the first page on";
+
+    turn("nextPage");
+    list->reload(PagedList::Page::Same);
+    list->asked[6](json(R"({"r":"0","list":["n","k"],"itemcount":3})"));
+    EXPECT_EQ(list->shown(), "nk");
+    list->asked[5](json(R"({"r":"0","list":["m"],"itemcount":3})"));
+    EXPECT_EQ(list->shown(), "nk") << "the second page is asked for once more";
+    list->asked[7](json(R"({"r":"0","list":["i"],"itemcount":3})"));
+    EXPECT_EQ(list->shown(), "i");
+
+    list->reload(PagedList::Page::Same);
+    list->asked[8](json(R"({"r":"0","list":["n","k"],"itemcount":4})"));
+    list->asked[9](json(R"({"r":"-1"})"));
+    EXPECT_EQ(list->shown(), "i");
+    turn("previousPage");
+    turn("nextPage");
+    ASSERT_EQ(list->asked.size(), 11u) << "it is from before the reload";
+    list->asked[10](json(R"({"r":"0","list":["i","h"],"itemcount":4})"));
+    EXPECT_EQ(list->shown(), "ih");
 }
 
 TEST_F(SharedPieces, ACountStaysBetweenOneAndTheMost) {

@@ -28,11 +28,9 @@ void MemberList::clearSelection() {
     showTicks();
 }
 
-RequestInfo::Callback MemberList::unlessRefused(RequestInfo::Callback onReply) {
-    return whileAlive([onReply = std::move(onReply)](const Value& reply) {
-        if (succeeded(reply))
-            onReply(reply);
-    });
+// Tells the player when any page is refused, not only the first.
+bool MemberList::hasPage(const Value& reply, int) {
+    return succeeded(reply);
 }
 
 ServerList::Entries MemberList::readPage(const Value& reply, int page) {

@@ -17,10 +17,9 @@ protected:
     // The selected member. Without one, tells the player to select somebody.
     std::optional<BaseData> needSelection() const;
     void clearSelection();
-    // Wraps a page's callback, so that the player is told when any page is refused, not only the first.
-    RequestInfo::Callback unlessRefused(RequestInfo::Callback onReply);
 
 private:
+    bool hasPage(const Value& reply, int page) final;
     Entries readPage(const Value& reply, int page) final;
     bool isTicked(const BaseData& person) const final;
     void setTicked(const BaseData& person, bool isSet) final;

@@ -16,6 +16,7 @@ public:
     ListItem();
 
     void updateData(Ref<ListItemData> record);
+    const ListItemData& getData() const { return *m_record; }
 
     ListItemData::Report onAccept;
     ListItemData::Report onRecord;

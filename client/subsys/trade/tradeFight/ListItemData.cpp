@@ -25,6 +25,12 @@ void ListItemData::updateData() {
                                               }));
 }
 
+Value ListItemData::toEntry() const {
+    Value entry = m_row.copy();
+    entry.set("attackLeaveTime", attackLeaveTime());
+    return entry;
+}
+
 // An id is made of a serial number, the challenged guild and the challenging one, with "_" between them.
 std::string ListItemData::attackerTradeId() const {
     const std::string parts = id();

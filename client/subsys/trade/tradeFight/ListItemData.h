@@ -18,6 +18,7 @@ public:
 
     void updateData();
     void take(const Value& item); // What the server tells of it now.
+    Value toEntry() const;        // All that is known of it now, as a log would tell it.
 
     std::string id() const { return text("id"); }
     std::string text(std::string_view key) const { return m_row[key].toText(); }

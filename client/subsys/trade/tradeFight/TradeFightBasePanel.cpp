@@ -57,7 +57,9 @@ Ref<engine::DisplayObject> TradeFightBasePanel::createItem(int) {
 }
 
 void TradeFightBasePanel::fillRow(engine::DisplayObject& item, const Value& entry) {
-    static_cast<ListItem&>(item).updateData(recordOf(entry));
+    auto& row = static_cast<ListItem&>(item);
+    // A row that is older than the last refresh shows this entry already, and has heard more of it since.
+    row.updateData(recordOf(areRowsOld() ? row.getData().toEntry() : entry));
 }
 
 const Ref<ListItemData>& TradeFightBasePanel::recordOf(const Value& entry) {

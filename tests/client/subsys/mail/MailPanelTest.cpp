@@ -53,6 +53,7 @@ TEST(Mail, TheReaderMovesFromRowToRowAndLeavesWithThePage) {
     EXPECT_LT(reader->y(), row->y() + 2 * row->height());
 
     ASSERT_TRUE(player.tap("nextPage"));
+    EXPECT_FALSE(reader->parent()) << "it would stand still while the rows fly";
     ASSERT_TRUE(player.sees("mail:1"));
     EXPECT_FALSE(reader->parent());
     player.pass(2);

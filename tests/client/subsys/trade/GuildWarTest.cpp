@@ -410,6 +410,27 @@ TEST_F(GuildWar, TheReaderOfALogStaysOnHisPageUntilHeLeaves) {
     EXPECT_FALSE(player.find("previousPage"));
 }
 
+TEST_F(GuildWar, ChallengesGoOnWhenTheirPageCannotBeReadAnew) {
+    player.onCommand = [&](const PlayDriver::Command& sent) {
+        if (sent.name == "UN_GETPKLOG")
+            player.replies[sent.name] =
+                json(sent.params[1] == 0 ? "{'r': '0', 'itemcount': 22, 'list': [{'id': '1_2_3'}]}"
+                     : player.timesSent(sent.name) == 2
+                         ? "{'r': '0', 'list': [{'id': '2_2_3', 'attackLeaveTime': 5},"
+                           "{'id': '3_2_3', 'attackLeaveTime': 300}]}"
+                         : "{'r': '608'}");
+    };
+    player.replies["UN_GETAPKLOG"] =
+        json("{'r': '0', 'item': {'result': 3, 'donatesToTrade': 12, 'attackLeaveTime': 0}}");
+    ASSERT_TRUE(enterGuild(player));
+    ASSERT_TRUE(tapAll(player, {"tradeFight", "nextPage"}));
+    player.pass(100);
+    EXPECT_GT(player.timesSent("UN_GETPKLOG"), 3);
+    EXPECT_EQ(player.timesSent("UN_GETAPKLOG"), 1) << "the first is decided once";
+    EXPECT_TRUE(player.find(LanguageHelper::T("TRADE_TRADE_DONATION") + "+12"));
+    EXPECT_LT(timeToAccept(), "03:30");
+}
+
 TEST_F(GuildWar, ACityWithoutAPictureCanBeSeenAndTapped) {
     ASSERT_TRUE(enterGuild(player));
     Value cities = TradeConfigManager::instance().getCityInfo();

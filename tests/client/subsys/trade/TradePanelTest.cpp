@@ -304,6 +304,28 @@ TEST(GuildApplications, AllAreTickedEveryOtherTimeAndNobodyWhoHasWithdrawn) {
     EXPECT_FALSE(isTicked(player, "on page 1"));
 }
 
+TEST(GuildApplications, WhoHasGoneWithAPageThatCannotBeReadAnewIsNotAccepted) {
+    PlayDriver player;
+    ASSERT_TRUE(player.startAtHome(kRich));
+    ASSERT_TRUE(enterGuild(player));
+    bool isRefused = false;
+    player.onCommand = [&](const PlayDriver::Command& sent) {
+        const bool isFirst = sent.params[0] == 0;
+        if (sent.name == "UNIONS_ADDMEMBERS_INIT")
+            player.replies[sent.name] =
+                server::json(isFirst ? "{'r': '0', 'itemcount': 21, 'list': [{'uid': '1', 'name': 'first'}]}"
+                             : isRefused ? "{'r': '608'}"
+                                         : "{'r': '0', 'list': [{'uid': '2', 'name': 'second'}]}");
+    };
+    ASSERT_TRUE(tapAll(player, {"applications", "nextPage", "tick:second"}));
+    isRefused = true;
+    catchUp::tellOutdated();
+    ASSERT_TRUE(tapAll(player, {"确定"}));
+    EXPECT_TRUE(isTicked(player, "second")) << "his row stays";
+    ASSERT_TRUE(tapAll(player, {"previousPage", "TRADE_PASS"}));
+    EXPECT_EQ(player.timesSent("UNIONS_ADDMEMBERS"), 0);
+}
+
 TEST(GuildFinder, SearchesAndKeepsAnApplicationOverPages) {
     PlayDriver player;
     ASSERT_TRUE(player.startAtHome(kRich));
