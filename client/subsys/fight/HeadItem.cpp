@@ -19,7 +19,7 @@ HeadItem::HeadItem()
 }
 
 void HeadItem::updateData(std::string_view goodsId, std::string name) {
-    m_head->setHead(goodsId);
+    m_head->setHead(goodsId, {.plate = true});
     m_name->setText(std::move(name));
 }
 

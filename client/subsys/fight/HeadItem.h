@@ -13,7 +13,6 @@ public:
     HeadItem();
 
     void updateData(std::string_view goodsId = {}, std::string name = {});
-    void setBgVisible(bool isVisible) { m_head->setBgVisible(isVisible); }
     void setCount(int count) { m_head->setCount(count); }
 
 private:

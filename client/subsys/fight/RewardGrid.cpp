@@ -1,8 +1,6 @@
 #include "client/subsys/fight/RewardGrid.h"
 
 #include "client/components/Motion.h"
-#include "client/managers/EquipFragInfoManager.h"
-#include "client/managers/EquipInfoManager.h"
 #include "client/managers/TextureManager.h"
 #include "client/managers/animation/AnimationManager.h"
 #include "client/subsys/fight/HeadItem.h"
@@ -64,8 +62,6 @@ void RewardGrid::show(const PKResultInfo& info, std::function<void()> onEnd) {
 void RewardGrid::addHead(const PKResultInfo::Item& item, int count) {
     const Ref<HeadItem> head = make<HeadItem>();
     head->updateData(item.id, item.name);
-    head->setBgVisible(!EquipInfoManager::IsEquip(item.id) &&
-                       !EquipFragInfoManager::IsEquipFragById(item.id));
     if (count > 1)
         head->setCount(count);
     later(*head, kHeadStep * itemCount(), [head = head.get()] { flash(*head); });

@@ -6,7 +6,6 @@
 #include "client/managers/CardViewManager.h"
 #include "client/subsys/card/Cards.h"
 #include "client/subsys/summon/Atlas.h"
-#include "client/subsys/summon/DrawnThings.h"
 #include "engine/app/App.h"
 
 namespace client::summon {
@@ -30,8 +29,7 @@ constexpr double kNameBelowCardY = 88;
 
 CardItem::CardItem(const GoodsItemData& thing) {
     DisplayObject::setName("drawn:" + thing.imageId);
-    setHead(thing.imageId);
-    setBgVisible(!isEquipment(cardID));
+    setHead(thing.imageId, {.plate = true});
     setCount(thing.count);
     m_name = addLabel(*this, {kName.x, kName.y, kName.width * kSharpness, kName.height * kSharpness},
                       thing.name, centred(kNameSize * kSharpness));

@@ -42,7 +42,7 @@ std::string ListItemData::attackerTradeId() const {
 void ListItemData::take(const Value& item) {
     const bool hadGuildGain = donatesToTrade() != 0;
     const bool hadOwnGain = donatesToPlayer() != 0;
-    m_row.set("attackLeaveTime", attackLeaveTime());
+    m_row = toEntry();
     for (const auto& [key, value] : item.entries())
         m_row.set(key, value);
     arm();
